@@ -1,0 +1,46 @@
+using System;
+
+namespace Gildenrow.Engine;
+
+/// <summary>Something authored or made at run time that components refer to. Its name is its identity.</summary>
+public abstract class Asset
+{
+    public string name = "";
+    public bool isAlive { get; private set; } = true;
+
+    public void Destroy()
+    {
+        if (!isAlive)
+            return;
+        isAlive = false;
+        Release();
+    }
+
+    protected virtual void Release() { }
+    public override string ToString() => name;
+}
+
+/// <summary>What people author as a file of named fields: a shop, a season, a price list.</summary>
+public abstract class DataAsset : Asset
+{
+    /// <summary>After all fields are filled.</summary>
+    protected internal virtual void OnLoaded() { }
+    /// <summary>Before the fields are written.</summary>
+    protected internal virtual void OnSaving() { }
+
+    public static T Create<T>(string name = "") where T : DataAsset, new() => new() { name = name };
+}
+
+public sealed class TextAsset(string text) : Asset
+{
+    public string text { get; } = text;
+}
+
+/// <summary>A named way to tint: the grey of what isn't owned yet.</summary>
+public sealed class Material : Asset
+{
+    public float grey;
+}
+
+/// <summary>Plain pixels, decoded from a file's bytes.</summary>
+public sealed partial class Texture2D : Asset;

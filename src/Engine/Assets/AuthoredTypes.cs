@@ -1,0 +1,66 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Linq;
+using System.Reflection;
+
+namespace Gildenrow.Engine;
+
+/// <summary>The closed list of classes that authored files may name. Nothing else is ever constructed from a file.</summary>
+public static class AuthoredTypes
+{
+    static readonly Dictionary<string, Type> Known = new(StringComparer.Ordinal);
+    static readonly HashSet<Assembly> Listed = [];
+    static readonly ConcurrentDictionary<(Type, string), FieldInfo?> Fields = new();
+
+    static AuthoredTypes() => Include(typeof(AuthoredTypes).Assembly);
+
+    /// <summary>Adds the components, data assets and records of a part of the game.</summary>
+    public static void Include(Assembly assembly)
+    {
+        lock (Listed)
+        {
+            if (!Listed.Add(assembly))
+                return;
+            foreach (var type in assembly.GetTypes())
+                if (type is { IsAbstract: false, IsInterface: false, IsGenericTypeDefinition: false } && !type.Name.Contains('<'))
+                    Known.TryAdd(type.IsNested ? $"{type.DeclaringType!.Name}.{type.Name}" : type.Name, type);
+        }
+    }
+
+    public static Type? Find(string name, Type kind)
+    {
+        lock (Listed)
+            return Known.TryGetValue(name, out var type) && kind.IsAssignableFrom(type) ? type : null;
+    }
+
+    public static IEnumerable<Type> OfKind(Type kind)
+    {
+        lock (Listed)
+            return Known.Values.Where(kind.IsAssignableFrom).ToArray();
+    }
+
+    /// <summary>A field or the store of a property by its name, private ones of base classes too.</summary>
+    public static FieldInfo? Field(Type type, string name) => Fields.GetOrAdd((type, name), static key =>
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (var at = key.Item1; at != null && at != typeof(object); at = at.BaseType)
+            if ((at.GetField(key.Item2, own) ?? at.GetField($"<{key.Item2}>k__BackingField", own)) is { } field)
+                return field;
+        return null;
+    });
+}
+
+/// <summary>A small authored record that one text can fill: a reference by name, a text of the interface.</summary>
+public interface IAuthoredText
+{
+    void SetText(string text);
+}
+
+/// <summary>An authored file that doesn't fit the game: names the file and the field.</summary>
+public sealed class ContentException(string file, string field, string problem)
+    : Exception(field == "" ? $"{file}: {problem}" : $"{file}, {field}: {problem}")
+{
+    public string file { get; } = file;
+    public string field { get; } = field;
+}

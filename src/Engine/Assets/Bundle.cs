@@ -1,0 +1,219 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Text;
+
+namespace Gildenrow.Engine;
+
+/// <summary>One packed file of assets. They are read when they are first asked for.</summary>
+public sealed class Bundle
+{
+    static readonly List<Bundle> Opened = [];
+
+    readonly Dictionary<string, Entry> _byPath = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, List<Entry>> _byName = new(StringComparer.OrdinalIgnoreCase);
+    readonly byte[] _content;
+
+    sealed record Entry(string path, int offset, int length)
+    {
+        public Asset? loaded;
+        public string file => Path.GetFileName(path);
+    }
+
+    Bundle(string name, byte[] content)
+    {
+        this.name = name;
+        _content = content;
+        foreach (var (path, offset, length) in BundleFile.ReadIndex(content))
+        {
+            var entry = new Entry(path, offset, length);
+            _byPath[path] = entry;
+            List(entry.file, entry);
+            List(Path.GetFileNameWithoutExtension(path), entry);
+        }
+    }
+
+    public string name { get; }
+    public bool isOpen { get; private set; }
+    public IReadOnlyCollection<string> assetNames => _byPath.Keys;
+    public static IReadOnlyList<Bundle> open => Opened;
+
+    void List(string key, Entry entry)
+    {
+        if (!_byName.TryGetValue(key, out var entries))
+            _byName[key] = entries = [];
+        entries.Add(entry);
+    }
+
+    public static Bundle? Open(string path)
+    {
+        try
+        {
+            return FromBytes(Path.GetFileNameWithoutExtension(path), File.ReadAllBytes(path));
+        }
+        catch (IOException failure)
+        {
+            Log.Warning($"The bundle {path} can't be read: {failure.Message}");
+            return null;
+        }
+    }
+
+    public static Bundle? FromBytes(string name, byte[] content)
+    {
+        try
+        {
+            var bundle = new Bundle(name, content) { isOpen = true };
+            Opened.Add(bundle);
+            return bundle;
+        }
+        catch (Exception failure) when (failure is InvalidDataException or EndOfStreamException or ArgumentException)
+        {
+            Log.Warning($"The bundle {name} is damaged: {failure.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Reads the file beside the game and opens the bundle in a later frame.</summary>
+    public static BundleOperation OpenAsync(string path) => new(path);
+
+    public bool Contains(string asset) => Find(asset, typeof(Asset)) != null;
+
+    /// <summary>By file name with or without ending, or by whole path.</summary>
+    public T? Load<T>(string asset) where T : class => Load(typeof(T), asset) as T;
+
+    public Asset? Load(Type type, string asset) => Find(asset, type) is { } entry ? Read(entry) : null;
+
+    /// <summary>The asset in a later frame; a missing one ends the operation with none.</summary>
+    public AssetOperation<T> LoadAsync<T>(string asset) where T : class => new(() => Load<T>(asset));
+
+    public List<T> LoadAll<T>() where T : class =>
+        _byPath.Values.Where(entry => AssetLoaders.Makes(entry.path, Header(entry), typeof(T))).Select(Read).OfType<T>().ToList();
+
+    public void Close(bool destroyLoaded)
+    {
+        if (!isOpen)
+            return;
+        isOpen = false;
+        Opened.Remove(this);
+        if (!destroyLoaded)
+            return;
+        foreach (var entry in _byPath.Values)
+            entry.loaded?.Destroy();
+    }
+
+    /// <summary>Finds an asset that another one refers to: here first, then in the other open bundles in their order.</summary>
+    internal static Asset? FindAnywhere(Bundle? first, Type type, string asset)
+    {
+        if (first?.Load(type, asset) is { } near)
+            return near;
+        foreach (var bundle in Opened.ToArray())
+            if (bundle != first && bundle.Load(type, asset) is { } found)
+                return found;
+        return null;
+    }
+
+    Entry? Find(string asset, Type type)
+    {
+        if (_byPath.TryGetValue(asset, out var exact) && AssetLoaders.Makes(exact.path, Header(exact), type))
+            return exact;
+        return _byName.TryGetValue(Path.GetFileName(asset), out var entries)
+            ? entries.FirstOrDefault(entry => AssetLoaders.Makes(entry.path, Header(entry), type))
+            : null;
+    }
+
+    ReadOnlyMemory<byte> Header(Entry entry) => _content.AsMemory(entry.offset, entry.length);
+
+    Asset? Read(Entry entry)
+    {
+        if (entry.loaded is { isAlive: true } loaded)
+            return loaded;
+        return AssetLoaders.Load(entry.path, Header(entry), this, asset => entry.loaded = asset);
+    }
+}
+
+/// <summary>The shape of a bundle's file: a mark, the number of assets, then path, length and content of each.</summary>
+public static class BundleFile
+{
+    static readonly byte[] Mark = "GRB1"u8.ToArray();
+
+    public static byte[] Write(IEnumerable<(string path, byte[] content)> assets)
+    {
+        var all = assets.ToArray();
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream, Encoding.UTF8);
+        writer.Write(Mark);
+        writer.Write(all.Length);
+        foreach (var (path, content) in all)
+        {
+            writer.Write(path);
+            writer.Write(content.Length);
+            writer.Write(content);
+        }
+        writer.Flush();
+        return stream.ToArray();
+    }
+
+    public static List<(string path, int offset, int length)> ReadIndex(byte[] content)
+    {
+        using var stream = new MemoryStream(content);
+        using var reader = new BinaryReader(stream, Encoding.UTF8);
+        if (!reader.ReadBytes(Mark.Length).AsSpan().SequenceEqual(Mark))
+            throw new InvalidDataException("it doesn't begin like a bundle.");
+        var count = reader.ReadInt32();
+        var index = new List<(string, int, int)>();
+        for (var i = 0; i < count; i++)
+        {
+            var path = reader.ReadString();
+            var length = reader.ReadInt32();
+            if (length < 0 || stream.Position + length > content.Length)
+                throw new InvalidDataException("it ends in the middle.");
+            index.Add((path, (int)stream.Position, length));
+            stream.Position += length;
+        }
+        return index;
+    }
+}
+
+public sealed class BundleOperation : Operation
+{
+    public Bundle? bundle { get; private set; }
+
+    internal BundleOperation(string path) => Open(path);
+
+    async void Open(string path)
+    {
+        using var held = Stage.HoldClock();
+        try
+        {
+            var content = await System.IO.File.ReadAllBytesAsync(path);
+            bundle = Bundle.FromBytes(Path.GetFileNameWithoutExtension(path), content);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The bundle {path} can't be read: {failure.Message}");
+        }
+        Complete();
+    }
+}
+
+public sealed class AssetOperation<T> : Operation where T : class
+{
+    public T? asset { get; private set; }
+
+    internal AssetOperation(Func<T?> load) => Load(load);
+
+    async void Load(Func<T?> load)
+    {
+        await System.Threading.Tasks.Task.Yield();
+        try
+        {
+            asset = load();
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+        }
+        Complete();
+    }
+}

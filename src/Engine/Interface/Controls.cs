@@ -1,0 +1,223 @@
+using System;
+using System.Numerics;
+
+namespace Gildenrow.Engine;
+
+/// <summary>On or off; shows one of two objects.</summary>
+public sealed class Toggle : Component, IPointerClick
+{
+    bool _isOn;
+
+    public SceneObject? whenOn, whenOff;
+    public bool interactable = true;
+    public event Action<bool>? onChanged;
+
+    public bool isOn
+    {
+        get => _isOn;
+        set
+        {
+            if (_isOn == value)
+                return;
+            SetQuietly(value);
+            onChanged?.Invoke(value);
+        }
+    }
+
+    public void SetQuietly(bool on)
+    {
+        _isOn = on;
+        whenOn?.SetActive(on);
+        whenOff?.SetActive(!on);
+    }
+
+    protected override void OnCreated() => SetQuietly(_isOn);
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (interactable && OpacityGroup.AllowsInteraction(sceneObject))
+            isOn = !isOn;
+    }
+}
+
+/// <summary>Fills a part of its width, or the arc of a ring.</summary>
+public class ProgressBar : Component
+{
+    float _value;
+
+    /// <summary>The part that grows; without one the object's own box is filled.</summary>
+    public Placement? filling;
+
+    public float value
+    {
+        get => _value;
+        set
+        {
+            _value = float.IsFinite(value) ? Math.Clamp(value, 0, 1) : 0;
+            Show();
+        }
+    }
+
+    protected override void OnCreated() => Show();
+
+    void Show()
+    {
+        if (filling == null)
+        {
+            if (Get<Box>() is { } box)
+                box.fill = _value;
+            return;
+        }
+        filling.anchorMax = new Vector2(filling.anchorMin.X + _value * (1 - filling.anchorMin.X), filling.anchorMax.Y);
+        filling.sceneObject.SetActive(_value > 0);
+    }
+}
+
+/// <summary>A value that the finger moves.</summary>
+public sealed class Slider : Component, IPointerDown, IDragBegin, IDrag
+{
+    float _value;
+
+    public float min, max = 1;
+    public bool interactable = true;
+    public Placement? filling, handle;
+    public event Action<float>? onChanged;
+
+    public float value
+    {
+        get => _value;
+        set
+        {
+            value = Math.Clamp(value, min, max);
+            if (_value == value)
+                return;
+            _value = value;
+            Show();
+            onChanged?.Invoke(value);
+        }
+    }
+
+    protected override void OnCreated() => Show();
+
+    void Show()
+    {
+        var part = max > min ? (_value - min) / (max - min) : 0;
+        if (filling != null)
+            filling.anchorMax = new Vector2(part, filling.anchorMax.Y);
+        if (handle != null)
+            handle.anchorMin = handle.anchorMax = new Vector2(part, .5f);
+    }
+
+    public void OnPointerDown(PointerEvent e) => Follow(e);
+    public void OnDragBegin(PointerEvent e) => Follow(e);
+    public void OnDrag(PointerEvent e) => Follow(e);
+
+    void Follow(PointerEvent e)
+    {
+        if (!interactable)
+            return;
+        var area = placement.rect;
+        var at = placement.ToLocal(Screen.ToWorld(e.position));
+        value = min + (max - min) * Math.Clamp((at.X - area.xMin) / Math.Max(1, area.width), 0, 1);
+    }
+}
+
+/// <summary>A line that the player types.</summary>
+public sealed class InputField : Component, IPointerClick
+{
+    static InputField? _focused;
+
+    string _text = "";
+
+    public Text? display, placeholder;
+    public int maxLength = 64;
+    public bool interactable = true;
+    public event Action? onFocus;
+    public event Action<string>? onChanged, onEnd;
+
+    public bool isFocused => _focused == this;
+    public static bool isTyping => _focused.Exists();
+
+    public string text
+    {
+        get => _text;
+        set
+        {
+            value = value.Length > maxLength ? value[..maxLength] : value;
+            if (_text == value)
+                return;
+            _text = value;
+            Show();
+            onChanged?.Invoke(value);
+        }
+    }
+
+    public void Focus()
+    {
+        if (!interactable || isFocused)
+            return;
+        Blur(null);
+        _focused = this;
+        Show();
+        onFocus?.Invoke();
+    }
+
+    public void OnPointerClick(PointerEvent e) => Focus();
+
+    protected override void OnCreated()
+    {
+        if (display != null)
+            display.tags = false;
+        Show();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (isFocused)
+            Blur(null);
+    }
+
+    void Show()
+    {
+        if (display != null)
+            display.text = isFocused ? _text + "|" : _text;
+        placeholder?.sceneObject.SetActive(_text == "" && !isFocused);
+    }
+
+    internal static void Blur(SceneObject? unlessIn)
+    {
+        if (_focused is not { } field)
+            return;
+        for (var at = unlessIn; at != null; at = at.parent)
+            if (at == field.sceneObject)
+                return;
+        _focused = null;
+        field.Show();
+        field.onEnd?.Invoke(field._text);
+    }
+
+    /// <summary>True when the key was meant for the line being typed.</summary>
+    internal static bool Take(Key key)
+    {
+        if (!isTyping || _focused is not { } field)
+            return false;
+        switch (key)
+        {
+            case Key.Backspace:
+                if (field._text != "")
+                    field.text = field._text[..^(char.IsLowSurrogate(field._text[^1]) && field._text.Length > 1 ? 2 : 1)];
+                return true;
+            case Key.Enter or Key.Escape:
+                Blur(null);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    internal static void TakeText(string typed)
+    {
+        if (isTyping)
+            _focused!.text += typed.Replace("\n", "").Replace("\r", "");
+    }
+}

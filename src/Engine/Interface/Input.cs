@@ -1,0 +1,69 @@
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Gildenrow.Engine;
+
+public enum Key { None, Escape, Enter, Backspace, Delete, Left, Right, Home, End, Tab, Space, Up, Down, F11, F12 }
+
+public enum TouchPhase { None, Began, Moved, Stationary, Ended }
+
+public readonly record struct Touch(Vector2 position, TouchPhase phase);
+
+/// <summary>What was pressed in this frame. The mouse counts as one touch while pressed.</summary>
+public static class Input
+{
+    static readonly HashSet<Key> Down = [], Coming = [];
+    static readonly List<Touch> Touches = [], ComingTouches = [];
+
+    public static bool isTouching { get; private set; }
+    public static Vector2 touchPosition { get; private set; }
+    public static IReadOnlyList<Touch> touches => Touches;
+    public static int touchCount => Touches.Count;
+
+    public static bool GetKeyDown(Key key) => Down.Contains(key);
+    /// <summary>Escape is the back key.</summary>
+    public static bool backPressed => GetKeyDown(Key.Escape);
+    /// <summary>One press, one effect: the one who acted on it takes it away.</summary>
+    public static void TakeBackPress() => Down.Remove(Key.Escape);
+
+    public static void Press(Key key)
+    {
+        if (!InputField.Take(key))
+            Coming.Add(key);
+    }
+
+    public static void Type(string text) => InputField.TakeText(text);
+
+    internal static void Touch(Vector2 point, TouchPhase phase)
+    {
+        isTouching = phase != TouchPhase.Ended;
+        touchPosition = point;
+        if (phase == TouchPhase.Moved && ComingTouches.Count > 0 && ComingTouches[^1].phase == TouchPhase.Moved)
+            ComingTouches.RemoveAt(ComingTouches.Count - 1);
+        ComingTouches.Add(new Touch(point, phase));
+    }
+
+    // What the devices said between two frames belongs to the next one.
+    internal static void Turn()
+    {
+        Down.Clear();
+        Down.UnionWith(Coming);
+        Coming.Clear();
+        Touches.Clear();
+        if (ComingTouches.Count > 0)
+            Touches.Add(ComingTouches[0]);
+        else if (isTouching)
+            Touches.Add(new Touch(touchPosition, TouchPhase.Stationary));
+        if (ComingTouches.Count > 0)
+            ComingTouches.RemoveAt(0);
+    }
+
+    internal static void Clear()
+    {
+        Down.Clear();
+        Coming.Clear();
+        Touches.Clear();
+        ComingTouches.Clear();
+        isTouching = false;
+    }
+}

@@ -1,0 +1,167 @@
+using System;
+using System.Numerics;
+
+namespace Gildenrow.Engine;
+
+public enum ScrollMovement { Elastic, Clamped }
+
+/// <summary>Moves a large content behind a window: by finger, with a swing, or by wheel.</summary>
+public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDragEnd, IScroll
+{
+    const float Friction = .135f, Spring = 12, WheelStep = 120, Still = 4;
+
+    public Placement content = null!;
+    /// <summary>The window; without one the object itself.</summary>
+    public Placement? viewport;
+    public bool horizontal, vertical = true;
+    public bool inertia = true;
+    public ScrollMovement movement = ScrollMovement.Elastic;
+    public event Action? onScrolled, onTouched;
+
+    Vector2 _wheelTarget;
+    bool _wheeling;
+
+    public Vector2 velocity { get; set; }
+    /// <summary>The player's finger holds it.</summary>
+    public bool isTouched { get; private set; }
+
+    Placement window => viewport ?? placement;
+    Vector2 hidden => Vector2.Max(Vector2.Zero, content.size * content.scale - window.size);
+
+    /// <summary>0 at the left and lower end, 1 at the right and upper one.</summary>
+    public Vector2 normalisedPosition
+    {
+        get
+        {
+            var room = hidden;
+            var offset = Offset();
+            return new Vector2(room.X > 0 ? offset.X / room.X : 0, room.Y > 0 ? offset.Y / room.Y : 1);
+        }
+        set
+        {
+            MoveTo(hidden * value);
+            velocity = Vector2.Zero;
+            _wheeling = false;
+        }
+    }
+
+    public float verticalPosition
+    {
+        get => normalisedPosition.Y;
+        set => normalisedPosition = new Vector2(horizontal ? normalisedPosition.X : 0, value);
+    }
+
+    public float horizontalPosition
+    {
+        get => normalisedPosition.X;
+        set => normalisedPosition = new Vector2(value, vertical ? normalisedPosition.Y : 1);
+    }
+
+    /// <summary>How far the window's lower left corner stands inside the content.</summary>
+    Vector2 Offset()
+    {
+        var inWindow = content.localPosition + content.rect.min * content.scale;
+        return window.rect.min - inWindow;
+    }
+
+    void MoveTo(Vector2 offset)
+    {
+        var change = Offset() - offset;
+        if (!horizontal)
+            change.X = 0;
+        if (!vertical)
+            change.Y = 0;
+        if (change.LengthSquared() < .0001f)
+            return;
+        content.position += change;
+        onScrolled?.Invoke();
+    }
+
+    Vector2 Clamped(Vector2 offset)
+    {
+        var room = hidden;
+        // What is smaller than the window stays at its upper left.
+        var smaller = content.size * content.scale - window.size;
+        return new Vector2(Math.Clamp(offset.X, 0, room.X), smaller.Y < 0 ? smaller.Y : Math.Clamp(offset.Y, 0, room.Y));
+    }
+
+    public void StopMovement()
+    {
+        velocity = Vector2.Zero;
+        _wheeling = false;
+    }
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        StopMovement();
+        onTouched?.Invoke();
+    }
+
+    public void OnDragBegin(PointerEvent e)
+    {
+        var way = e.position - e.pressPosition;
+        var sideways = MathF.Abs(way.X) > MathF.Abs(way.Y);
+        if (!enabled || (sideways ? !horizontal : !vertical))
+        {
+            e.Refuse();
+            return;
+        }
+        isTouched = true;
+        velocity = Vector2.Zero;
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        var offset = Offset() - e.delta;
+        var inside = Clamped(offset);
+        // Beyond the end the content follows the finger half as far.
+        MoveTo(movement == ScrollMovement.Clamped ? inside : Offset() - e.delta * (offset == inside ? 1 : .5f));
+        if (FrameTime.unscaledDelta > 0)
+            velocity = Vector2.Lerp(velocity, -e.delta / Math.Max(FrameTime.unscaledDelta, 1f / 120), .5f);
+    }
+
+    public void OnDragEnd(PointerEvent e) => isTouched = false;
+
+    public void OnScroll(PointerEvent e)
+    {
+        _wheelTarget = Clamped((_wheeling ? _wheelTarget : Offset()) + e.scroll * WheelStep);
+        _wheeling = true;
+        onTouched?.Invoke();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (isTouched || content == null)
+            return;
+        var passed = FrameTime.unscaledDelta;
+        var offset = Offset();
+        if (_wheeling)
+        {
+            var next = Vector2.Lerp(offset, _wheelTarget, Math.Min(1, passed * 16));
+            _wheeling = Vector2.Distance(next, _wheelTarget) > .5f;
+            MoveTo(_wheeling ? next : _wheelTarget);
+            return;
+        }
+        var inside = Clamped(offset);
+        if (Vector2.Distance(inside, offset) > .01f)
+        {
+            var back = Vector2.Lerp(offset, inside, Math.Min(1, passed * Spring));
+            MoveTo(Vector2.Distance(back, inside) < .5f ? inside : back);
+            velocity *= MathF.Pow(.01f, passed);
+            return;
+        }
+        if (velocity == Vector2.Zero)
+            return;
+        velocity = inertia ? velocity * MathF.Pow(Friction, passed) : Vector2.Zero;
+        if (velocity.Length() < Still)
+            velocity = Vector2.Zero;
+        var target = offset + velocity * passed;
+        MoveTo(movement == ScrollMovement.Clamped ? Clamped(target) : target);
+    }
+
+    protected override void OnDisabled()
+    {
+        isTouched = false;
+        StopMovement();
+    }
+}

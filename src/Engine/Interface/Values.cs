@@ -1,0 +1,64 @@
+using System;
+using System.Globalization;
+using System.Numerics;
+
+namespace Gildenrow.Engine;
+
+/// <summary>A rectangle whose y grows upwards.</summary>
+public readonly record struct Rectangle(float x, float y, float width, float height)
+{
+    public float xMin => x;
+    public float yMin => y;
+    public float xMax => x + width;
+    public float yMax => y + height;
+    public Vector2 min => new(x, y);
+    public Vector2 max => new(xMax, yMax);
+    public Vector2 size => new(width, height);
+    public Vector2 center => new(x + width / 2, y + height / 2);
+
+    public bool Contains(Vector2 point) => point.X >= x && point.X < xMax && point.Y >= y && point.Y < yMax;
+    public bool Overlaps(Rectangle other) => other.x < xMax && other.xMax > x && other.y < yMax && other.yMax > y;
+
+    public static Rectangle Between(Vector2 a, Vector2 b) =>
+        new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Abs(a.X - b.X), Math.Abs(a.Y - b.Y));
+
+    public static Rectangle Around(ReadOnlySpan<Vector2> points)
+    {
+        Vector2 min = points[0], max = points[0];
+        foreach (var point in points)
+        {
+            min = Vector2.Min(min, point);
+            max = Vector2.Max(max, point);
+        }
+        return Between(min, max);
+    }
+}
+
+public readonly record struct Colour(float r, float g, float b, float a = 1)
+{
+    public static readonly Colour White = new(1, 1, 1);
+    public static readonly Colour Clear = new(0, 0, 0, 0);
+
+    public Colour WithAlpha(float alpha) => this with { a = alpha };
+    public static Colour Lerp(Colour from, Colour to, float t) =>
+        new(from.r + (to.r - from.r) * t, from.g + (to.g - from.g) * t, from.b + (to.b - from.b) * t, from.a + (to.a - from.a) * t);
+
+    /// <summary>"#RRGGBB" or "#RRGGBBAA".</summary>
+    public static Colour Parse(string text) =>
+        TryParse(text, out var colour) ? colour : throw new FormatException($"\"{text}\" is no colour like #RRGGBB or #RRGGBBAA.");
+
+    public static bool TryParse(string text, out Colour colour)
+    {
+        colour = White;
+        var digits = text.AsSpan().TrimStart('#');
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value))
+            return false;
+        if (digits.Length == 6)
+            value = value << 8 | 0xFF;
+        colour = new Colour((value >> 24) / 255f, (value >> 16 & 0xFF) / 255f, (value >> 8 & 0xFF) / 255f, (value & 0xFF) / 255f);
+        return true;
+    }
+
+    public override string ToString() => $"#{Byte(r):X2}{Byte(g):X2}{Byte(b):X2}{Byte(a):X2}";
+    static byte Byte(float part) => (byte)Math.Clamp(MathF.Round(part * 255), 0, 255);
+}

@@ -1,0 +1,48 @@
+using System;
+using System.Diagnostics;
+
+namespace Gildenrow.Engine;
+
+/// <summary>The one clock of the game. Nothing else reads the system's.</summary>
+public abstract class Clock
+{
+    public static Clock current { get; set; } = new SystemClock();
+
+    public static DateTime utcNow => current.ReadUtc();
+    public static DateTime now => utcNow + current.ReadOffset();
+    /// <summary>Seconds that no change of the device's clock can bend.</summary>
+    public static double monotonicSeconds => current.ReadMonotonic();
+
+    protected abstract DateTime ReadUtc();
+    protected abstract TimeSpan ReadOffset();
+    protected abstract double ReadMonotonic();
+}
+
+public sealed class SystemClock : Clock
+{
+    protected override DateTime ReadUtc() => DateTime.UtcNow;
+    protected override TimeSpan ReadOffset() => TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
+    protected override double ReadMonotonic() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+}
+
+/// <summary>Goes only when told: eight hours pass in a blink.</summary>
+public sealed class ManualClock(DateTime start) : Clock
+{
+    DateTime _utc = DateTime.SpecifyKind(start, DateTimeKind.Utc);
+    double _monotonic;
+
+    public TimeSpan offset;
+
+    public void Advance(double seconds)
+    {
+        _utc = _utc.AddSeconds(seconds);
+        _monotonic += seconds;
+    }
+
+    /// <summary>What a player does who changes the device's clock: the monotonic one doesn't follow.</summary>
+    public void Set(DateTime utc) => _utc = DateTime.SpecifyKind(utc, DateTimeKind.Utc);
+
+    protected override DateTime ReadUtc() => _utc;
+    protected override TimeSpan ReadOffset() => offset;
+    protected override double ReadMonotonic() => _monotonic;
+}

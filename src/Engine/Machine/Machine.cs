@@ -1,0 +1,69 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+using System.Numerics;
+
+namespace Gildenrow.Engine;
+
+/// <summary>What the game asks of the machine it runs on. The window fills in what only it knows.</summary>
+public static class Machine
+{
+    static string? _dataFolder;
+
+    /// <summary>The one writable folder, which belongs to the game alone.</summary>
+    public static string dataFolder
+    {
+        get => _dataFolder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Gildenrow");
+        set => _dataFolder = Path.GetFullPath(value);
+    }
+
+    /// <summary>Where the packed content lies that came with the game.</summary>
+    public static string contentFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    public static string productName => "Gildenrow";
+    public static string appVersion { get; set; } = "1.0.0";
+    public static string deviceName => Environment.MachineName;
+    public static string deviceModel => $"{Environment.OSVersion.Platform} {System.Runtime.InteropServices.RuntimeInformation.OSArchitecture}";
+    public static int memoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    public static string language => System.Globalization.CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+
+    // The phone game's questions: the back key and the exit question need these answers.
+    public static bool isAndroid => true;
+    public static bool isProduction => true;
+    public static bool isEditor => false;
+
+    /// <summary>The canvas: 1080 wide, at least 1920 high.</summary>
+    public static Vector2 screenSize { get; set; } = new(1080, 1920);
+    public static Rectangle safeArea => new(0, 0, screenSize.X, screenSize.Y);
+
+    public static Func<string> readClipboard { get; set; } = static () => "";
+    public static Action<string> writeClipboard { get; set; } = static _ => { };
+
+    /// <summary>Raised when the game asks to be closed.</summary>
+    public static event Action? onQuitAsked;
+    public static void Quit() => onQuitAsked?.Invoke();
+
+    /// <summary>Opens a web page in the player's browser. Anything but http and https is refused: it could start programs.</summary>
+    public static bool OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        {
+            Log.Warning("Only web addresses are opened.");
+            return false;
+        }
+        try
+        {
+            openBrowser(uri);
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"No browser answered: {failure.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Replaceable, so that a test opens no browser.</summary>
+    public static Action<Uri> openBrowser { get; set; } =
+        static uri => Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+}

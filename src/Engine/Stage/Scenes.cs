@@ -1,0 +1,145 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+
+namespace Gildenrow.Engine;
+
+sealed class Scene(string name)
+{
+    public string name { get; } = name;
+    public List<SceneObject> roots { get; } = [];
+}
+
+/// <summary>Loads and unloads scenes by name. A scene is a builder that puts its objects on the stage.</summary>
+public static class Scenes
+{
+    static readonly Dictionary<string, Action> Builders = [];
+    static readonly Scene Kept = new("kept");
+    static readonly List<Scene> Loaded = [];
+    static Scene _active = NewActive("");
+
+    public static string active => _active.name;
+    public static IEnumerable<string> loaded => Loaded.Select(scene => scene.name);
+    internal static IEnumerable<SceneObject> allRoots => Kept.roots.Concat(Loaded.SelectMany(scene => scene.roots)).ToArray();
+
+    public static void Register(string name, Action build) => Builders[name] = build;
+    public static bool IsLoaded(string name) => Loaded.Any(scene => scene.name == name);
+    public static bool IsKnown(string name) => Builders.ContainsKey(name);
+
+    public static void Load(string name)
+    {
+        var operation = LoadAsync(name);
+        operation.Finish();
+    }
+
+    /// <summary>Builds the scene in the next frame; with <see cref="SceneOperation.activate"/> off it stops at 0.9 until told.</summary>
+    public static SceneOperation LoadAsync(string name, bool additive = false)
+    {
+        if (!Builders.ContainsKey(name))
+            throw new ArgumentException($"There is no scene \"{name}\".");
+        return new SceneOperation(() => Enter(name, additive));
+    }
+
+    public static SceneOperation UnloadAsync(string name) => new(() => Leave(name));
+
+    static void Enter(string name, bool additive)
+    {
+        if (!additive)
+            foreach (var scene in Loaded.ToArray())
+                Remove(scene);
+        var previous = _active;
+        _active = NewActive(name);
+        Builders[name]();
+        if (additive && Loaded.Contains(previous))
+            _active = previous;
+    }
+
+    static void Leave(string name)
+    {
+        if (Loaded.FirstOrDefault(scene => scene.name == name) is { } scene)
+            Remove(scene);
+        if (!Loaded.Contains(_active))
+            _active = Loaded.LastOrDefault() ?? NewActive("");
+    }
+
+    static void Remove(Scene scene)
+    {
+        Loaded.Remove(scene);
+        foreach (var root in scene.roots.ToArray())
+            root.DestroyNow();
+    }
+
+    static Scene NewActive(string name)
+    {
+        var scene = new Scene(name);
+        Loaded.Add(scene);
+        return scene;
+    }
+
+    internal static void AddRoot(SceneObject root) => Put(root, _active);
+    internal static void Keep(SceneObject root) => Put(root, Kept);
+
+    static void Put(SceneObject root, Scene scene)
+    {
+        root.scene?.roots.Remove(root);
+        root.scene = scene;
+        scene.roots.Add(root);
+        Stage.TreeChanged();
+    }
+
+    internal static void Clear()
+    {
+        Loaded.Clear();
+        Kept.roots.Clear();
+        _active = NewActive("");
+    }
+}
+
+/// <summary>The loading or unloading of a scene.</summary>
+public sealed class SceneOperation : Operation
+{
+    static readonly List<SceneOperation> Pending = [];
+
+    readonly Action _enter;
+
+    internal SceneOperation(Action enter)
+    {
+        _enter = enter;
+        Pending.Add(this);
+    }
+
+    /// <summary>Carries on what is under way, one step a frame.</summary>
+    internal static void ProceedAll()
+    {
+        if (Pending.Count == 0)
+            return;
+        foreach (var operation in Pending.ToArray())
+            operation.Proceed();
+        Pending.RemoveAll(static operation => operation.isDone);
+    }
+
+    /// <summary>While off, the scene is ready but held back, and the progress stays at 0.9.</summary>
+    public bool activate { get; set; } = true;
+
+    void Proceed()
+    {
+        progress = 0.9f;
+        if (activate)
+            Finish();
+    }
+
+    internal void Finish()
+    {
+        if (isDone)
+            return;
+        try
+        {
+            _enter();
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+        }
+        Complete();
+    }
+}

@@ -1,0 +1,224 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+
+namespace Gildenrow.Engine;
+
+/// <summary>Runs the frames: who is called, and in which order.</summary>
+public static class Stage
+{
+    static readonly List<Component> Frames = [], LateFrames = [], Others = [];
+    static readonly List<Component> ToStart = [];
+    static readonly List<SceneObject> ToRemove = [];
+    static int _holders;
+
+    /// <summary>Called between the layout and the end of the frame; whoever shows the game draws here.</summary>
+    public static event Action? onDraw;
+
+    /// <summary>Grows with every change of who is in the tree, where, and whether it is active.</summary>
+    public static int treeVersion { get; private set; }
+    public static bool isPaused { get; private set; }
+    public static bool isQuitting { get; private set; }
+
+    /// <summary>True while a load, a request or a worker is under way: without a window the clock waits for it.</summary>
+    public static bool isClockHeld => System.Threading.Volatile.Read(ref _holders) > 0;
+
+    public static void Step(float seconds)
+    {
+        FrameTime.Advance(seconds);
+        MainThread.Drain();
+        Input.Turn();
+        SceneOperation.ProceedAll();
+        StartNew();
+        Each(Frames, Hooks.Frame, static component => component.Frame());
+        Routines.Step(endOfFrame: false);
+        Animations.Step();
+        Sounds.Step(FrameTime.unscaledDelta);
+        Each(LateFrames, Hooks.LateFrame, static component => component.LateFrame());
+        StartNew();
+        RemoveDestroyed();
+        Layout.Update();
+        onDraw?.Invoke();
+        Routines.Step(endOfFrame: true);
+        RemoveDestroyed();
+    }
+
+    /// <summary>Frames as fast as they can, until the condition holds or the time is over.</summary>
+    public static bool StepUntil(Func<bool> condition, float seconds = 60, float frame = 1f / 30)
+    {
+        for (var passed = 0f; passed < seconds; passed += frame)
+        {
+            if (condition())
+                return true;
+            Step(frame);
+        }
+        return condition();
+    }
+
+    public static void Pause(bool paused)
+    {
+        if (isPaused == paused)
+            return;
+        isPaused = paused;
+        foreach (var component in AllWith(Hooks.Pause))
+            component.TellPause(paused);
+    }
+
+    public static void Quit()
+    {
+        if (isQuitting)
+            return;
+        isQuitting = true;
+        foreach (var component in AllWith(Hooks.Quit))
+            component.TellQuit();
+    }
+
+    /// <summary>Holds the clock of a game without a window until the returned holder is disposed.</summary>
+    public static IDisposable HoldClock() => new ClockHolder();
+
+    sealed class ClockHolder : IDisposable
+    {
+        int _released;
+
+        public ClockHolder() => System.Threading.Interlocked.Increment(ref _holders);
+
+        public void Dispose()
+        {
+            if (System.Threading.Interlocked.Exchange(ref _released, 1) == 0)
+                System.Threading.Interlocked.Decrement(ref _holders);
+        }
+    }
+
+    // Finding over all loaded scenes
+
+    public static SceneObject? FindObject(string name) =>
+        Scenes.allRoots.Select(root => FindNamed(root, name)).FirstOrDefault(found => found != null);
+
+    static SceneObject? FindNamed(SceneObject at, string name)
+    {
+        if (!at.activeSelf)
+            return null;
+        if (at.name == name)
+            return at;
+        foreach (var child in at.children)
+            if (FindNamed(child, name) is { } found)
+                return found;
+        return null;
+    }
+
+    public static T? FindFirst<T>(bool includeInactive = false) where T : class
+    {
+        foreach (var root in Scenes.allRoots)
+            if (root.GetInChildren<T>(includeInactive) is { } found)
+                return found;
+        return null;
+    }
+
+    public static List<T> FindAll<T>(bool includeInactive = false) where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in Scenes.allRoots)
+            if (includeInactive || root.activeSelf)
+                root.Collect(found, includeInactive);
+        return found;
+    }
+
+    // Creating
+
+    /// <summary>A copy of the template below the parent, named after it with "(Clone)".</summary>
+    public static SceneObject Create(Template template, SceneObject? parent = null) => template.Build(parent);
+
+    public static T Create<T>(Template template, SceneObject? parent = null) where T : class =>
+        Create(template, parent).Get<T>()
+        ?? throw new InvalidOperationException($"Template \"{template.name}\" has no {typeof(T).Name} on its root.");
+
+    public static SceneObject Copy(SceneObject original, SceneObject? parent = null) => TreeCopy.Of(original, parent);
+
+    // Bookkeeping
+
+    internal static void TreeChanged() => treeVersion++;
+    internal static void StartLater(Component component) => ToStart.Add(component);
+    internal static void RemoveLater(SceneObject thing) => ToRemove.Add(thing);
+
+    const Hooks Occasional = Hooks.RectChanged | Hooks.Visible | Hooks.Pause | Hooks.Quit;
+
+    internal static void Register(Component component)
+    {
+        Enlist(component, Hooks.Frame, Frames);
+        Enlist(component, Hooks.LateFrame, LateFrames);
+        Enlist(component, Occasional, Others);
+    }
+
+    static void Enlist(Component component, Hooks hooks, List<Component> list)
+    {
+        if ((component.hooks & hooks) == 0 || (component.listed & hooks) != 0)
+            return;
+        component.listed |= hooks;
+        list.Add(component);
+    }
+
+    internal static IEnumerable<Component> AllWith(Hooks hook)
+    {
+        DropHidden(Others, Occasional);
+        return Others.Where(component => component.hooks.HasFlag(hook)).ToArray();
+    }
+
+    static void StartNew()
+    {
+        for (var i = 0; i < ToStart.Count; i++)
+            ToStart[i].Start();
+        ToStart.Clear();
+    }
+
+    static void Each(List<Component> list, Hooks hook, Action<Component> call)
+    {
+        var count = list.Count;
+        for (var i = 0; i < count; i++)
+            if (list[i].isRunning && list[i].hasStarted)
+                call(list[i]);
+        DropHidden(list, hook);
+    }
+
+    // Hidden ones leave; they register again when they are shown.
+    static void DropHidden(List<Component> list, Hooks hooks)
+    {
+        var kept = 0;
+        for (var i = 0; i < list.Count; i++)
+        {
+            if (list[i].isRunning)
+                list[kept++] = list[i];
+            else
+                list[i].listed &= ~hooks;
+        }
+        list.RemoveRange(kept, list.Count - kept);
+    }
+
+    static void RemoveDestroyed()
+    {
+        for (var i = 0; i < ToRemove.Count; i++)
+            ToRemove[i].FinishDestroying();
+        ToRemove.Clear();
+    }
+
+    /// <summary>An empty stage with a fresh clock, for the next test.</summary>
+    public static void Clear()
+    {
+        foreach (var root in Scenes.allRoots.ToArray())
+            root.DestroyNow();
+        RemoveDestroyed();
+        Routines.Clear();
+        Scenes.Clear();
+        MainThread.Clear();
+        Layout.Clear();
+        Input.Clear();
+        Pointer.Clear();
+        Animations.Clear();
+        Sounds.Clear();
+        Frames.Clear();
+        LateFrames.Clear();
+        Others.Clear();
+        ToStart.Clear();
+        isPaused = isQuitting = false;
+        FrameTime.Reset();
+    }
+}
