@@ -2,22 +2,6 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>How a business is called and looks in the content that plays now.</summary>
-public interface IBusinessSkin
-{
-    string displayName { get; }
-    Sprite? iconSprite { get; }
-    List<Template> flatBusinessVisuals { get; }
-    bool hasFlatBusinessVisuals { get; }
-    Sprite? smallIconSprite { get; }
-    string description { get; }
-    bool isTopBusiness { get; }
-    PlotPointSequenceData? unlockBusinessPlotPoint { get; }
-    string businessOffSeasonUpgradeDialog { get; }
-    List<Vector3> businessRenovationOffsets { get; }
-    float renovationScale { get; }
-}
-
 public sealed class BusinessSkinData : AbstractSkin<BusinessData>, IBusinessSkin, IViewData
 {
     LocalizableString _displayName = new(), _description = new(), _businessOffSeasonUpgradeDialog = new();
@@ -33,7 +17,7 @@ public sealed class BusinessSkinData : AbstractSkin<BusinessData>, IBusinessSkin
     public LocalizableString localizableDisplayName => _displayName;
     public string displayName => _displayName.GetLocalized();
     public string description => _description.GetLocalized();
-    public string businessOffSeasonUpgradeDialog => _businessOffSeasonUpgradeDialog.GetLocalized();
+    public LocalizableString businessOffSeasonUpgradeDialog => _businessOffSeasonUpgradeDialog;
     public Sprite? iconSprite => _iconSpriteAssetReference.asset;
     public Sprite? smallIconSprite => _smallIconSpriteAssetReference.asset;
     public Template? businessVisual => _businessVisualAssetReference.asset;
@@ -46,12 +30,6 @@ public sealed class BusinessSkinData : AbstractSkin<BusinessData>, IBusinessSkin
     public List<Template> flatBusinessVisuals => _flatBusinessVisualsCache.Count > 0
         ? _flatBusinessVisualsCache
         : _flatBusinessVisualsCache = _flatBusinessVisualsAssetReference.Select(reference => reference.asset!).ToList();
-}
-
-public sealed class BusinessDisplayConfiguration
-{
-    public Curve businessUpgradeAnimationCurve = new();
-    public float lengthOfUpgradeAnimationSeconds = 1;
 }
 
 /// <summary>The house of a business at one of its renovation levels.</summary>

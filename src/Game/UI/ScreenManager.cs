@@ -185,7 +185,7 @@ public sealed class ScreenManager : Component
     // Pause and welcome back
 
     [Seam("the pause passes unnoticed")]
-    public void OnPause(bool paused) { }
+    public new void OnPause(bool paused) { }
 
     [Seam("nobody is welcomed back; the caller goes on")]
     public bool CheckWelcomeBack(TimeSpan awayTime, Action<DialogBase?>? onFinished)
