@@ -108,5 +108,5 @@ public abstract class AbstractBusinessData : DataAsset, IProgressData, IEconomyB
     public void InvokeOnUnbound() => onUnbound?.Invoke(this);
     public abstract IEconomyBindingProvider? GetEconomyBindingProvider();
 
-    IBusinessSkin skin => DataManager.instance.GetSkin(this);
+    IBusinessSkin skin => DataManager.instance.GetSkin(this) ?? this;
 }

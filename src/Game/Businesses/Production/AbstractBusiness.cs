@@ -231,7 +231,8 @@ public abstract class AbstractBusiness : GSObject, IEconomyBindingProvider, IUpg
             : UserData.current!.GetUserProgressDataFromContent(contentMode)!.cards
                 .GetCardAmount(_abstractBusinessDataCache.GetLegacyCardType());
 
-    IBusinessSkin? skin => _abstractBusinessDataCache == null ? null : DataManager.instance.GetSkin(_abstractBusinessDataCache);
+    IBusinessSkin? skin => _abstractBusinessDataCache == null ? null
+        : DataManager.instance.GetSkin(_abstractBusinessDataCache) ?? _abstractBusinessDataCache;
 
     public void InvokePropertyChanged(string name) => PropertyChanged?.Invoke(this, new PropertyChangedEventArgs(name));
 

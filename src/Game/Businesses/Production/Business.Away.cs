@@ -6,21 +6,19 @@ public partial class Business
     bool _isCatchingUp;
 
     /// <summary>How many cycles end until then: inside the window of the ad bonus, and outside of it.</summary>
-    public void GetMissedCyclesInfos(DateTime finishingTime, out double cyclesWithBonus, out double cyclesWithoutBonus)
+    public (double inBonus, double outside) GetMissedCyclesInfos(DateTime finishingTime)
     {
-        cyclesWithBonus = cyclesWithoutBonus = 0;
         var start = productionStartingTime;
         if (start == DateTime.MinValue || finishingTime < start)
-            return;
+            return (0, 0);
 
         var all = CyclesBetween(start, finishingTime);
         var bonusEnd = UserData.current!.adBonusEndTimeUtc;
-        if (bonusEnd != DateTime.MinValue)
-        {
-            var finish = InUtc(finishingTime);
-            cyclesWithBonus = Math.Max(0, CyclesBetween(InUtc(start), finish < bonusEnd ? finish : bonusEnd));
-        }
-        cyclesWithoutBonus = all - cyclesWithBonus;
+        if (bonusEnd == DateTime.MinValue)
+            return (0, all);
+        var finish = InUtc(finishingTime);
+        var inBonus = Math.Max(0, CyclesBetween(InUtc(start), finish < bonusEnd ? finish : bonusEnd));
+        return (inBonus, all - inBonus);
     }
 
     long CyclesBetween(DateTime start, DateTime finish) => (finish - start).Ticks / cycle.Ticks;
@@ -52,15 +50,14 @@ public partial class Business
         var time = now;
         if (!IsProducing() || time < productionStartingTime + cycle)
             yield break;
-        GetMissedCyclesInfos(time, out var withBonus, out var withoutBonus);
-        AwardIdleCurrency(withBonus, withoutBonus);
+        AwardIdleCurrency(GetMissedCyclesInfos(time));
         MoveProduction(time);
     }
 
-    void AwardIdleCurrency(double bonusCycles, double noBonusCycles)
+    void AwardIdleCurrency((double inBonus, double outside) cycles)
     {
-        Award(bonusCycles, true, "With Ad Bonus");
-        Award(noBonusCycles, false, "Without Ad Bonus");
+        Award(cycles.inBonus, true, "With Ad Bonus");
+        Award(cycles.outside, false, "Without Ad Bonus");
     }
 
     void Award(double cycles, bool withAdBonus, string subSource)
@@ -88,10 +85,7 @@ public partial class Business
             return;
         var span = TimeSpan.FromSeconds(elapsedDuration);
         if (hasAutoCollect)
-        {
-            GetMissedCyclesInfos(now + span, out var withBonus, out var withoutBonus);
-            AwardIdleCurrency(withBonus, withoutBonus);
-        }
+            AwardIdleCurrency(GetMissedCyclesInfos(now + span));
         Skip(span);
     }
 

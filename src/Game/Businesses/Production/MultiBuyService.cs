@@ -10,18 +10,16 @@ public class MultiBuyService : ServiceBase, IResettable
 
     static readonly Dictionary<int, Dictionary<int, double>> _cachedLevelUpPricesPerBusiness = [];
 
-    static MultiBuyService? _instance;
-
     public event Action? OnMultiBuyStateChanged;
 
-    public static MultiBuyService? instance
+    /// <summary>Null before its scene is there.</summary>
+    public static MultiBuyService instance
     {
         get
         {
-            if (_instance is not { isAlive: true })
-                _instance = Stage.FindFirst<MultiBuyService>();
-            _instance?.RegisterForReset();
-            return _instance;
+            var service = InScene<MultiBuyService>.instance;
+            service?.RegisterForReset();
+            return service!;
         }
     }
 
@@ -43,7 +41,8 @@ public class MultiBuyService : ServiceBase, IResettable
         Announce();
     }
 
-    public void Reset() => _instance = null;
+    /// <summary>Another account may follow.</summary>
+    public void Reset() => _cachedLevelUpPricesPerBusiness.Clear();
 
     public void Next()
     {

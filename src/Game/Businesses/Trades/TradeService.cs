@@ -3,8 +3,6 @@ namespace Gildenrow;
 /// <summary>Offers one trade at a time: waits, picks one that the player could make, and makes it when it is accepted.</summary>
 public partial class TradeService : ServiceBase, IResettable
 {
-    static TradeService? _instance;
-
     TimerService.TimerEventRequest? _tradeIntervalTimer;
     List<TradeData>? _availableTradeData;
 
@@ -13,14 +11,14 @@ public partial class TradeService : ServiceBase, IResettable
     public event Action? onTradeCancelled;
     public event Action? onTradeRefresh;
 
-    public static TradeService? instance
+    /// <summary>Null before its scene is there.</summary>
+    public static TradeService instance
     {
         get
         {
-            if (_instance is not { isAlive: true })
-                _instance = Stage.FindFirst<TradeService>();
-            _instance?.RegisterForReset();
-            return _instance;
+            var service = InScene<TradeService>.instance;
+            service?.RegisterForReset();
+            return service!;
         }
     }
 
@@ -35,11 +33,7 @@ public partial class TradeService : ServiceBase, IResettable
 
     protected override void OnCreated() => InitLogBreadCrumb("TradeService");
 
-    void IResettable.Reset()
-    {
-        FollowBuildings(false);
-        _instance = null;
-    }
+    void IResettable.Reset() => FollowBuildings(false);
 
     // The pool
 
@@ -78,7 +72,7 @@ public partial class TradeService : ServiceBase, IResettable
             return;
         if (resetTradeState)
             state.Reset(false);
-        if (!UserData.current!.businesses.Any(business => business.isBuilt))
+        if (!UserData.current!.businesses!.Any(business => business.isBuilt))
             FollowBuildings(true);
         SetTradeSpawnTime();
         UpdateTradeTimers();
