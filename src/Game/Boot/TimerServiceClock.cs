@@ -7,7 +7,7 @@ public sealed partial class TimerService
     {
         if (mode == TimerServiceMode.SimulatedTime || !json.TryGetString(out var text))
             return;
-        var server = BackendUtilities.ParseServerDateLocal(text);
+        var server = BackendServiceCallManager.ParseServerDateLocal(text);
         if (server == default)
             return;
         var device = Clock.utcNow;

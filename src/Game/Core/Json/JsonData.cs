@@ -163,7 +163,7 @@ public sealed class JsonData
 
     static JsonData FromNumber(string text) =>
         text.IndexOfAny(['.', 'e', 'E']) < 0 && long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var whole)
-            ? whole
+            ? (JsonData)whole
             : double.Parse(text, CultureInfo.InvariantCulture);
 
     // A real number stays one when read back, even a whole or an endless one.

@@ -61,7 +61,7 @@ public static class FieldJson
             ? []
             : StoredFields(type.BaseType).Concat(type
                 .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(field => !field.IsInitOnly && !field.IsNotSerialized)
+                .Where(field => !field.IsInitOnly && !field.IsDefined(typeof(NonSerializedAttribute)))
                 .Where(field => field.IsPublic || field.IsDefined(typeof(SerialisedAttribute))));
 }
 

@@ -36,7 +36,7 @@ public sealed class TaskManager : TaskGroup
         foreach (var id in _createdGroups.Keys.ToArray())
             StopAllTasksInGroup(id);
         if (_defaultGroup is { isAlive: true })
-            _defaultGroup.sceneObject.Destroy();
+            _defaultGroup.sceneObject.DestroyNow();
         _defaultGroup = null;
         _createdGroups.Clear();
     }
@@ -79,7 +79,7 @@ public sealed class TaskManager : TaskGroup
         public event FinishedHandler? Finished;
 
         // A routine that died with its group never comes to its end, so the handle has the last word.
-        public bool Running => _running && _runningRoutine is not { isRunning: false };
+        public bool Running => _running && DoesOwnerExist && _runningRoutine is not { isRunning: false };
         public bool Paused { get; private set; }
         public bool DoesOwnerExist => owner.isAlive;
 
