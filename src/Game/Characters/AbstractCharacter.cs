@@ -17,7 +17,6 @@ public abstract class AbstractCharacter : GSObject, IUpgradeable, IEconomyBindin
     public abstract UpgradeableType GetUpgradeableType();
     protected abstract void HandleUpgradeComplete();
 
-    [EconomySubscription("Level")]
     public int level
     {
         get => GetProperty(1, "level");

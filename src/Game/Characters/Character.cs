@@ -55,7 +55,7 @@ public class Character : AbstractCharacter
         if (characterData is not { } data || UserData.current is not { } user)
             return;
         if (data.affectAllBusinesses)
-            foreach (var business in user.businesses)
+            foreach (var business in user.businesses ?? [])
                 business.UpdateUpgradeMultipliers();
         else if (data.businessInfluence == BusinessInfluence.One && data.upgradeBusinessData is { } influenced)
             (user.GetUpgradeableFromData(UpgradeableType.Business, influenced) as AbstractBusiness)?.UpdateUpgradeMultipliers();

@@ -20,7 +20,6 @@ public class Costume : GSObject, IUpgradeable, INotifyPropertyChanged
     /// <summary>Until the upgrade dialog has shown the new values.</summary>
     public bool IsUpgradedWhenShowUp { get; set; }
 
-    [EconomySubscription("Level")]
     public int level
     {
         get => GetProperty(1, "level");

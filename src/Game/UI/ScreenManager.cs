@@ -233,13 +233,27 @@ public sealed class ScreenManager : Component
 
     // Crates, conversions and prompts
 
-    [Seam("rewards nothing; closeCallback isn't called")]
+    [Seam("grants the contents and shows nothing; the caller goes on")]
     public void RewardAndShowCrateDialog(ICrate crateData, string sourceForVantry, string subSourceForVantry, string rewardSource,
-        string itemTypeForVantry, string itemNameForVantry, bool sourceIsIAP, Action<CrateDialog>? closeCallback = null) { }
+        string itemTypeForVantry, string itemNameForVantry, bool sourceIsIAP, Action<CrateDialog?>? closeCallback = null)
+    {
+        if (sourceIsIAP)
+            CrateOpener.Open(crateData, sourceForVantry, subSourceForVantry, itemTypeForVantry, itemNameForVantry);
+        else
+            CrateOpener.Open(crateData, rewardSource, sourceForVantry, crateData.crateType.ToString(), crateData.name, UserDataService.instance.contentMode);
+        closeCallback?.Invoke(null);
+    }
 
-    [Seam("rewards nothing; closeCallback isn't called")]
+    [Seam("grants the contents and shows nothing; the caller goes on")]
     public void RewardAndShowFinaleCrateDialog(CrateData crateData, string sourceForVantry, string subSourceForVantry, string rewardSource,
-        string itemTypeForVantry, string itemNameForVantry, bool sourceIsIAP, Action<FinaleCrateDialog>? closeCallback = null) { }
+        string itemTypeForVantry, string itemNameForVantry, bool sourceIsIAP, Action<FinaleCrateDialog?>? closeCallback = null)
+    {
+        if (sourceIsIAP)
+            CrateOpener.Open(crateData, sourceForVantry, subSourceForVantry, itemTypeForVantry, itemNameForVantry);
+        else
+            CrateOpener.Open(crateData, rewardSource, sourceForVantry, crateData.crateType.ToString(), crateData.name);
+        closeCallback?.Invoke(null);
+    }
 
     [Seam(NoPresentation)]
     public void ShowConversionDialog(ConversionResult conversionResult, Action<DialogBase?>? onDialogClosed = null) => onDialogClosed?.Invoke(null);

@@ -14,7 +14,7 @@ public class ShardService : ServiceBase
     {
         InitLogBreadCrumb("ShardService");
         var data = DataManager.instance;
-        foreach (var shardData in data.allShardDatas)
+        foreach (var shardData in data.allShardDatas.OfType<IShardData>())
         {
             var rarity = data.coreConfigurationData.GetShardRaritySettings(shardData);
             var shard = new Shard(shardData, new ShardViewData(data.GetSkin(shardData), rarity));

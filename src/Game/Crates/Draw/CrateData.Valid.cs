@@ -39,16 +39,16 @@ public partial class CrateData
 
     static bool HasCandidate(RandomCardCrateItemData card, bool ignoreUnlockFiltering)
     {
-        if (UserData.current is not { } user)
+        if (UserData.current?.currentUserDataProgress is not { } progress)
             return false;
         bool IsOfRarity(IUpgradeable? owned) => owned?.GetRarity() == card.rarity;
         bool HasCostume(UpgradeableType type) => UserDataService.instance.GetCostumesThatCanReceiveCards(type).Any(IsOfRarity);
 
-        return card.includeCharacterCards && user.characters.Any(IsOfRarity)
-            || card.includeRepeaterCards && user.repeaters.Any(IsOfRarity)
+        return card.includeCharacterCards && progress.characters.Any(IsOfRarity)
+            || card.includeRepeaterCards && progress.repeaters.Any(IsOfRarity)
             || card.includeCharacterCostumeCards && HasCostume(UpgradeableType.Character)
             || card.includeRepeaterCostumeCards && HasCostume(UpgradeableType.Repeater)
-            || card.includeBusinessCards && user.businesses.Any(business =>
+            || card.includeBusinessCards && progress.businesses.Any(business =>
                 ignoreUnlockFiltering || business.purchased && IsOfRarity(business));
     }
 }

@@ -31,7 +31,7 @@ public partial class CrateData : DataAsset, ICrateDisplayDataType, ICrate
     }
 
     public virtual CrateDisplayData? crateDisplayData =>
-        DataManager.instance.coreConfigurationData.artConfigurationData.GetCrateDisplayDataFromCrateDisplayType(crateDisplayDataType);
+        ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(crateDisplayDataType);
 
     string ICrate.name => name;
     double ICrate.minimumIdleCurrencyReward => _minimumIdleCurrencyReward?.Evaluate() ?? 0;

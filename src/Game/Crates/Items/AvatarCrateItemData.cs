@@ -28,7 +28,7 @@ public class AvatarCrateItemData : CrateItemDataBase
             return;
         if (avatar.isLockedByBackend && !avatar.IsUnlockedClientSide())
         {
-            AvatarUnlocker.UnlockAvatar(avatar, source, subsource);
+            AvatarUnlocker.instance.UnlockAvatar(avatar, source, subsource);
             return;
         }
 

@@ -53,14 +53,14 @@ public class RandomCardCrateItemData : RandomCrateItemData<CardCrateItemData>, I
 
     IEnumerable<IEnumerable<IUpgradeable>> IncludedGroups()
     {
-        if (UserData.current is not { } user)
+        if (UserData.current?.currentUserDataProgress is not { } progress)
             yield break;
         if (_includeBusinessCards)
-            yield return user.businesses.Where(business => business.purchased);
+            yield return progress.businesses.Where(business => business.purchased);
         if (_includeCharacterCards)
-            yield return user.characters;
+            yield return progress.characters;
         if (_includeRepeaterCards)
-            yield return user.repeaters;
+            yield return progress.repeaters;
         if (_includeCharacterCostumeCards)
             yield return UserDataService.instance.GetCostumesThatCanReceiveCards(UpgradeableType.Character).OfType<Costume>();
         if (_includeRepeaterCostumeCards)

@@ -10,7 +10,13 @@ public interface ILootTarget
 
 public class LootTarget : Component, ILootTarget
 {
-    public virtual Rectangle GetLootTargetWorldRect() => placement.GetWorldRect();
+    public virtual Rectangle GetLootTargetWorldRect()
+    {
+        var corners = placement.WorldCorners();
+        var (left, bottom) = (corners.Min(corner => corner.X), corners.Min(corner => corner.Y));
+        return new(left, bottom, corners.Max(corner => corner.X) - left, corners.Max(corner => corner.Y) - bottom);
+    }
+
     public virtual void OnCollectableItemSpawned() { }
     public virtual void DidCollect() { }
 }

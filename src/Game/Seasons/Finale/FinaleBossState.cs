@@ -5,13 +5,11 @@ namespace Gildenrow;
 /// <summary>How the fight against the season's boss stands.</summary>
 public class FinaleBossState : GSObject, INotifyPropertyChanged
 {
-    const string TimerId = "BOSS FIGHT";
-
     TaskManager.TaskState? _countdown;
 
     public virtual event PropertyChangedEventHandler? PropertyChanged;
 
-    public TimerEventRequest? bossFightTimer { get; private set; }
+    public TimerService.TimerEventRequest? bossFightTimer { get; private set; }
 
     public float secondsRemaining { get => GetProperty(0f, "secondsRemaining"); set => SetAndNotify(value, "secondsRemaining"); }
     public double damageInflicted { get => GetProperty(0.0, "damageInflicted"); set => SetAndNotify(value, "damageInflicted"); }

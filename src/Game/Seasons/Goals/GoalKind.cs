@@ -73,13 +73,13 @@ sealed record GoalKind(
             g => texts.goalCharacterToUpgrade.FormatLocalized(g.characterToUpgrade!.GetDisplayName(), g.characterCardLevelToReach),
             (g, _) => g.characterToUpgrade!.defaultHeadSprite),
         new(GoalTargetType.UpgradeBusinessesToLevel, g => g.numberOFBusinessesToUpgrade >= 1,
-            g => (user.businesses.Count(business => business.GetUpgradeLevel() >= g.businessCardLevelToReach), g.numberOFBusinessesToUpgrade),
+            g => (progress.businesses.Count(business => business.GetUpgradeLevel() >= g.businessCardLevelToReach), g.numberOFBusinessesToUpgrade),
             g => texts.goalNumberOfBusinessesToUpgrade.FormatLocalized(g.numberOFBusinessesToUpgrade, g.businessCardLevelToReach), AllBusinesses),
         new(GoalTargetType.HaveBusinessesAtCustomerLevel, g => g.numberOfBusinessLevelToReach >= 1,
-            g => (user.businesses.Count(business => business.level >= g.businessLevelToReach), g.numberOfBusinessLevelToReach),
+            g => (progress.businesses.Count(business => business.level >= g.businessLevelToReach), g.numberOfBusinessLevelToReach),
             g => texts.goalNumberOfBusinessLevelRequired.FormatLocalized(g.businessLevelToReach, g.numberOfBusinessLevelToReach), AllBusinesses),
         new(GoalTargetType.UpgradeCharactersToLevel, g => g.numberOFCharactersToUpgrade >= 1,
-            g => (user.characters.Count(character => character.level >= g.characterCardLevelToReach), g.numberOFCharactersToUpgrade),
+            g => (progress.characters.Count(character => character.level >= g.characterCardLevelToReach), g.numberOFCharactersToUpgrade),
             g => texts.goalNumberOfCharactersToUpgrade.FormatLocalized(g.numberOFCharactersToUpgrade, g.characterCardLevelToReach), AllCharacters),
         new(GoalTargetType.DoTrades, g => g.numberOfTradesRequired >= 1,
             g => (lanes.GetGoalTradesCompleted(g), g.numberOfTradesRequired),
@@ -95,6 +95,7 @@ sealed record GoalKind(
     ];
 
     static UserData user => UserData.current!;
+    static UserProgressData progress => user.currentUserDataProgress!;
     static UserDataService lanes => UserDataService.instance;
     static UILocalizationSettings texts => UILocalizationSettings.main;
     static CoreConfigurationData core => DataManager.instance.coreConfigurationData;
@@ -117,7 +118,7 @@ sealed record GoalKind(
 
     static string NameOf(BusinessData data) => Owned(data)?.GetDisplayName() ?? "";
     static CrateDisplayData? CrateOf(GoalTargetData goal) =>
-        core.artConfigurationData.GetCrateDisplayDataFromCrateDisplayType(goal.crateDisplayDataType);
+        ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(goal.crateDisplayDataType);
 
     static Func<GoalTargetData, bool, Sprite?> IconOf(UserData.Currency currency) => (_, _) => core.GetCurrencySpriteFromCurrency(currency);
     static Sprite? IconOf(BusinessData data, bool large) =>

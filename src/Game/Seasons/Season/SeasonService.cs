@@ -19,6 +19,7 @@ public partial class SeasonService : ServiceBase
                 UpdateSeason();
             return _currentSeasonData;
         }
+        internal set => _currentSeasonData = value;
     }
 
     public override void Initialize()
