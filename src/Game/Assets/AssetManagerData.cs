@@ -3,21 +3,25 @@ namespace Gildenrow;
 /// <summary>Says which source serves the bundles of which generator.</summary>
 public class AssetManagerData : DataAsset
 {
-    public AssetSourceChecklist checklist = EngineSerializableDictionary<AssetBundleGeneratorBase, AssetSourceBase>.New<AssetSourceChecklist>();
+    public AssetSourceChecklist checklist = new();
     List<AssetBundleGeneratorBase> _generators = [];
     List<AssetSourceBase> _sources = [];
 
     public List<AssetBundleGeneratorBase> generators => _generators;
     public List<AssetSourceBase> sources => _sources;
-
-    protected override void OnLoaded() => checklist.OnAfterDeserialize();
 }
 
 public class AssetSourceChecklist : EngineSerializableDictionary<AssetBundleGeneratorBase, AssetSourceBase>
 {
     public static implicit operator Dictionary<AssetBundleGeneratorBase, AssetSourceBase>(AssetSourceChecklist checklist) => checklist.dictionary;
 
-    public static implicit operator AssetSourceChecklist(Dictionary<AssetBundleGeneratorBase, AssetSourceBase> sources) => new() { dictionary = sources };
+    public static implicit operator AssetSourceChecklist(Dictionary<AssetBundleGeneratorBase, AssetSourceBase> sources)
+    {
+        var checklist = New<AssetSourceChecklist>();
+        foreach (var (generator, source) in sources)
+            checklist.dictionary.Add(generator, source);
+        return checklist;
+    }
 }
 
 /// <summary>Groups the bundles of one kind; while the game runs it is only a key.</summary>

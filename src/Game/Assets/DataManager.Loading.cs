@@ -30,13 +30,13 @@ public partial class DataManager
             yield return null;
 
         currentFilesLoaded = 0;
-        yield return LoadStage(uiLocalizationSettings._loadingDatas.GetLocalized(), DataLoaders());
+        yield return LoadStage(uiLocalizationSettings.loadingDatas.GetLocalized(), DataLoaders());
         RegisterMainGameViewData();
 
         if (eventManagerData != null)
         {
             currentFilesLoaded = 0;
-            yield return LoadStage(uiLocalizationSettings._loadingEvents.GetLocalized(),
+            yield return LoadStage(uiLocalizationSettings.loadingEvents.GetLocalized(),
                 LoadEventCharacterDataListAsync(), LoadEventBusinessDataListAsync(), LoadEventMilestoneSettingsAsync(), LoadEventAdBonusDataAsync());
         }
         if (scheduledEventData != null)

@@ -142,7 +142,7 @@ public partial class DataManager
     public PlotPointSequenceData? GetEventIntroPlotpoint()
     {
         var mappings = scheduledEventData!.mappings;
-        return eventSkin!.GetStoryAtIndex(mappings.story).plotPoints[mappings.introPlotpoint].assetWithoutCaching;
+        return eventSkin!.GetStoryAtIndex(mappings.story).plotpointList[mappings.introPlotpoint].assetWithoutCaching;
     }
 
     public AvatarBackgroundData? GetAvatarBackgroundData(string name) => _managedAvatarBackgroundData.dataLookups.GetValueOrDefault(name);
