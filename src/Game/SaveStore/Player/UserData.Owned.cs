@@ -5,29 +5,17 @@ public sealed partial class UserData
 {
     enum CharacterState { Owned, Unowned, InSeason }
 
-    [EconomySubscription("Common characters owned")]
     public int commonCharactersOwned => GetNumberOfCharactersOfRarity(ItemRarity.Common, CharacterState.Owned);
-    [EconomySubscription("Rare characters owned")]
     public int rareCharactersOwned => GetNumberOfCharactersOfRarity(ItemRarity.Rare, CharacterState.Owned);
-    [EconomySubscription("Epic characters owned")]
     public int epicCharactersOwned => GetNumberOfCharactersOfRarity(ItemRarity.Epic, CharacterState.Owned);
-    [EconomySubscription("Legendary characters owned")]
     public int legendaryCharactersOwned => GetNumberOfCharactersOfRarity(ItemRarity.Legendary, CharacterState.Owned);
-    [EconomySubscription("Common characters not owned")]
     public int commonCharactersNotOwned => GetNumberOfCharactersOfRarity(ItemRarity.Common, CharacterState.Unowned);
-    [EconomySubscription("Rare characters not owned")]
     public int rareCharactersNotOwned => GetNumberOfCharactersOfRarity(ItemRarity.Rare, CharacterState.Unowned);
-    [EconomySubscription("Epic characters not owned")]
     public int epicCharactersNotOwned => GetNumberOfCharactersOfRarity(ItemRarity.Epic, CharacterState.Unowned);
-    [EconomySubscription("Legendary characters not owned")]
     public int legendaryCharactersNotOwned => GetNumberOfCharactersOfRarity(ItemRarity.Legendary, CharacterState.Unowned);
-    [EconomySubscription("Common characters of the season")]
     public int commonCharactersInSeason => GetNumberOfCharactersOfRarity(ItemRarity.Common, CharacterState.InSeason);
-    [EconomySubscription("Rare characters of the season")]
     public int rareCharactersInSeason => GetNumberOfCharactersOfRarity(ItemRarity.Rare, CharacterState.InSeason);
-    [EconomySubscription("Epic characters of the season")]
     public int epicCharactersInSeason => GetNumberOfCharactersOfRarity(ItemRarity.Epic, CharacterState.InSeason);
-    [EconomySubscription("Legendary characters of the season")]
     public int legendaryCharactersInSeason => GetNumberOfCharactersOfRarity(ItemRarity.Legendary, CharacterState.InSeason);
 
     public void AddUpgradeable(IUpgradeable upgradeable, bool refreshStoreState, string source, string subsource) =>

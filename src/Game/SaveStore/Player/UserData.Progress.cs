@@ -24,31 +24,18 @@ public sealed partial class UserData
 
     UserProgressData active => currentUserDataProgress ?? throw new InvalidOperationException("No content is active.");
 
-    [EconomySubscription("Season index")]
     public int seasonIndex { get => active.seasonIndex; set => active.seasonIndex = value; }
-    [EconomySubscription("Cash crate level")]
     public int cashCrateLevel { get => active.cashCrateLevel; set => active.cashCrateLevel = value; }
-    [EconomySubscription("Seconds since the last timer trunk")]
     public double secondsSinceLastTimerTrunk { get => active.secondsSinceLastTimerTrunk; set => active.secondsSinceLastTimerTrunk = value; }
-    [EconomySubscription("Completed goals")]
     public int goal => active.goal;
-    [EconomySubscription("Cash earned since the ascension")]
     public double cashEarnedSinceAscension { get => active.cashEarnedSinceAscension; set => active.cashEarnedSinceAscension = value; }
-    [EconomySubscription("Cash earned in a lifetime")]
     public double lifeTimeCashEarned { get => active.lifeTimeCashEarned; private set => active.lifeTimeCashEarned = value; }
-    [EconomySubscription("Cash per second")]
     public double cashPerSecond { get => active.cashPerSecond; private set => active.cashPerSecond = value; }
-    [EconomySubscription("Cash")]
     public double idleCurrency { get => active.cash; set => active.cash = value; }
-    [EconomySubscription("Liquor")]
     public double softCurrency { get => active.liquors; private set => active.liquors = value; }
-    [EconomySubscription("Owned characters")]
     public double characterCount => active.characters.Count + active.repeaters.Count;
-    [EconomySubscription("Highest character level")]
     public int highestCharacterLevel { get => active.highestCharacterLevel; set => active.highestCharacterLevel = value; }
-    [EconomySubscription("Highest costume level")]
     public int highestCostumeLevel { get => active.highestCostumeLevel; set => active.highestCostumeLevel = value; }
-    [EconomySubscription("Highest business level")]
     public int highestBusinessLevel
     {
         get => currentUserDataProgress?.highestBusinessLevel ?? 0;

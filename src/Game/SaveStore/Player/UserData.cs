@@ -124,7 +124,7 @@ public sealed partial class UserData : GSObject, IEconomyBindingProvider, INotif
                 return wallet;
 
             foreach (var entry in shards.GetEnumerableForListProperty<ShardEntry>("collection"))
-                wallet.SetShardCurrency(entry.shardType, entry.amount, out _);
+                wallet.SetShardCurrency(entry.shardType ?? "", entry.amount, out _);
             return wallet;
         }
         set => SetProperty(value, "shardCurrencies");

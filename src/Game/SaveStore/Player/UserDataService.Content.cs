@@ -76,6 +76,8 @@ public sealed partial class UserDataService
         user.CalculateIdleCurrencyPerSecond();
         progression.storeState.Activate();
         BusinessAwayReward();
+        foreach (var business in progression.businesses.Where(business => business.isBuilt))
+            business.StartProduction();
         TrackSeasonFirebase(user);
         OnActivateCurrentContent?.Invoke();
         BaseGameController.instance!.isMainSceneFinishLoading = true;

@@ -27,8 +27,8 @@ public sealed partial class UserDataService
     public void TryPurchaseStoreCrate(SeasonCrateData seasonCrate)
     {
         var currency = seasonCrate.purchaseCurrency;
-        var price = MathF.Round(seasonCrate.purchasePrice);
-        if (price > MathF.Round((float)user.GetCurrencyQuantity(currency)))
+        var price = Math.Round(seasonCrate.purchasePrice);
+        if (!CanPayRounded(currency, seasonCrate.purchasePrice))
             return;
 
         var crate = seasonCrate.crateData!;

@@ -4,12 +4,18 @@ namespace Gildenrow;
 public sealed partial class UserDataService
 {
     /// <summary>What the automated businesses earned until then; the ad bonus counts for the cycles inside its window.</summary>
-    public double GetIdleRewardAmount(DateTime finishingTime, bool isWelcomeBackRewards) =>
-        GetTimeLapseRewardAmount(finishingTime, CalculateBusinessIdleAmount, isWelcomeBackRewards);
+    public double GetIdleRewardAmount(DateTime finishingTime) => AutomatedBusinesses().Sum(business =>
+    {
+        var (inBonus, outside) = business.GetMissedCyclesInfos(finishingTime);
+        return inBonus * business.GetPayout(true) + outside * business.GetPayout(false);
+    });
 
     /// <summary>The same with every cycle paid as of this moment.</summary>
-    public double GetTimeSkipRewardAmount(DateTime finishingTime) =>
-        GetTimeLapseRewardAmount(finishingTime, CalculateBusinessTimeSkipAmount, false);
+    public double GetTimeSkipRewardAmount(DateTime finishingTime) => AutomatedBusinesses().Sum(business =>
+    {
+        var (inBonus, outside) = business.GetMissedCyclesInfos(finishingTime);
+        return (inBonus + outside) * business.GetCurrentPayout();
+    });
 
     public void CacheBusinessesProductionStartingTime()
     {
@@ -34,7 +40,7 @@ public sealed partial class UserDataService
         user.lastStartTime = UnixTimerService.instance.isUsingUtc || lastActive == DateTime.MinValue
             ? lastActive
             : DateTime.SpecifyKind(lastActive, DateTimeKind.Utc).ToLocalTime();
-        user.idleCurrencyWhileAway = GetIdleRewardAmount(now, false);
+        user.idleCurrencyWhileAway = GetIdleRewardAmount(now);
         if (user.idleCurrencyWhileAway > 0)
             AddIdleCurrency(user.idleCurrencyWhileAway);
     }
@@ -53,54 +59,6 @@ public sealed partial class UserDataService
     public void LiquorAdSkipTime(double hours) => Map()?.softCurrencyAdController?.SkipTime(hours);
 
     static MapScreen? Map() => ScreenManager.instance.mapScreen ?? ScreenManager.instance.GetScreenFromScreenID(ScreenID.Map) as MapScreen;
-
-    double GetTimeLapseRewardAmount(DateTime finishingTime, CalculateTimeLapseBusinessProfitDelegate calculate, bool isWelcomeBackRewards)
-    {
-        var modifier = DataManager.instance.adBonusData?.adBonusModifier;
-        var wasActive = modifier is { active: true };
-        var sum = 0.0;
-        try
-        {
-            foreach (var business in AutomatedBusinesses())
-            {
-                if (isWelcomeBackRewards)
-                    business.hasCalculatedWelcomeBackRewards = true;
-                sum += calculate(business, finishingTime, wasActive);
-            }
-        }
-        finally
-        {
-            if (wasActive)
-                modifier!.Activate(null);
-        }
-        return sum;
-    }
-
-    static double CalculateBusinessIdleAmount(Business business, DateTime finishingTime, bool modifierIsActive)
-    {
-        var (inBonus, outside) = business.GetMissedCyclesInfos(finishingTime);
-        var amount = inBonus > 0 ? PayoutWithBonus(business, true) * inBonus : 0;
-        return outside > 0 ? amount + PayoutWithBonus(business, false) * outside : amount;
-    }
-
-    static double CalculateBusinessTimeSkipAmount(Business business, DateTime finishingTime, bool modifierIsActive)
-    {
-        var (inBonus, outside) = business.GetMissedCyclesInfos(finishingTime);
-        return (inBonus + outside) * PayoutWithBonus(business, modifierIsActive);
-    }
-
-    static double PayoutWithBonus(Business business, bool bonus)
-    {
-        var modifier = DataManager.instance.adBonusData?.adBonusModifier;
-        if (bonus)
-            modifier?.Activate(null);
-        else
-            modifier?.Deactivate();
-
-        var payout = business.GetCurrentPayout();
-        modifier?.Deactivate();
-        return payout;
-    }
 
     static IEnumerable<Business> AutomatedBusinesses()
     {

@@ -8,7 +8,6 @@ public sealed partial class UserDataService : ServiceBase, IResettable
     public delegate void SkipTimeHandler(double hours);
     public delegate void SoftCurrencyPurchasedHandler(StoreSoftCurrencyCardData softCurrencyCardData);
     public delegate void StoreCratePurchasedHandler(SeasonCrateData seasonCrate);
-    public delegate double CalculateTimeLapseBusinessProfitDelegate(Business business, DateTime finishingTime, bool modifierIsActive);
 
     static UserDataService? _instance;
 

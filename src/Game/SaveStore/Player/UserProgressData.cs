@@ -27,12 +27,9 @@ public sealed partial class UserProgressData : GSObject, INotifyPropertyChanged
 
     public string contentName { get => GetProperty("", "contentName"); set => SetProperty(value, "contentName"); }
     public bool isFirstStart { get => GetProperty(true, "isFirstStart"); set => SetProperty(value, "isFirstStart"); }
-    [EconomySubscription("Season index")]
     public int seasonIndex { get => GetProperty(0, "season"); set => SetPropertyAndNotify(value, "season"); }
     public bool isLastSeason { get => GetProperty(false, "isLastSeason"); set => SetPropertyAndNotify(value, "isLastSeason"); }
-    [EconomySubscription("Cash crate level")]
     public int cashCrateLevel { get => GetProperty(1, "cashCrateLevel"); set => SetPropertyAndNotify(value, "cashCrateLevel"); }
-    [EconomySubscription("Seconds since the last timer trunk")]
     public double secondsSinceLastTimerTrunk { get => GetProperty(0.0, "secondsSinceLastTimerTrunk"); set => SetPropertyAndNotify(value, "secondsSinceLastTimerTrunk"); }
     public DateTime floatingAdAvailableTime { get => GetProperty(DateTime.MinValue, "floatingAdAvailableTime"); set => SetPropertyAndNotify(value, "floatingAdAvailableTime"); }
     public bool didPurchaseFirstTimeBuyerPack { get => GetProperty(false, "didPurchaseFirstTimeBuyerPack"); set => SetProperty(value, "didPurchaseFirstTimeBuyerPack"); }

@@ -7,6 +7,8 @@ public sealed partial class GenericStore
     // The client gives up by itself long before; this only keeps a lost answer from holding the start for ever.
     const double RemoteLoadTimeOutSeconds = 120;
 
+    readonly LegacySave _legacySave = new(Machine.dataFolder);
+
     /// <summary>Completes on the main thread, never inside this call.</summary>
     public void LoadAsync(Action<LoadMethod, GSError?> onComplete, StoreServiceType type = StoreServiceType.Both)
     {
@@ -28,16 +30,25 @@ public sealed partial class GenericStore
             return;
         }
         foreach (var service in _localServices)
-            onAcceptFound(LoadLocal(service) is { error.type: not GSErrorType.SaveTampered } or { error: null } and var copy
+        {
+            var copy = LoadLocal(service);
+            onAcceptFound(copy.error?.type != GSErrorType.SaveTampered
                 && copy.Node(Category.User) is User user && user.userData.HasAcceptedAnyTos());
+        }
     }
 
     IEnumerator Load(Action<LoadMethod, GSError?> onComplete, StoreServiceType type)
     {
         yield return null;
-        var local = new LoadedCopy();
+        var local = new LoadedCopy(null, null);
         if (type.HasFlag(StoreServiceType.Local))
         {
+            if (!AreLocalFilesAvailable() && _legacySave.Convert() is { } converted)
+            {
+                Install(converted);
+                onComplete(LoadMethod.GAME_SERVICE, null);
+                yield break;
+            }
             foreach (var service in _localServices)
                 local = LoadLocal(service);
             localDataLastSavedTime = local.hasNodes ? local.lastModified.Ticks.ToString(CultureInfo.InvariantCulture) : "";
@@ -86,7 +97,7 @@ public sealed partial class GenericStore
 
     static LoadedCopy LoadLocal(IStoreService service)
     {
-        var copy = new LoadedCopy();
+        var copy = new LoadedCopy(null, null);
         try
         {
             service.Load((_, _, root, error) => copy = new(root, error));
@@ -135,7 +146,7 @@ public sealed partial class GenericStore
     /// <summary>The server's side of one load.</summary>
     sealed class RemoteAnswer
     {
-        public LoadedCopy copy { get; private set; }
+        public LoadedCopy copy { get; private set; } = new(null, null);
         public GSSelectionType selection { get; private set; } = GSSelectionType.UNKNOWN;
         public LoadMethod method { get; private set; } = LoadMethod.GAME_SERVICE;
         public bool hasArrived { get; private set; }

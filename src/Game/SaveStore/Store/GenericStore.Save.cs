@@ -113,7 +113,10 @@ public sealed partial class GenericStore
                     service.Save(category, text, result => error ??= result);
             }
             if (error == null)
+            {
                 _newestWritten = picture.number;
+                _legacySave.Retire();
+            }
         }
 
         if (error == null)

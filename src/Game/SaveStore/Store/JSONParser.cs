@@ -126,7 +126,7 @@ public sealed class JSONParser : IParser
         var result = SavedTypes.Create((string)node[Type]);
         var guid = (string)node[Guid];
         if (!_deserializingObjectReferences.TryAdd(guid, result))
-            Debug.LogWarning("Discarded duplicate key " + guid + " for object " + result);
+            Log.Warning("Discarded duplicate key " + guid + " for object " + result);
 
         foreach (var (name, member) in node.members)
         {

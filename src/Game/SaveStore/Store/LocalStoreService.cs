@@ -183,7 +183,7 @@ public sealed class LocalStoreService : IStoreService
             {
                 if (!File.Exists(path))
                 {
-                    Debug.LogWarning("No local save found for " + category + " at " + path);
+                    Log.Warning("No local save found for " + category + " at " + path);
                     continue;
                 }
                 files.Add(Read(category, path));

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>One side of a load: what came, and what went wrong.</summary>
-readonly record struct LoadedCopy(GSObject? root, GSError? error)
+sealed record LoadedCopy(GSObject? root, GSError? error)
 {
     public bool hasNodes => GenericStore.categories.Any(category => Node(category) != null);
 
