@@ -1,6 +1,4 @@
-using System;
 using System.Reflection;
-using Gildenrow.Engine;
 
 namespace Gildenrow.Tests;
 

@@ -1,6 +1,3 @@
-using System;
-using Xunit;
-
 namespace Gildenrow.Tests;
 
 public class ClockGuardsTests
