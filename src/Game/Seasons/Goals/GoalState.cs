@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>One goal lane: what it tracks, what it has seen done, and what its list has behind it.</summary>
-public class GoalState : GSObject
+public partial class GoalState : GSObject
 {
     const string CompletedGoalIndexes = "completedGoalIndexes";
 
@@ -83,8 +83,4 @@ public class GoalState : GSObject
         ClearListProperty(CompletedGoalIndexes);
         ResetGoalProgress();
     }
-
-    /// <summary>The longest time span when there is no telling.</summary>
-    [Seam("there is no telling")]
-    public TimeSpan GetTimeUntilGoalIsComplete() => TimeSpan.MaxValue;
 }
