@@ -2,7 +2,7 @@ namespace Gildenrow;
 
 public enum AdRewardType { SoftCurrency, Multiplier, FloatingAd }
 
-public readonly record struct AdMediationInfo(string placement, string network, string adUnitId);
+public sealed record AdMediationInfo(string placement, string network, string adUnitId);
 
 /// <summary>Shows films. Null in a scene without one.</summary>
 public sealed class AdMediation : ServiceBase

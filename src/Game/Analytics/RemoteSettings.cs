@@ -67,7 +67,7 @@ public sealed class RemoteConfigService : ServiceBase
     {
         if (_settings.OfType<T>().FirstOrDefault() is { } found)
             return found;
-        Debug.Log(typeof(T).Name + " not found in RemoteConfigService settings list. Creating new settings");
+        Log.Info(typeof(T).Name + " not found in RemoteConfigService settings list. Creating new settings");
         var settings = DataAsset.Create<T>();
         _settings.Add(settings);
         return settings;

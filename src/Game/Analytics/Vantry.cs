@@ -13,7 +13,7 @@ public sealed class VantryConfig
     public string cachedEventsFilePath = System.IO.Path.Combine(Machine.dataFolder, "eventCache.dat");
     public int maxRetryTimeExponent = 6;
     public int requestTimeOut = 30;
-    public Action<Dictionary<string, object?>>? onBeforeSendEvent;
+    public Action<Dictionary<string, object>>? onBeforeSendEvent;
 
     public int maxSavedCachedEvents
     {

@@ -9,7 +9,7 @@ public interface IVantryUserData
 }
 
 /// <summary>Something that happened in the game: a name, values, and what the player received and gave for it.</summary>
-public class VantryEvent(string eventName, params (string key, object? value)[] values)
+public class VantryEvent(string eventName, params (string key, object value)[] values)
 {
     protected readonly List<Dictionary<string, object?>> _currencyIn = [], _currencyOut = [];
 
@@ -19,7 +19,7 @@ public class VantryEvent(string eventName, params (string key, object? value)[] 
     public static string FormatString(string? input, int fieldSize) =>
         input == null ? "" : input.Length > fieldSize ? input[..fieldSize] : input;
 
-    public virtual void AddEventData(Dictionary<string, object?> data)
+    public virtual void AddEventData(Dictionary<string, object> data)
     {
         data["event"] = eventName;
         data["user"] = UserStats();
@@ -31,9 +31,9 @@ public class VantryEvent(string eventName, params (string key, object? value)[] 
             data[key] = value;
     }
 
-    public Dictionary<string, object?> GetEventData()
+    public Dictionary<string, object> GetEventData()
     {
-        var data = new Dictionary<string, object?>();
+        var data = new Dictionary<string, object>();
         AddEventData(data);
         return data;
     }
@@ -49,7 +49,7 @@ public class VantryEvent(string eventName, params (string key, object? value)[] 
 }
 
 /// <summary>An event that knows the game's own currencies, cards and shards.</summary>
-public class ZRWVantryEvent(string eventName, params (string key, object? value)[] values) : VantryEvent(eventName, values)
+public class ZRWVantryEvent(string eventName, params (string key, object value)[] values) : VantryEvent(eventName, values)
 {
     const int TextSize = 64;
 
@@ -70,7 +70,7 @@ public class ZRWVantryEvent(string eventName, params (string key, object? value)
     public void AddShardsIn(IShardData shardData, int amount, int currencyBalance, string? source, string? subsource, string? itemName, int itemAmount) =>
         _currencyIn.Add(Entry(shardData.GetVantryCurrencyName(), amount, source, subsource, shardData.GetShardType(), "", itemName, itemAmount, 0, "", currencyBalance));
 
-    public void AddShardsOut(IShardData shardData, int amount, int currencyBalance, string? source, string? subsource, string? itemName, int itemAmount, bool isTimeLimitedEvent) =>
+    public void AddShardsOut(IShardData shardData, int amount, int currencyBalance, string? source, string? subsource, string? itemName, int itemAmount, bool isTimeLimitedEvent = false) =>
         _currencyOut.Add(Entry(shardData.GetVantryCurrencyName(), amount, source, subsource, shardData.GetShardType(), "", itemName, itemAmount, 0, "", currencyBalance));
 
     /// <summary>Cash grows beyond every number type that the receiver knows: a base below 1000 and a power of ten.</summary>
@@ -85,17 +85,38 @@ public class ZRWVantryEvent(string eventName, params (string key, object? value)
         return (float)amount;
     }
 
+    /// <summary>What was handed out, in one line: "daze coins,10|Dakko card,3|".</summary>
+    public static string GenerateRewardString(double cashReward, IEnumerable<CrateItemDataBase> rewards)
+    {
+        var text = cashReward > 0 ? $"cash,{FormattingUtilities.GetFormattedNumber(cashReward, true, true, 3, true, false)}|" : "";
+        foreach (var reward in rewards)
+            text += string.Create(CultureInfo.InvariantCulture, $"{GetRewardName(reward)},{reward.generatedQuantity:F0}|");
+        return text;
+    }
+
+    public static string GetRewardName(CrateItemDataBase item) => item.GetCrateContentType() switch
+    {
+        CrateContentType.Cash => "cash",
+        CrateContentType.DazeVodaz => "daze coins",
+        CrateContentType.Liquors => "liquors",
+        CrateContentType.Card => item.GetRewardName() + " card",
+        CrateContentType.Character => item.GetRewardName() + " character",
+        CrateContentType.Costume or CrateContentType.Repeater or CrateContentType.Avatar => item.GetRewardName(),
+        CrateContentType.Shard => item.GetDataName(),
+        _ => "unknown",
+    };
+
     public static string ContentName(string name, bool isTimeLimitedEvent) =>
         isTimeLimitedEvent ? "event" + char.ToUpperInvariant(name[0]) + name[1..] : name;
 
-    static int CardsOf(IProgressData data) => UserData.current?.cards?.GetCards(data.GetLegacyCardType()) ?? 0;
+    static int CardsOf(IProgressData data) => UserDataService.instance?.cards?.GetCardAmount(data.GetLegacyCardType()) ?? 0;
 
     static Dictionary<string, object?> CurrencyEntry(UserData.Currency currency, double amount, string? source, string? subsource, string? itemType,
         string? itemSubType, string? itemName, int numPurchases, int itemCountPerPurchase, string? itemDisplayName, bool isTimeLimitedEvent) =>
         Entry(ContentName(currency.ToString().ToLowerInvariant(), isTimeLimitedEvent), (int)Math.Clamp(amount, int.MinValue, int.MaxValue),
             source, subsource, itemType, itemSubType, itemName, numPurchases, itemCountPerPurchase, itemDisplayName, currency switch
             {
-                UserData.Currency.DazeVodaz => Math.Truncate(UserData.current?.hardCurrency ?? 0),
+                UserData.Currency.DazeVodaz => Math.Truncate(UserData.current?.dazeVodaz ?? 0),
                 UserData.Currency.Liquor => Math.Truncate(UserData.current?.softCurrency ?? 0),
                 _ => null,
             });
@@ -121,10 +142,10 @@ public class ZRWVantryEvent(string eventName, params (string key, object? value)
         return entry;
     }
 
-    protected static (string, object?)[] Texts(params (string key, string? value)[] texts) =>
-        texts.Select(text => (text.key, (object?)FormatString(text.value, TextSize))).ToArray();
+    protected static (string, object)[] Texts(params (string key, string? value)[] texts) =>
+        texts.Select(text => (text.key, (object)FormatString(text.value, TextSize))).ToArray();
 
-    protected static (string, object?)[] Cash(double amount, string? source, string? subsource, string? itemType, string? itemName, int itemAmount)
+    protected static (string, object)[] Cash(double amount, string? source, string? subsource, string? itemType, string? itemName, int itemAmount)
     {
         var single = SplitDoubleIntoComponents(amount, out var exponent);
         return [("amount_base", single.ToString("F3", CultureInfo.InvariantCulture)), ("amount_exp", exponent),

@@ -188,20 +188,16 @@ public partial class DataManager
 
     IEnumerator LoadPermanentCharacterDataListAsync()
     {
-        _managedCharacterData = new();
-        _managedCostumeData = new();
         CharacterAssetReferenceDataList? characters = null;
         yield return FetchRequired<CharacterAssetReferenceDataList>("CharacterDataList", list => characters = list);
-        yield return LoadList(characters!, _managedCharacterData, character => character.GetLegacyCardType(),
-            character => AddCostumes(character, _managedCostumeData));
+        yield return LoadList(characters!, permanentCharacters, character => AddCostumes(character, permanentCostumes));
     }
 
     IEnumerator LoadPermanentBusinessDataListAsync()
     {
-        _managedBusinessData = new();
         BusinessAssetReferenceDataList? businesses = null;
         yield return FetchRequired<BusinessAssetReferenceDataList>("BusinessDataList", list => businesses = list);
-        yield return LoadList(businesses!, _managedBusinessData, business => business.GetLegacyCardType(), business =>
+        yield return LoadList(businesses!, permanentBusinesses, business =>
         {
             business.collectionMode = UserData.Content.Permanent;
             _associatedCharacters.Add(business, business.associatedCharacters);
@@ -210,27 +206,21 @@ public partial class DataManager
 
     IEnumerator LoadAvatarBackgroundDataListAsync()
     {
-        _managedAvatarBackgroundData = new();
         AvatarBackgroundAssetReferenceDataList? backgrounds = null;
         yield return FetchRequired<AvatarBackgroundAssetReferenceDataList>("AvatarBackgroundDataList", list => backgrounds = list);
-        yield return LoadList(backgrounds!, _managedAvatarBackgroundData, background => background.name);
+        yield return LoadList(backgrounds!, avatarBackgrounds);
     }
 
     IEnumerator LoadEventCharacterDataListAsync()
     {
-        _managedEventCharacterData = new();
-        _managedEventCostumeData = new();
         if (eventBalance?.characters is { } characters)
-            yield return LoadList(characters, _managedEventCharacterData, character => character.GetLegacyCardType(),
-                character => AddCostumes(character, _managedEventCostumeData));
+            yield return LoadList(characters, eventCharacters, character => AddCostumes(character, eventCostumes));
     }
 
     IEnumerator LoadEventBusinessDataListAsync()
     {
-        _managedEventBusinessData = new();
         if (eventBalance?.businesses is { } businesses)
-            yield return LoadList(businesses, _managedEventBusinessData, business => business.GetLegacyCardType(),
-                business => business.collectionMode = UserData.Content.TimeLimitedEvent);
+            yield return LoadList(businesses, eventBusinesses, business => business.collectionMode = UserData.Content.TimeLimitedEvent);
     }
 
     IEnumerator LoadEventMilestoneSettingsAsync()
@@ -248,14 +238,13 @@ public partial class DataManager
     }
 
     static IEnumerator LoadList<TReference, TData>(
-        AssetReferenceDataList<TReference, TData> list, ManagedDataList<TData> into, Func<TData, string> id, Action<TData>? process = null)
-        where TReference : WeakReference<TData> where TData : Asset
+        AssetReferenceDataList<TReference, TData> list, ManagedDataList<TData> into, Action<TData>? process = null)
+        where TReference : WeakReference<TData> where TData : DataAsset
     {
         yield return list.Preload();
         foreach (var data in Present(list.dataList))
         {
-            into.allData.Add(data);
-            into.dataLookups.Add(id(data), data);
+            into.Add(data);
             process?.Invoke(data);
         }
     }
@@ -268,8 +257,7 @@ public partial class DataManager
                 continue;
             if (costumes.allData.Contains(costume))
                 Debug.LogError($"Character {character.displayName} has duplicated costume {costume.displayName}");
-            costumes.allData.Add(costume);
-            costumes.dataLookups.Add(costume.GetLegacyCardType(), costume);
+            costumes.Add(costume);
         }
     }
 

@@ -73,14 +73,14 @@ public partial class DataManager
         where TProgressData : class, IProgressData =>
         upgradeableType switch
         {
-            UpgradeableType.Business => Find(_managedBusinessData, _managedEventBusinessData, cardType, mode),
-            UpgradeableType.Costume => Find(_managedCostumeData, _managedEventCostumeData, cardType, mode),
-            UpgradeableType.Character or UpgradeableType.Repeater => Find(_managedCharacterData, _managedEventCharacterData, cardType, mode),
+            UpgradeableType.Business => Find(permanentBusinesses, eventBusinesses, cardType, mode),
+            UpgradeableType.Costume => Find(permanentCostumes, eventCostumes, cardType, mode),
+            UpgradeableType.Character or UpgradeableType.Repeater => Find(permanentCharacters, eventCharacters, cardType, mode),
             _ => throw new NotImplementedException(),
         } as TProgressData;
 
     static IProgressData? Find<TData>(ManagedDataList<TData> permanent, ManagedDataList<TData> ofEvent, string cardType, UserData.Content mode)
-        where TData : class, IProgressData
+        where TData : DataAsset, IProgressData
     {
         var (first, second) = mode switch
         {
@@ -88,7 +88,7 @@ public partial class DataManager
             UserData.Content.TimeLimitedEvent => (ofEvent, permanent),
             _ => throw new NotImplementedException(),
         };
-        return first.dataLookups.GetValueOrDefault(cardType) ?? second.dataLookups.GetValueOrDefault(cardType);
+        return first.Find(cardType) ?? second.Find(cardType);
     }
 
     /// <summary>By card type, and if none has it, by data name.</summary>
@@ -145,7 +145,7 @@ public partial class DataManager
         return eventSkin!.GetStoryAtIndex(mappings.story).plotpointList[mappings.introPlotpoint].assetWithoutCaching;
     }
 
-    public AvatarBackgroundData? GetAvatarBackgroundData(string name) => _managedAvatarBackgroundData.dataLookups.GetValueOrDefault(name);
+    public AvatarBackgroundData? GetAvatarBackgroundData(string name) => avatarBackgrounds.Find(name);
 
     public AssetReferenceTemplate? GetDialogAssetReference(string name) => _dialogTemplateMap.GetValueOrDefault(name.ToLowerInvariant());
 

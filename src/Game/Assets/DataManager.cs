@@ -12,18 +12,6 @@ public partial class DataManager : IResettable, IProgressDataManager
     ViewDataManager _viewDataManager = new();
     readonly Dictionary<AbstractBusinessData, List<CharacterData>> _associatedCharacters = [];
 
-    ManagedDataList<BusinessData> _managedBusinessData = new();
-    ManagedDataList<AbstractCharacterData> _managedCharacterData = new();
-    ManagedDataList<CostumeData> _managedCostumeData = new();
-    ManagedDataList<AvatarBackgroundData> _managedAvatarBackgroundData = new();
-    ManagedDataList<BusinessData> _managedEventBusinessData = new();
-    ManagedDataList<AbstractCharacterData> _managedEventCharacterData = new();
-    ManagedDataList<CostumeData> _managedEventCostumeData = new();
-
-    // The main game never draws costumes at random, so nothing fills these.
-    readonly List<CostumeData> _allPermanentCharacterCostumesData = [];
-    readonly List<CostumeData> _allPermanentRepeaterCostumesData = [];
-
     public static DataManager instance
     {
         get
@@ -81,13 +69,6 @@ public partial class DataManager : IResettable, IProgressDataManager
     public AdBonusData? eventAdBonusData { get; internal set; }
     public PromoConfigurationData? eventPromoConfigurationData { get; internal set; }
     public IReadOnlyList<SeasonData> allEventSeasonsData { get; internal set; } = [];
-
-    public List<BusinessData> allPermanentBusinessesData => _managedBusinessData.allData;
-    public List<AbstractCharacterData> allPermanentCharactersData => _managedCharacterData.allData;
-    public List<CostumeData> allPermanentCostumesData => _managedCostumeData.allData;
-    public List<BusinessData> allEventBusinessesData => _managedEventBusinessData.allData;
-    public List<AbstractCharacterData> allEventCharactersData => _managedEventCharacterData.allData;
-    public List<CostumeData> allEventCostumesData => _managedEventCostumeData.allData;
 
     public FolderBundleData? costumeFolderBundleData => ReadBuiltIn(ref _costumeFolderBundleDataCache, "Data/Settings/CostumeFolderBundleSettings");
     public FolderBundleData? dataFolderBundleData => ReadBuiltIn(ref _dataFolderBundleDataCache, "Data/Settings/DataFolderBundleSettings");

@@ -22,7 +22,11 @@ public abstract class WeakReference<T> : IAuthoredText where T : Asset
             Load();
             return cached;
         }
-        set => _cachedAsset = value;
+        set
+        {
+            _path = value?.name ?? "";
+            _cachedAsset = value;
+        }
     }
 
     /// <summary>The cached asset, unless it was destroyed with its bundle.</summary>

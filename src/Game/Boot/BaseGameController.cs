@@ -95,6 +95,11 @@ public sealed class Preloader : Component
     [Seam("shows nothing")]
     public void UpdateLoadingBars(float percentage, string text) { }
 
+    [Seam("the save of this machine goes on")]
+    public void ShowSaveSelectionDialog(string remoteSeasonLabel, string remoteLastSave, int remoteDazecoinAmount, int remoteLiquorAmount,
+        string localSeasonLabel, string localLastSave, int localDazecoinAmount, int localLiquorAmount, Action<GSSelectionType> onComplete) =>
+        onComplete(GSSelectionType.LOCAL);
+
     [Seam("only the log says it")]
     public void ShowErrorDialog(Exception exception) => Debug.LogException(exception);
 }

@@ -3,12 +3,12 @@ namespace Gildenrow;
 /// <summary>A formula that knows the economy's variables. Authored as its text alone.</summary>
 public sealed class EconomyEquation : DataAsset, IEconomyEvaluable, IEconomyDependency, IEconomyBindable, IAuthoredText
 {
-    static int _failures;
+    /// <summary>How many evaluations have failed so far.</summary>
+    internal static int failures { get; private set; }
 
     OstrelEquation _equation = OstrelEquation.Create("");
     readonly List<EconomyVariable> _referencedEconomyVariables = [];
     readonly List<EconomyObject> _referencedEconomyObjects = [];
-    readonly IOstrelEquationContext[] _ownNames = new IOstrelEquationContext[1];
     EconomyService? _boundService;
 
     public event DependencyResultChangedDelegate? onDependencyValueChanged;
@@ -36,9 +36,9 @@ public sealed class EconomyEquation : DataAsset, IEconomyEvaluable, IEconomyDepe
     /// <summary>For prices: false when the formula or one of its modifiers failed, so that nothing is sold for nothing.</summary>
     public bool TryEvaluate(SimpleOstrelEquationContext? contextVariables, out double value)
     {
-        var failures = _failures;
+        var before = failures;
         value = Evaluate(contextVariables);
-        return failures == _failures && double.IsFinite(value);
+        return failures == before && double.IsFinite(value);
     }
 
     public double EvaluateWorking(SimpleOstrelEquationContext? contextVariables)
@@ -46,14 +46,11 @@ public sealed class EconomyEquation : DataAsset, IEconomyEvaluable, IEconomyDepe
         BindIfUnbound();
         try
         {
-            if (contextVariables == null)
-                return _equation.Evaluate();
-            _ownNames[0] = contextVariables;
-            return _equation.Evaluate(_ownNames);
+            return _equation.Evaluate(contextVariables);
         }
         catch (Exception failure)
         {
-            _failures++;
+            failures++;
             if (BaseGameController.instance?.user != null)
                 UserService.instance?.ReportErrorOnce("EconomyEquation.EvaluateWorking", $"{name} --> {failure.Message}");
             return 0;

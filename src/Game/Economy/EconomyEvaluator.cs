@@ -11,58 +11,8 @@ public static class EconomyEvaluator
     {
         var plan = evaluable.plan;
         if (!plan.isCurrent)
-            plan.Make(evaluable);
-        // Reading a live figure may evaluate something else, which uses the same variables: all are read before any is reset.
-        foreach (var variable in plan.variables)
-            variable.baseValue.ReadValue();
-        foreach (var variable in plan.variables)
-            variable.ResetWorkingValue();
-        if (!ignoreModifiers)
-            foreach (var modifier in plan.modifiers)
-                modifier.Apply();
+            plan.Make((IEconomyDependency)evaluable);
+        plan.SetVariables(ignoreModifiers);
         return evaluable.EvaluateWorking(contextVariables);
-    }
-}
-
-/// <summary>What an evaluation has to touch, and in which order. Holds until a modifier is switched or a formula is bound.</summary>
-public sealed class EconomyPlan
-{
-    static int _edition;
-
-    int _madeIn = -1;
-
-    public EconomyVariable[] variables { get; private set; } = [];
-    public EconomyModifier[] modifiers { get; private set; } = [];
-
-    public bool isCurrent => _madeIn == _edition;
-
-    /// <summary>Makes every plan anew before its next use.</summary>
-    public static void Discard() => _edition++;
-
-    public void Make(IEconomyEvaluable evaluable)
-    {
-        var found = new OrderedSet();
-        found.Collect((IEconomyDependency)evaluable);
-        variables = [.. found.items.OfType<EconomyVariable>()];
-        // The sort is stable: equal ranks keep the order in which they were activated.
-        modifiers = [.. found.items.OfType<EconomyModifier>().Where(modifier => modifier.isActive).OrderBy(Rank)];
-        _madeIn = _edition;
-    }
-
-    static int Rank(EconomyModifier modifier) => modifier.priority?.rank ?? int.MaxValue;
-
-    sealed class OrderedSet
-    {
-        readonly HashSet<IEconomyDependency> _seen = [];
-        public readonly List<IEconomyDependency> items = [];
-
-        public void Collect(IEconomyDependency item)
-        {
-            if (!_seen.Add(item))
-                return;
-            items.Add(item);
-            foreach (var dependency in item.dependencies)
-                Collect(dependency);
-        }
     }
 }

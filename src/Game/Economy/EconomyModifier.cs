@@ -12,8 +12,6 @@ public sealed class EconomyModifier : DataAsset, IEconomyDependency
     EconomyModifierEvaluationContextDelegate? _onBuildEvaluationContext;
     bool _active;
 
-    static readonly SimpleOstrelEquationContext _variableDictionary = [];
-
     public event DependencyResultChangedDelegate? onDependencyValueChanged;
 
     public EconomyModifierPriority? priority => _priority;
@@ -58,16 +56,14 @@ public sealed class EconomyModifier : DataAsset, IEconomyDependency
         _target.DeactivateModifier(this);
     }
 
+    /// <summary>Whether the economy's variables alone decide what it does.</summary>
+    internal bool isPredictable => _onBuildEvaluationContext == null && _transformationEquation.referencedEconomyObjects.Count == 0;
+
     /// <summary>Gives the target what the formula makes of its present value.</summary>
     public void Apply()
     {
         SimpleOstrelEquationContext? context = null;
-        if (_onBuildEvaluationContext != null)
-        {
-            context = _variableDictionary;
-            context.Clear();
-            _onBuildEvaluationContext(this, context);
-        }
+        _onBuildEvaluationContext?.Invoke(this, context = []);
         _target.workingValue.value = _transformationEquation.EvaluateWorking(context);
     }
 

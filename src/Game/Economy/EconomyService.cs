@@ -9,7 +9,7 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
     static readonly List<IEconomyBindingProvider> _providers = [];
 
     Economy? _economy;
-    readonly List<EconomyEquation> _economyEquations = [];
+    readonly HashSet<EconomyEquation> _economyEquations = [];
     readonly Dictionary<string, EconomyVariable> _economyVariables = [];
     readonly Dictionary<string, EconomyObject> _economyObjects = [];
     readonly Dictionary<EconomyBindingProviderReference, IEconomyBindingProvider> _economyProviders = [];
@@ -56,6 +56,7 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
             item.Bind(this);
         foreach (var provider in _providers)
             Connect(provider);
+        EconomyPlan.Discard();
     }
 
     // Also the formulas that were bound while there was no economy: they know no name yet.
@@ -94,8 +95,7 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
 
     public void EnableEquation(EconomyEquation equation)
     {
-        if (!_economyEquations.Contains(equation))
-            _economyEquations.Add(equation);
+        _economyEquations.Add(equation);
         equation.Bind(this);
     }
 
@@ -105,6 +105,7 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
         _economyEquations.Remove(equation);
     }
 
+    public int size => _economyVariables.Count;
     public IEnumerable<string> variableIdentifiers => _economyVariables.Keys;
     public IEnumerable<string> objectIdentifiers => _economyObjects.Keys;
     public OstrelNumber? Find(string variableIdentifier) => GetEconomyVariable(variableIdentifier)?.workingValue;

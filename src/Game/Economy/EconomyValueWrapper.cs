@@ -13,6 +13,7 @@ public sealed class EconomyValueWrapper
     string _propertyName = "";
     IEconomyBindingProvider? _provider;
     Func<object, double>? _read;
+    double _lastReading;
 
     public event Action<EconomyValueWrapper>? onValueChanged;
 
@@ -22,19 +23,21 @@ public sealed class EconomyValueWrapper
     public string propertyName => _propertyName;
     public bool isPropertySubscription => _economyValueType == EconomyValueType.Property;
 
-    /// <summary>What the last reading gave.</summary>
-    internal double lastValue { get; private set; }
+    /// <summary>The constant, or what the last reading of the property gave.</summary>
+    internal double lastValue => isPropertySubscription ? _lastReading : _storedValue;
 
     public void SetAsConstant(double value)
     {
         (_economyValueType, _providerReference, _propertyName) = (EconomyValueType.Stored, null, "");
         _storedValue = value;
+        EconomyPlan.Discard();
     }
 
     public void SetAsPropertySubscription(string property, EconomyBindingProviderReference reference)
     {
         (_economyValueType, _providerReference, _propertyName) = (EconomyValueType.Property, reference, property);
         _storedValue = 0;
+        EconomyPlan.Discard();
     }
 
     public double ReadValue()
@@ -44,9 +47,9 @@ public sealed class EconomyValueWrapper
             if (provider != _provider)
                 (_provider, _read) = (provider, EconomyProperties.Find(provider, _propertyName));
             if (_read != null)
-                return lastValue = _read(provider);
+                return _lastReading = _read(provider);
         }
-        return lastValue = _storedValue;
+        return _lastReading = _storedValue;
     }
 
     public void SetStoredValue(double value)

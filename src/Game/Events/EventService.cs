@@ -46,7 +46,7 @@ public sealed class EventService : StateMachineService<EventGameState>
 /// <summary>The steps of an event and what each brings.</summary>
 public interface IEventMilestoneList
 {
-    EconomyVariable? goalVariable { get; }
+    double goalVariable { get; }
     int GetThresholdIndexAtValue(double value);
 }
 

@@ -15,7 +15,7 @@ public static class EventSkinUtils
     public static List<SeasonMapping> GetSeasonMappings(ScheduledEventData eventData) =>
         Pair(eventData.mappings.seasons, eventData.balance?.seasons?.dataList, eventData.skin?.seasonSkinData, (skin, data) => new SeasonMapping(skin, data));
 
-    public static List<BusinessAssociatedCharactersMapping> GetAssoicatedCharacters(ScheduledEventData eventData)
+    public static List<BusinessAssociatedCharactersMapping> GetAssociatedCharacters(ScheduledEventData eventData)
     {
         var businesses = eventData.balance?.businesses?.dataList ?? [];
         var characters = eventData.balance?.characters?.dataList ?? [];

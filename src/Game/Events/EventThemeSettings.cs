@@ -59,7 +59,7 @@ public sealed class EventThemeSettings : DataAsset, IDebrisList, IRepeaterReward
     {
         UpgradeableType.Business => businessCardBacking,
         UpgradeableType.Character or UpgradeableType.Repeater => characterCardBacking,
-        UpgradeableType.Costume => costumeCardBacking ?? DataManager.instance.coreConfigurationData.GetPermanentModeCardBackingForRarity(rarity),
+        UpgradeableType.Costume => costumeCardBacking ?? DataManager.instance.coreConfigurationData.GetPermanentModeCardBackingForRarity(type, rarity),
         _ => throw new NotImplementedException(),
     };
 
@@ -124,10 +124,10 @@ public sealed class EventThemeSettings : DataAsset, IDebrisList, IRepeaterReward
 }
 
 /// <summary>The looks of the event that plays now.</summary>
-public sealed class LimitedTimeContent(EventThemeSettings themeSettings)
+public sealed class LimitedTimeContent(EventThemeSettings? themeSettings)
 {
-    public EventThemeSettings themeSettings { get; } = themeSettings;
+    public EventThemeSettings? themeSettings { get; } = themeSettings;
 
-    public Template? GetMainCharacterMapPanel() => themeSettings.mainMapCharacterPanel;
-    public Template? GetEventLoadingBackground() => themeSettings.eventLoadingBackground;
+    public Template? GetMainCharacterMapPanel() => themeSettings?.mainMapCharacterPanel;
+    public Template? GetEventLoadingBackground() => themeSettings?.eventLoadingBackground;
 }

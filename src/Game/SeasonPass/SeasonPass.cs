@@ -9,7 +9,7 @@ public static class SeasonPassUtility
 
     public static void AddPoints(int points)
     {
-        if (UserData.permanentProgress?.seasonPassStatus is not { } status)
+        if (UserData.current?.permanentUserDataProgress?.seasonPassStatus is not { } status)
             return;
         var old = status.challengePoints;
         status.challengePoints = Math.Max(0, old + points);

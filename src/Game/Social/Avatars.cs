@@ -6,10 +6,11 @@ public sealed class AvatarData(string avatarId, string displayName, int tier, st
     public string avatarId { get; } = avatarId;
     public string displayName { get; } = displayName;
     public int Tier { get; } = tier;
+    public bool isLockedByBackend { get; } = isLockedByBackend;
     public string GetBackgroundName() => background;
     public string GetURL() => textureUrl;
 
-    public bool IsUnlockedClientSide() => UserData.permanentProgress?.avatarStatus?.IsUnlocked(avatarId) ?? false;
+    public bool IsUnlockedClientSide() => UserData.current?.permanentUserDataProgress?.avatarStatus?.IsUnlocked(avatarId) ?? false;
 
     public bool CanAwardCard(UserProgressData? userProgressData = null) => IsUnlocked();
     public bool CanUnlock() => isLockedByBackend && !IsUnlockedClientSide();
@@ -17,7 +18,7 @@ public sealed class AvatarData(string avatarId, string displayName, int tier, st
     public string GetDisplayName() => displayName;
 
     [Seam("the placeholder")]
-    public Sprite? GetDisplayIcon() => DataManager.instance.artConfigurationData.placeholderAvatarIcon;
+    public Sprite? GetDisplayIcon() => DataManager.instance?.coreConfigurationData.artConfigurationData.placeholderAvatarIcon;
 
     public string GetLegacyCardType() => "None";
     public string GetDataName() => avatarId;
@@ -71,11 +72,11 @@ public sealed class AvatarUnlocker : Singleton<AvatarUnlocker>
     [Seam("the server isn't told")]
     public void UnlockAvatar(AvatarData avatarData, string source, string subsource)
     {
-        if (UserData.permanentProgress?.avatarStatus is not { } avatars || avatars.IsUnlocked(avatarData.avatarId))
+        if (UserData.current?.permanentUserDataProgress?.avatarStatus is not { } avatars || avatars.IsUnlocked(avatarData.avatarId))
             return;
         Vantry.Instance.SendEvent(new UnlockEvent(source, subsource, avatarData.avatarId, "Avatar"));
         var status = avatars.GetStatus(avatarData.avatarId);
-        status.dateUnlocked = TimerService.instance.utcNow;
+        status.dateUnlocked = TimerService.instance!.utcNow;
         status.state = AvatarRepoState.New;
         OnClientUnlockCompleted?.Invoke(avatarData);
     }

@@ -22,7 +22,7 @@ public sealed class StoreConfigurationData : DataAsset
     public string hardCurrencyAbTestName => _hardCurrencyAbTestName;
     public List<TimeSkipCardData> timeSkipList => _timeSkipList.Select(reference => reference.asset!).ToList();
     public List<StoreSoftCurrencyCardData> softCurrencyCardList =>
-        (isEvent ? DataManager.instance.limitedTimeContent?.themeSettings.liquorCards ?? [] : _softCurrencyCardList).Select(reference => reference.asset!).ToList();
+        (isEvent ? DataManager.instance.limitedTimeContent?.themeSettings?.liquorCards ?? [] : _softCurrencyCardList).Select(reference => reference.asset!).ToList();
     public List<HardCurrencyCardData> hardCurrencyCardList => _hardCurrencyCardList.Select(reference => reference.asset!).ToList();
     public List<SubscriptionData> SubscriptionData => subscriptionData.Select(reference => reference.asset!).ToList();
     public int freeOfferFacebookLikeAmount => _facebookLikeAmount;
@@ -58,7 +58,7 @@ public sealed class StoreConfigurationData : DataAsset
         upgradeable == null ? 0 : GetCostForCard(upgradeable.GetRarity(), upgradeable.GetDataAsset());
 
     public Sprite? GetTrunkPanelBackingFromTrunkType(CrateDisplayDataType type) =>
-        DataManager.instance.artConfigurationData.GetCrateDisplayDataFromCrateDisplayType(type)?.trunkPanelBacking;
+        ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(type)?.trunkPanelBacking;
 }
 
 public sealed class PurchaseConfigurationData : DataAsset;

@@ -9,20 +9,20 @@ public sealed class AudioController : Singleton<AudioController>
     public bool isAudioPaused { get; private set; }
 
     static bool isMusicOn => UserData.current?.musicOn ?? true;
-    static bool areEffectsOn => UserData.current?.soundEffectsOn ?? true;
+    static bool areEffectsOn => UserData.current?.sfxOn ?? true;
 
     [Seam("music and pause switches aren't followed yet")]
     public void Setup() => isAudioPaused = false;
 
     public void PlayBackgroundMusic(AudioClip? clip, float volumeScale)
     {
-        if (clip == null || Sounds.music.clip == clip)
+        if (clip == null || Sounds.music?.clip == clip)
             return;
         _unMutedBackgroundSoundVolume = volumeScale;
         Sounds.PlayMusic(clip, true, isMusicOn && !isAudioPaused ? volumeScale : 0);
     }
 
-    public void StopBackgroundMusic() => Sounds.music.Stop();
+    public void StopBackgroundMusic() => Sounds.music?.Stop();
 
     [Seam("the music plays on at its volume")]
     public void PlayStinger(AudioClip? clip, float volumeScale, float backgroundMusicVolumeScale, float inFadeSeconds = 0.25f, float outFadeSeconds = 0.25f) =>
@@ -43,5 +43,5 @@ public sealed class AudioController : Singleton<AudioController>
         onPauseChanged?.Invoke(isPaused);
     }
 
-    public void HandleMusicChanged(bool isOn) => Sounds.music.volume = isOn && !isAudioPaused ? _unMutedBackgroundSoundVolume : 0;
+    public void HandleMusicChanged(bool isOn) => Sounds.music?.volume = isOn && !isAudioPaused ? _unMutedBackgroundSoundVolume : 0;
 }

@@ -23,7 +23,7 @@ public abstract class CurrencyBar : Component, ICurrencyBar
     public void UpdateHud() { }
 
     [Seam("the bar's own rectangle")]
-    public virtual Rectangle GetLootTargetWorldRect() => placement.WorldRectangle();
+    public virtual Rectangle GetLootTargetWorldRect() => placement.worldRect;
 
     public virtual void OnCollectableItemSpawned() { }
 

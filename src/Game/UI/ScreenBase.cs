@@ -28,6 +28,6 @@ public abstract class ScreenBase : Component
     public static IEnumerator ClampScrollViewNextFrame(ScrollView scrollView)
     {
         yield return new WaitForEndOfFrame();
-        scrollView.movement = Movement.Clamped;
+        scrollView.movement = ScrollMovement.Clamped;
     }
 }

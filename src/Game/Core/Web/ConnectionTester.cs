@@ -16,7 +16,7 @@ public static class ConnectionTester
     public static event ConnectionStatusUpdate? OnConnectionStatusUpdate;
 
     public static float pollSeconds { get; set; } = 10;
-    public static bool isConnected { get; private set; }
+    public static bool isConnected { get; internal set; }
     public static bool showDebugLogs { get; set; }
 
     /// <summary>Addresses that answer a plain request; after a failed check the next one is asked.</summary>

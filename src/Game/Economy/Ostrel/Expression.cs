@@ -14,50 +14,56 @@ public abstract class Expression
     /// <summary>Whether it may stand where a condition is asked for, and nowhere else.</summary>
     public virtual bool isCondition => false;
 
-    public abstract double Resolve(OstrelEquation equation);
+    /// <summary>Where the value stands, for a node that has nothing to compute. Spares the innermost loop half its calls.</summary>
+    internal OstrelNumber? place;
+
+    public double Value(OstrelEquation equation) => place != null ? place.value : Resolve(equation);
+
+    protected abstract double Resolve(OstrelEquation equation);
 
     /// <summary>All nodes below this one, each before its own children.</summary>
     public IEnumerable<Expression> descendants => children.SelectMany(child => child.descendants.Prepend(child));
 }
 
-public sealed class Constant(double value) : Expression
+public sealed class Constant : Expression
 {
-    public override double Resolve(OstrelEquation equation) => value;
+    public Constant(double value) => place = new OstrelNumber { value = value };
+
+    protected override double Resolve(OstrelEquation equation) => place!.value;
 }
 
+/// <summary>A name. The equation tells it where its number stands, as long as the name means something.</summary>
 public sealed class VariableReference(string identifier) : Expression
 {
-    public string identifier => identifier;
+    public string identifier { get; } = identifier;
 
-    /// <summary>Where the name's number stands, while that is certain.</summary>
-    internal OstrelNumber? place;
-
-    public override double Resolve(OstrelEquation equation) =>
-        place != null && !equation.hasOwnNames ? place.value : equation.GetValue(this);
+    protected override double Resolve(OstrelEquation equation) => throw new UndefinedVariableException(equation, identifier);
 }
 
 public sealed class ObjectReference(string objectIdentifier, string variableIdentifier) : Expression
 {
-    public string objectIdentifier => objectIdentifier;
-    public string variableIdentifier => variableIdentifier;
-    public override double Resolve(OstrelEquation equation) => equation.GetValue(objectIdentifier, variableIdentifier);
+    public string objectIdentifier { get; } = objectIdentifier;
+    public string variableIdentifier { get; } = variableIdentifier;
+    protected override double Resolve(OstrelEquation equation) => equation.GetValue(objectIdentifier, variableIdentifier);
 }
 
 public sealed class FunctionCall(string identifier, Expression[] parameters) : Expression
 {
-    public string identifier => identifier;
-    public IReadOnlyList<Expression> parameters => parameters;
-    public override IEnumerable<Expression> children => parameters;
+    readonly Expression[] _parameters = parameters;
 
-    public override double Resolve(OstrelEquation equation)
+    public string identifier { get; } = identifier;
+    public IReadOnlyList<Expression> parameters => _parameters;
+    public override IEnumerable<Expression> children => _parameters;
+
+    protected override double Resolve(OstrelEquation equation)
     {
         var function = equation.GetFunction(identifier);
         // Every argument is asked for, also of a call that can't succeed: an unknown name in it is the first fault.
-        var first = parameters[0].Resolve(equation);
-        var second = parameters.Length > 1 ? parameters[1].Resolve(equation) : 0;
-        for (var i = 2; i < parameters.Length; i++)
-            parameters[i].Resolve(equation);
-        return function.Call(identifier, parameters.Length, first, second);
+        var first = _parameters[0].Value(equation);
+        var second = _parameters.Length > 1 ? _parameters[1].Value(equation) : 0;
+        for (var i = 2; i < _parameters.Length; i++)
+            _parameters[i].Value(equation);
+        return function.Call(identifier, _parameters.Length, first, second);
     }
 }
 
@@ -65,10 +71,10 @@ public sealed class ArithmeticExpression(Expression left, ArithmeticOperator op,
 {
     public override IEnumerable<Expression> children => [left, right];
 
-    public override double Resolve(OstrelEquation equation)
+    protected override double Resolve(OstrelEquation equation)
     {
-        var a = left.Resolve(equation);
-        var b = right.Resolve(equation);
+        var a = left.Value(equation);
+        var b = right.Value(equation);
         return op switch
         {
             ArithmeticOperator.Add => a + b,
@@ -85,10 +91,10 @@ public sealed class BooleanExpression(Expression left, BooleanOperator op, Expre
     public override IEnumerable<Expression> children => [left, right];
     public override bool isCondition => true;
 
-    public override double Resolve(OstrelEquation equation)
+    protected override double Resolve(OstrelEquation equation)
     {
-        var first = left.Resolve(equation) != 0;
-        return first == (op == BooleanOperator.Or) ? first ? 1 : 0 : right.Resolve(equation) != 0 ? 1 : 0;
+        var first = left.Value(equation) != 0;
+        return first == (op == BooleanOperator.Or) ? first ? 1 : 0 : right.Value(equation) != 0 ? 1 : 0;
     }
 }
 
@@ -97,10 +103,10 @@ public sealed class ComparisonExpression(Expression left, ComparisonOperator op,
     public override IEnumerable<Expression> children => [left, right];
     public override bool isCondition => true;
 
-    public override double Resolve(OstrelEquation equation)
+    protected override double Resolve(OstrelEquation equation)
     {
-        var a = left.Resolve(equation);
-        var b = right.Resolve(equation);
+        var a = left.Value(equation);
+        var b = right.Value(equation);
         var holds = op switch
         {
             ComparisonOperator.LessThan => a < b,
@@ -119,12 +125,12 @@ public sealed class Negate(Expression operand) : Expression
 {
     public override IEnumerable<Expression> children => [operand];
     public override bool isCondition => true;
-    public override double Resolve(OstrelEquation equation) => operand.Resolve(equation) == 0 ? 1 : 0;
+    protected override double Resolve(OstrelEquation equation) => operand.Value(equation) == 0 ? 1 : 0;
 }
 
 /// <summary>Minus.</summary>
 public sealed class Negative(Expression operand) : Expression
 {
     public override IEnumerable<Expression> children => [operand];
-    public override double Resolve(OstrelEquation equation) => -operand.Resolve(equation);
+    protected override double Resolve(OstrelEquation equation) => -operand.Value(equation);
 }

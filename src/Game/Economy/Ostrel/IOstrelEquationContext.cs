@@ -3,6 +3,9 @@ namespace Quenmark.Frameworks.Ostrel;
 /// <summary>Gives a formula's names their meaning.</summary>
 public interface IOstrelEquationContext
 {
+    /// <summary>Grows with every new variable.</summary>
+    int size { get; }
+
     IEnumerable<string> variableIdentifiers { get; }
     IEnumerable<string> objectIdentifiers { get; }
 

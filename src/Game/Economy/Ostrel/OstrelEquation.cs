@@ -7,12 +7,13 @@ namespace Quenmark.Frameworks.Ostrel;
 public sealed class OstrelEquation
 {
     string _currentEquationSource = "";
-    string? _compiledEquationSource;
     Expression? _compiledEquation;
+    bool _isTextNew = true;
     VariableReference[] _references = [];
     readonly Dictionary<string, OstrelFunction> _functions = [];
     readonly List<IOstrelEquationContext> _variableContexts = [];
-    IOstrelEquationContext[] _ownContexts = [];
+    IOstrelEquationContext? _ownContext;
+    int _knownNames;
 
     public static OstrelEquation Create(string text) => new() { _currentEquationSource = text };
 
@@ -20,10 +21,14 @@ public sealed class OstrelEquation
     public string currentEquationSource
     {
         get => _currentEquationSource;
-        set => _currentEquationSource = value;
+        set
+        {
+            _isTextNew |= value != _currentEquationSource;
+            _currentEquationSource = value;
+        }
     }
 
-    public bool isCompiled => _compiledEquation != null && _compiledEquationSource == _currentEquationSource;
+    public bool isCompiled => !_isTextNew;
 
     public IEnumerable<string> variableReferences => _references.Select(reference => reference.identifier);
     public IEnumerable<string> objectReferences => Nodes<ObjectReference>().Select(reference => reference.objectIdentifier);
@@ -35,27 +40,22 @@ public sealed class OstrelEquation
         if (Parser.Parse(_currentEquationSource) is not { } tree)
             return;
         _compiledEquation = tree;
-        _compiledEquationSource = _currentEquationSource;
+        _isTextNew = false;
         _references = [.. Nodes<VariableReference>()];
         FindPlaces();
     }
 
-    public double Evaluate(params IOstrelEquationContext[] contexts)
+    /// <param name="context">Names for this call only; they come before the global ones.</param>
+    public double Evaluate(IOstrelEquationContext? context = null)
     {
-        if (!isCompiled)
+        if (_isTextNew)
             Recompile();
-        if (_compiledEquation == null)
-            throw new FormatException($"\"{_currentEquationSource}\" is no formula.");
-        var outer = _ownContexts;
-        _ownContexts = contexts;
-        try
+        if (context != _ownContext || context != null && context.size != _knownNames)
         {
-            return _compiledEquation.Resolve(this);
+            _ownContext = context;
+            FindPlaces();
         }
-        finally
-        {
-            _ownContexts = outer;
-        }
+        return _compiledEquation?.Value(this) ?? throw new FormatException($"\"{_currentEquationSource}\" is no formula.");
     }
 
     public bool EvaluateAsCondition() => Evaluate() != 0;
@@ -90,17 +90,18 @@ public sealed class OstrelEquation
 
     void FindPlaces()
     {
+        _knownNames = _ownContext?.size ?? 0;
         foreach (var reference in _references)
-            reference.place = Find(_variableContexts, reference.identifier);
+            reference.place = Find(reference.identifier);
     }
 
     // The context that came last wins.
-    static OstrelNumber? Find(IReadOnlyList<IOstrelEquationContext> contexts, string name)
+    OstrelNumber? Find(string name)
     {
-        for (var i = contexts.Count - 1; i >= 0; i--)
-            if (contexts[i].Find(name) is { } place)
-                return place;
-        return null;
+        var place = _ownContext?.Find(name);
+        for (var i = _variableContexts.Count - 1; place == null && i >= 0; i--)
+            place = _variableContexts[i].Find(name);
+        return place;
     }
 
     static void ReportTwice(string kind, string name)
@@ -109,24 +110,9 @@ public sealed class OstrelEquation
         Log.Error($"{kind} {name} is defined in two places - click for object B.");
     }
 
-    internal bool hasOwnNames => _ownContexts.Length > 0;
-
-    internal double GetValue(VariableReference reference)
-    {
-        var own = _ownContexts;
-        for (var i = own.Length - 1; i >= 0; i--)
-            if (own[i].Find(reference.identifier) is { } place)
-                return place.value;
-        return reference.place?.value ?? throw new UndefinedVariableException(this, reference.identifier);
-    }
-
-    public double GetValue(string variableIdentifier) =>
-        (Find(_ownContexts, variableIdentifier) ?? Find(_variableContexts, variableIdentifier))?.value
-        ?? throw new UndefinedVariableException(this, variableIdentifier);
-
     public double GetValue(string objectIdentifier, string variableIdentifier)
     {
-        var context = _variableContexts.Concat(_ownContexts).LastOrDefault(context => context.objectIdentifiers.Contains(objectIdentifier));
+        var context = _variableContexts.FindLast(context => context.objectIdentifiers.Contains(objectIdentifier));
         try
         {
             return context?.Resolve(objectIdentifier, variableIdentifier) ?? throw new KeyNotFoundException(objectIdentifier);

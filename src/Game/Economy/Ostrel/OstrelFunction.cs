@@ -16,10 +16,10 @@ public sealed class OstrelFunction
     /// <summary>The functions of every economy.</summary>
     public static readonly IReadOnlyDictionary<string, OstrelFunction> Common = new Dictionary<string, OstrelFunction>
     {
-        ["floor"] = new(Math.Floor),
-        ["ceil"] = new(Math.Ceiling),
+        ["floor"] = new(a => Math.Floor(a)),
+        ["ceil"] = new(a => Math.Ceiling(a)),
         ["min"] = new((a, b) => a < b || double.IsNaN(a) ? a : b),
         ["max"] = new((a, b) => a > b || double.IsNaN(a) ? a : b),
-        ["log"] = new(Math.Log),
+        ["log"] = new(a => Math.Log(a)),
     };
 }

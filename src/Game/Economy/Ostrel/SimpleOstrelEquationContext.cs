@@ -3,9 +3,8 @@ namespace Quenmark.Frameworks.Ostrel;
 /// <summary>A handful of named numbers. Who evaluates often keeps one and only sets its numbers.</summary>
 public sealed class SimpleOstrelEquationContext : IOstrelEquationContext, IEnumerable<KeyValuePair<string, double>>
 {
-    string[] _names = new string[4];
-    OstrelNumber[] _numbers = new OstrelNumber[4];
-    int _count;
+    readonly List<string> _names = [];
+    readonly List<OstrelNumber> _numbers = [];
 
     public double this[string name]
     {
@@ -15,17 +14,15 @@ public sealed class SimpleOstrelEquationContext : IOstrelEquationContext, IEnume
 
     public void Add(string name, double value) => this[name] = value;
 
-    public void Clear() => _count = 0;
-
-    public IEnumerable<string> variableIdentifiers => _names.Take(_count);
+    public int size => _names.Count;
+    public IEnumerable<string> variableIdentifiers => _names;
     public IEnumerable<string> objectIdentifiers => [];
 
     // A few names are compared sooner than one is hashed.
     public OstrelNumber? Find(string name)
     {
-        var names = _names;
-        for (var i = 0; i < _count && i < names.Length; i++)
-            if (names[i] == name)
+        for (var i = 0; i < _names.Count; i++)
+            if (_names[i] == name)
                 return _numbers[i];
         return null;
     }
@@ -34,17 +31,14 @@ public sealed class SimpleOstrelEquationContext : IOstrelEquationContext, IEnume
 
     OstrelNumber Make(string name)
     {
-        if (_count == _names.Length)
-        {
-            Array.Resize(ref _names, 2 * _count);
-            Array.Resize(ref _numbers, 2 * _count);
-        }
-        _names[_count] = string.Intern(name);
-        return _numbers[_count++] = new OstrelNumber();
+        var number = new OstrelNumber();
+        _names.Add(string.Intern(name));
+        _numbers.Add(number);
+        return number;
     }
 
     public IEnumerator<KeyValuePair<string, double>> GetEnumerator() =>
-        Enumerable.Range(0, _count).Select(i => KeyValuePair.Create(_names[i], _numbers[i].value)).GetEnumerator();
+        _names.Select((name, i) => KeyValuePair.Create(name, _numbers[i].value)).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 

@@ -32,9 +32,9 @@ public sealed partial class UserProgressData
             onShown = repeater => repeater.onUpgraded += HandleCharacterUpgraded,
             beforeLoading = RepairRepeaters,
         };
-        // A saved costume names its card type, which is its data name.
+        // Older saves name a costume by its card type, newer ones by its data name.
         _costumes = new(this, COSTUME_LIST_PROPERTY, c => c.costumeDataName,
-            name => DataManager.instance.GetDataFromCardType<CostumeData>(UpgradeableType.Costume, name, contentMode));
+            name => DataManager.instance.GetData<CostumeData>(UpgradeableType.Costume, name, contentMode));
     }
 
     public IReadOnlyList<Business> businesses => _businesses.view;

@@ -7,7 +7,7 @@ public sealed partial class GenericStore
     // The client gives up by itself long before; this only keeps a lost answer from holding the start for ever.
     const double RemoteLoadTimeOutSeconds = 120;
 
-    readonly LegacySave _legacySave = new(Machine.dataFolder);
+    readonly LegacySave _legacySave = new();
 
     /// <summary>Completes on the main thread, never inside this call.</summary>
     public void LoadAsync(Action<LoadMethod, GSError?> onComplete, StoreServiceType type = StoreServiceType.Both)

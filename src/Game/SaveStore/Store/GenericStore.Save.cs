@@ -16,8 +16,15 @@ public sealed partial class GenericStore
     /// <summary>Completes on the main thread; at once when nothing changed.</summary>
     public void SaveAsync(Action<GSError?>? onComplete, StoreServiceType type = StoreServiceType.Both)
     {
-        if (TakePicture(type, onComplete) is { } picture)
-            Worker.Run(() => Write(picture, onComplete));
+        if (TakePicture(type, onComplete) is not { } picture)
+            return;
+
+        var holder = Stage.HoldClock();
+        Worker.Run(() =>
+        {
+            using (holder)
+                Write(picture, onComplete);
+        });
     }
 
     /// <summary>Returns when the files are written. The server isn't waited for: its answer arrives on this very thread.</summary>
@@ -41,7 +48,6 @@ public sealed partial class GenericStore
             return null;
         }
 
-        var changes = Interlocked.Read(ref _changes);
         var isLocal = type.HasFlag(StoreServiceType.Local) && !blockLocalDataSave && changes > _changesSavedLocally;
         var isRemote = type.HasFlag(StoreServiceType.Remote) && !blockRemoteDataSave && changes > _changesSavedRemotely;
         if (data == null || !(isLocal || isRemote) || BaseGameController.instance is { settings.blockSaving: true })
@@ -52,7 +58,7 @@ public sealed partial class GenericStore
 
         var stamp = Stamp(data);
         PrepareSave();
-        return new(new JSONParser().RootSerialize(data), stamp, ++_pictures, Interlocked.Read(ref _changes), isLocal, isRemote);
+        return new(new JSONParser().RootSerialize(data), stamp, ++_pictures, changes, isLocal, isRemote);
     }
 
     // Stamps are no changes: they go past SetProperty, or every save would call for the next one.

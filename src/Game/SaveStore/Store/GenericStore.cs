@@ -23,10 +23,12 @@ public sealed partial class GenericStore
     bool _isInitialized;
     long _changes;
 
+    internal long changes => Interlocked.Read(ref _changes);
+
     /// <summary>Each side remembers the change up to which it has saved.</summary>
     long _changesSavedLocally, _changesSavedRemotely;
 
-    public static GenericStore instance { get; } = new();
+    public static GenericStore instance { get; internal set; } = new();
 
     /// <summary>None until a load has finished.</summary>
     public GSObject? data { get; private set; }
@@ -58,7 +60,7 @@ public sealed partial class GenericStore
         data = null;
         currentSeasonLocalData = -1;
         _isInitialized = false;
-        _changesSavedLocally = _changesSavedRemotely = Interlocked.Read(ref _changes);
+        _changesSavedLocally = _changesSavedRemotely = changes;
     }
 
     public void SetDirty(GSObject? data)

@@ -3,7 +3,7 @@ using System.IO;
 namespace Gildenrow;
 
 /// <summary>The single file of older builds, which kept the account and the one game in the same object. Converted once.</summary>
-sealed class LegacySave(string folder)
+sealed class LegacySave
 {
     const string AccountNode = "userData";
 
@@ -21,17 +21,18 @@ sealed class LegacySave(string folder)
         "highestCharacterLevel", "cards", "didPurchaseFirstTimeBuyerPack", "businesses", "characters",
     ];
 
-    readonly string _path = Path.Combine(folder, "localDataStore.json");
     bool _isConverted;
+
+    static string path => Path.Combine(Machine.dataFolder, "localDataStore.json");
 
     public GSObject? Convert()
     {
-        if (!File.Exists(_path))
+        if (!File.Exists(path))
             return null;
 
         try
         {
-            var old = new JSONParser().RootDeserialize(JsonData.Parse(File.ReadAllText(_path)));
+            var old = new JSONParser().RootDeserialize(JsonData.Parse(File.ReadAllText(path)));
             if ((old?.data.GetValueOrDefault("user") as GSObject)?.data.GetValueOrDefault(AccountNode) is not GSObject account)
                 return null;
 
@@ -51,8 +52,8 @@ sealed class LegacySave(string folder)
     /// <summary>Not before the new files exist; but then for good, or years-old progress would return one day.</summary>
     public void Retire()
     {
-        if (_isConverted && File.Exists(_path))
-            File.Move(_path, _path + ".converted", overwrite: true);
+        if (_isConverted && File.Exists(path))
+            File.Move(path, path + ".converted", overwrite: true);
         _isConverted = false;
     }
 
