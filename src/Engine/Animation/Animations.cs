@@ -19,6 +19,9 @@ static class Animations
     public static void Add(TweenHandle tween) => Tweens.Add(tween);
     public static IReadOnlyList<TweenHandle> tweens => Tweens;
 
+    /// <summary>Something flies or grows, and wants every frame it can get.</summary>
+    public static bool isLively => Tweens.Count > 0;
+
     public static void Step()
     {
         for (var i = 0; i < Animators.Count; i++)

@@ -20,6 +20,9 @@ public static class Stage
     public static bool isPaused { get; private set; }
     public static bool isQuitting { get; private set; }
 
+    /// <summary>True while tweens run: the window then shows as many frames as it can.</summary>
+    public static bool isLively => Animations.isLively;
+
     /// <summary>True while a load, a request or a worker is under way: without a window the clock waits for it.</summary>
     public static bool isClockHeld => System.Threading.Volatile.Read(ref _holders) > 0;
 

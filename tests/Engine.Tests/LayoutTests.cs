@@ -1,0 +1,100 @@
+using System.Linq;
+using System.Numerics;
+using Gildenrow.Engine;
+using Xunit;
+
+namespace Gildenrow.Tests;
+
+public sealed class LayoutTests : StageTest
+{
+    static SceneObject Child(SceneObject parent, float width, float height)
+    {
+        var made = new SceneObject("child", parent);
+        made.placement.sizeDelta = new Vector2(width, height);
+        return made;
+    }
+
+    // Upper left corner and size, in the parent's rectangle.
+    static (float x, float y, float width, float height) Place(SceneObject child)
+    {
+        var above = child.parent!.placement.rect;
+        var corner = child.placement.localPosition + new Vector2(child.placement.rect.xMin, child.placement.rect.yMax);
+        return (corner.X - above.xMin, above.yMax - corner.Y, child.placement.size.X, child.placement.size.Y);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1, 1, 0, 0, 0, 0, 0, 0, 400, 200)]         // stretched
+    [InlineData(1, 1, 1, 1, -10, -10, 50, 40, 340, 10, 50, 40)]  // upper right corner, pivot there
+    [InlineData(0, .5, 1, .5, 0, 0, -40, 60, 20, 70, 360, 60)]   // as wide as the parent, with margins
+    public void Anchors(float minX, float minY, float maxX, float maxY, float x, float y, float width, float height, float left, float top, float w, float h)
+    {
+        var parent = new SceneObject("parent");
+        parent.placement.sizeDelta = new Vector2(400, 200);
+        var child = Child(parent, width, height);
+        child.placement.anchorMin = new Vector2(minX, minY);
+        child.placement.anchorMax = new Vector2(maxX, maxY);
+        if (minX == 1)
+            child.placement.pivot = Vector2.One;
+        child.placement.position = new Vector2(x, y);
+        Assert.Equal((left, top, w, h), Place(child));
+    }
+
+    [Fact]
+    public void A_row_keeps_its_spacing_and_centres_what_is_lower()
+    {
+        var row = new SceneObject("row");
+        row.placement.sizeDelta = new Vector2(400, 100);
+        row.Add<HorizontalGroup>(static group => (group.spacing, group.padding, group.childAlignment) = (10, [20, 0, 0, 0], Alignment.MiddleLeft));
+        var children = new[] { Child(row, 50, 50), Child(row, 60, 20) };
+        Child(row, 999, 999).SetActive(false);
+        Stage.Step(.1f);
+        Assert.Equal([(20, 25, 50, 50), (80, 40, 60, 20)], children.Select(Place));
+    }
+
+    [Fact]
+    public void A_column_gives_its_rest_to_who_wants_it_and_its_fitter_follows()
+    {
+        var column = new SceneObject("column");
+        column.placement.sizeDelta = new Vector2(100, 300);
+        column.Add<VerticalGroup>(static group => (group.controlWidth, group.controlHeight, group.expandWidth) = (true, true, true));
+        var fixedHeight = Child(column, 10, 10);
+        fixedHeight.Add<LayoutElement>(static element => element.preferredHeight = 80);
+        var greedy = Child(column, 10, 10);
+        greedy.Add<LayoutElement>(static element => (element.preferredHeight, element.flexibleHeight) = (20, 1));
+        Stage.Step(.1f);
+        Assert.Equal([(0, 0, 100, 80), (0, 80, 100, 220)], new[] { fixedHeight, greedy }.Select(Place));
+
+        column.Add<SizeFitter>(static fitter => fitter.vertical = Fit.Preferred);
+        Stage.Step(.1f);
+        Assert.Equal(100, column.placement.size.Y);
+    }
+
+    [Fact]
+    public void A_grid_wraps_its_cells()
+    {
+        var grid = new SceneObject("grid");
+        grid.placement.sizeDelta = new Vector2(230, 500);
+        grid.Add<GridGroup>(static group => (group.cellSize, group.spacing) = (new Vector2(100, 50), new Vector2(10, 5)));
+        var cells = Enumerable.Range(0, 3).Select(_ => Child(grid, 1, 1)).ToArray();
+        Stage.Step(.1f);
+        Assert.Equal([(0, 0, 100, 50), (110, 0, 100, 50), (0, 55, 100, 50)], cells.Select(Place));
+    }
+
+    [Fact]
+    public void Moving_to_another_parent_can_keep_the_place_in_the_world()
+    {
+        var from = new SceneObject("from");
+        from.placement.position = new Vector2(100, 50);
+        from.placement.scale = new Vector2(2);
+        var to = new SceneObject("to");
+        to.placement.rotation = 90;
+        var thing = Child(from, 10, 10);
+        thing.placement.position = new Vector2(5, 5);
+        var corners = thing.placement.WorldCorners();
+
+        thing.SetParent(to, keepWorldPlacement: true);
+
+        foreach (var (before, after) in corners.Zip(thing.placement.WorldCorners()))
+            Assert.True(Vector2.Distance(before, after) < .01f, $"{before} became {after}");
+    }
+}

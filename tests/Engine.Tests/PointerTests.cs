@@ -1,0 +1,104 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Gildenrow.Engine;
+using Xunit;
+
+namespace Gildenrow.Tests;
+
+public sealed class PointerTests : StageTest
+{
+    readonly SceneObject _root;
+    readonly List<string> _pressed = [];
+
+    public PointerTests() => _root = Screen.CreateRoot("root");
+
+    // Placed from the canvas's lower left, like the points of a finger.
+    SceneObject Button(string name, float x, float y, SceneObject? parent = null)
+    {
+        var made = new SceneObject(name, parent ?? _root);
+        made.placement.anchorMin = made.placement.anchorMax = Vector2.Zero;
+        made.placement.position = new Vector2(x, y);
+        made.placement.sizeDelta = new Vector2(100);
+        made.Add<Box>();
+        made.Add<Button>().onClick.Add(() => _pressed.Add(name));
+        return made;
+    }
+
+    static void Tap(float x, float y)
+    {
+        Pointer.Press(new Vector2(x, y));
+        Pointer.Release(new Vector2(x, y));
+        Stage.Step(.1f);
+    }
+
+    [Fact]
+    public void The_uppermost_gets_the_tap_and_what_it_covers_gets_nothing()
+    {
+        Button("below", 200, 200);
+        var above = Button("above", 250, 250);
+        Tap(240, 240);
+        Assert.Equal(["above"], _pressed);
+
+        above.Get<Box>()!.takesTaps = false;
+        Tap(240, 240);
+        Assert.Equal(["above", "below"], _pressed);
+    }
+
+    [Fact]
+    public void A_surface_with_a_higher_order_covers_later_siblings()
+    {
+        var raised = new SceneObject("raised", _root);
+        raised.placement.Stretch();
+        raised.Add<Canvas>(static canvas => (canvas.overrideOrder, canvas.order) = (true, 5));
+        Button("raised", 200, 200, raised);
+        Button("later", 200, 200);
+        Tap(200, 200);
+        Assert.Equal(["raised"], _pressed);
+    }
+
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void A_group_refuses_taps_or_only_presses(bool interactable, bool takesTaps)
+    {
+        Button("under", 200, 200);
+        var group = new SceneObject("group", _root);
+        group.placement.Stretch();
+        group.Add<OpacityGroup>(it => (it.interactable, it.takesTaps) = (interactable, takesTaps));
+        Button("grouped", 200, 200, group);
+        Tap(200, 200);
+        // One that takes taps without reacting still covers what lies under it.
+        Assert.Equal(takesTaps ? [] : ["under"], _pressed);
+    }
+
+    [Fact]
+    public void A_drag_scrolls_instead_of_pressing_and_ends_inside_the_content()
+    {
+        var window = new SceneObject("window", _root);
+        window.placement.anchorMin = window.placement.anchorMax = Vector2.Zero;
+        window.placement.position = new Vector2(500, 500);
+        window.placement.sizeDelta = new Vector2(400, 400);
+        window.Add<Box>();
+        var content = new SceneObject("content", window);
+        content.placement.anchorMin = content.placement.anchorMax = content.placement.pivot = new Vector2(.5f, 0);
+        content.placement.sizeDelta = new Vector2(400, 1000);
+        var scroll = window.Add<ScrollView>(view => view.content = content.placement);
+        Button("shop", 200, 200, content);
+
+        Pointer.Press(new Vector2(500, 500));
+        for (var y = 500; y >= 200; y -= 50)
+        {
+            Pointer.Move(new Vector2(500, y));
+            Stage.Step(.03f);
+        }
+        Pointer.Release(new Vector2(500, 200));
+        Assert.Empty(_pressed);
+        Assert.True(scroll.verticalPosition > .4f, $"{scroll.verticalPosition}");
+
+        Stage.StepUntil(static () => false, 3);
+        Assert.InRange(scroll.verticalPosition, 0, 1);
+        scroll.verticalPosition = 0;
+        Tap(500, 500);
+        Assert.Equal(["shop"], _pressed);
+    }
+}
