@@ -50,6 +50,9 @@ public sealed class OpacityGroup : Component
         }
     }
 
+    protected override void OnEnabled() => Stage.TreeChanged();
+    protected override void OnDisabled() => Stage.TreeChanged();
+
     internal static bool AllowsInteraction(SceneObject thing) => Allows(thing, static group => group.interactable);
     internal static bool AllowsTaps(SceneObject thing) => Allows(thing, static group => group.takesTaps);
 

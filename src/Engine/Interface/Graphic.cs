@@ -6,7 +6,10 @@ namespace Gildenrow.Engine;
 /// <summary>Whatever puts pixels on the canvas.</summary>
 public abstract class Graphic : Component
 {
+    static readonly SKPaint Tint = new();
+
     Colour _colour = Colour.White;
+    Box? _face;
 
     public bool takesTaps = true;
 
@@ -39,10 +42,30 @@ public abstract class Graphic : Component
     protected internal virtual float overhang => 0;
 
     /// <summary>A finger lies on it, or has left it.</summary>
-    protected internal virtual void ShowPress(bool pressed) { }
+    protected internal virtual void ShowPress(bool pressed)
+    {
+        if (pressed)
+            _face = GetInParents<Button>()?.GetInChildren<Box>();
+    }
+
+    /// <summary>It is the box that sinks, and the others on the button go down with it.</summary>
+    protected bool isFace => _face == this;
+
+    /// <summary>How far the pressed button that it lies on has taken it down.</summary>
+    internal float carried => _face != null && _face != this ? _face.sunk : 0;
 
     protected internal virtual bool Hits(Vector2 localPoint) => placement.rect.Contains(localPoint);
 
     protected override void OnEnabled() => Stage.TreeChanged();
     protected override void OnDisabled() => Stage.TreeChanged();
+
+    /// <summary>The paint for something in colours of its own; none while nothing has to be changed about them.</summary>
+    protected static SKPaint? Tinted(Colour colour)
+    {
+        if (colour == Colour.White)
+            return null;
+        Tint.Color = SKColors.White.WithAlpha(colour.ToSkia().Alpha);
+        Tint.ColorFilter = colour.WithAlpha(1) == Colour.White ? null : SKColorFilter.CreateBlendMode(colour.WithAlpha(1).ToSkia(), SKBlendMode.Modulate);
+        return Tint;
+    }
 }

@@ -6,11 +6,13 @@ namespace Gildenrow.Engine;
 
 public enum ImageKind { Simple, Sliced, Tiled, Filled }
 
+/// <summary>Radial starts at twelve and runs clockwise, horizontal on the left, vertical at the bottom.</summary>
 public enum FillDirection { Radial, Horizontal, Vertical }
 
 /// <summary>Shows a picture.</summary>
 public sealed class Image : Graphic, IMeasured
 {
+    readonly ShownSprite _shown = new();
     Sprite? _sprite;
     bool _keepAspect = true, _additive, _silhouette;
     ImageKind _kind;
@@ -25,7 +27,7 @@ public sealed class Image : Graphic, IMeasured
     public float fillAmount { get => _fillAmount; set => Change(ref _fillAmount, Math.Clamp(value, 0, 1)); }
     /// <summary>0 in colour, 1 in grey.</summary>
     public float grey { get => _grey; set => Change(ref _grey, Math.Clamp(value, 0, 1)); }
-    /// <summary>The tint lightens instead of darkening.</summary>
+    /// <summary>The tint lightens instead of darkening, by as much as its alpha says.</summary>
     public bool additive { get => _additive; set => Change(ref _additive, value); }
     /// <summary>Only the shape, filled with the tint.</summary>
     public bool silhouette { get => _silhouette; set => Change(ref _silhouette, value); }
@@ -36,6 +38,9 @@ public sealed class Image : Graphic, IMeasured
         if (_sprite != null)
             placement.SetSize(_sprite.size.X, _sprite.size.Y);
     }
+
+    /// <summary>A part of the picture that moves on its own, such as "arm-left"; null when the picture has none of that name.</summary>
+    public LayerPose? Layer(string id) => _sprite == null ? null : _shown.PoseOf(_sprite, Redraw).Find(id);
 
     float IMeasured.Preferred(int axis) => _sprite == null ? -1 : axis == 0 ? _sprite.size.X : _sprite.size.Y;
 
@@ -48,5 +53,53 @@ public sealed class Image : Graphic, IMeasured
         return true;
     }
 
-    protected internal override void Draw(SKCanvas canvas, SKRect area) { }
+    protected internal override void Draw(SKCanvas canvas, SKRect area)
+    {
+        if (_sprite is not { isAlive: true } picture || area.Width <= 0 || area.Height <= 0)
+            return;
+        var paint = _shown.Paint(colour, _grey, _additive, _silhouette);
+        if (paint.Color.Alpha == 0)
+            return;
+        if (_keepAspect && _kind is ImageKind.Simple or ImageKind.Filled)
+            area = Fit(area, picture.size);
+        if (_gradient is not var (top, bottom))
+        {
+            DrawKind(canvas, picture, area, paint);
+            return;
+        }
+        canvas.SaveLayer(area, null);
+        DrawKind(canvas, picture, area, paint);
+        SpritePainter.Multiply(canvas, area, top.ToSkia(), bottom.ToSkia());
+        canvas.Restore();
+    }
+
+    void DrawKind(SKCanvas canvas, Sprite picture, SKRect area, SKPaint paint)
+    {
+        switch (_kind)
+        {
+            case ImageKind.Sliced:
+                SpritePainter.DrawSliced(canvas, picture, area, paint);
+                return;
+            case ImageKind.Tiled:
+                SpritePainter.DrawTiled(canvas, picture, area, paint);
+                return;
+            case ImageKind.Filled when _fillAmount < 1:
+                canvas.Save();
+                SpritePainter.ClipFill(canvas, area, _fillDirection, _fillAmount);
+                _shown.Draw(canvas, picture, area, paint, this);
+                canvas.Restore();
+                return;
+            default:
+                _shown.Draw(canvas, picture, area, paint, this);
+                return;
+        }
+    }
+
+    static SKRect Fit(SKRect area, Vector2 size)
+    {
+        var scale = Math.Min(area.Width / size.X, area.Height / size.Y);
+        return SKRect.Create(area.MidX - size.X * scale / 2, area.MidY - size.Y * scale / 2, size.X * scale, size.Y * scale);
+    }
+
+    protected override void OnDestroyed() => _shown.Dispose();
 }

@@ -70,8 +70,15 @@ public sealed class Placement
                 return;
             _faded = value;
             DrawOrder.contentChanged = true;
+            if (fades)
+                return;
+            fades = true;
+            Stage.TreeChanged();
         }
     }
+
+    /// <summary>A clip has faded it at least once: whoever draws keeps an eye on it.</summary>
+    internal bool fades { get; private set; }
 
     public Vector2 offsetMin
     {

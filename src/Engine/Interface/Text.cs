@@ -9,10 +9,16 @@ public enum TextAlign { Style, Left, Center, Right }
 /// <summary>Words and numbers in a style by name. What doesn't fit shrinks, then takes a second line, then ends in "…".</summary>
 public sealed class Text : Graphic, IMeasured
 {
+    static readonly TextStyle Plain = new();
+
+    readonly ShownText _shown = new();
     string _text = "", _style = "text-body";
-    float _fontSize, _minSize = 26, _maxSize;
+    float _fontSize, _minSize = 26, _maxSize, _glow;
     bool _autoSize = true, _wrap = true, _tags = true;
     TextAlign _align;
+    VerticalAlign _vertical = VerticalAlign.Middle;
+    Colour _glowColour = Colour.White;
+    SpriteSet? _sprites;
 
     public event Action? onLayoutChanged;
 
@@ -25,15 +31,40 @@ public sealed class Text : Graphic, IMeasured
     public float maxSize { get => _maxSize; set => Change(ref _maxSize, value); }
     public bool wrap { get => _wrap; set => Change(ref _wrap, value); }
     public TextAlign align { get => _align; set => Change(ref _align, value); }
+    public VerticalAlign vertical { get => _vertical; set => Change(ref _vertical, value); }
     /// <summary>Off for what players typed: their text is shown as it is.</summary>
     public bool tags { get => _tags; set => Change(ref _tags, value); }
+    /// <summary>The pictures for its sprite tags; without one the common set.</summary>
+    public SpriteSet? sprites { get => _sprites; set => Change(ref _sprites, value); }
 
-    public Vector2 preferredSize => default;
+    /// <summary>How far a soft light reaches beyond the letters.</summary>
+    public float glow { get => _glow; set => Shine(ref _glow, value); }
+    public Colour glowColour { get => _glowColour; set => Shine(ref _glowColour, value); }
+
+    TextStyle look => StyleSheet.current.texts.TryGetValue(_style, out var found) ? found : Plain;
+    float size => _autoSize && _maxSize > 0 ? _maxSize : _fontSize > 0 ? _fontSize : look.size;
+
+    /// <summary>As wide as it likes; as high as it gets in its present width.</summary>
+    public Vector2 preferredSize => _shown.Measure(this, _wrap ? placement.size.X : 0);
+
     /// <summary>Of the letters, in the object's own space.</summary>
-    public Rectangle drawnBounds => default;
-    public bool CanDraw(char letter) => true;
+    public Rectangle drawnBounds
+    {
+        get
+        {
+            var (own, drawn) = (placement.rect, Arranged().bounds);
+            return new(own.xMin + drawn.Left, own.yMax - drawn.Bottom, drawn.Width, drawn.Height);
+        }
+    }
+
+    /// <summary>The size that the letters got.</summary>
+    public float drawnSize => Arranged().size;
+
+    public bool CanDraw(char letter) => Font.Of(look.weight).CanDraw(letter);
+
     /// <summary>The id of the link under a point of the object's own space.</summary>
-    public string? LinkAt(Vector2 localPoint) => null;
+    public string? LinkAt(Vector2 localPoint) =>
+        Arranged().LinkAt(localPoint.X - placement.rect.xMin, placement.rect.yMax - localPoint.Y);
 
     float IMeasured.Preferred(int axis) => axis == 0 ? preferredSize.X : preferredSize.Y;
 
@@ -42,11 +73,84 @@ public sealed class Text : Graphic, IMeasured
         if (System.Collections.Generic.EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
+        _shown.Forget();
         Redraw();
         if (sceneObject != null)
             Layout.ContentChanged(sceneObject);
         onLayoutChanged?.Invoke();
     }
 
-    protected internal override void Draw(SKCanvas canvas, SKRect area) { }
+    void Shine<T>(ref T field, T value) where T : IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        Redraw();
+    }
+
+    TextLayout Arranged() => _shown.Arrange(this, placement.size);
+
+    internal TextLayout Arrange(Vector2 room) =>
+        new(_text, look, new TextFrame(room.X, room.Y, size, _autoSize ? _minSize : 0, _wrap), _align == TextAlign.Style ? look.align : _align, _vertical, _tags, _sprites);
+
+    internal Vector2 Measure(float width) => TextLayout.Measure(_text, look, size, width, _tags, _sprites);
+
+    // Letters may stand out of their rectangle, and their edge stands out of them.
+    protected internal override float overhang
+    {
+        get
+        {
+            if (_text.Length == 0)
+                return 0;
+            var (room, drawn) = (placement.size, Arranged().bounds);
+            var beyond = Math.Max(Math.Max(-drawn.Left, -drawn.Top), Math.Max(drawn.Right - room.X, drawn.Bottom - room.Y));
+            return Math.Max(0, beyond) + look.outline.width + _glow * 1.5f + 2;
+        }
+    }
+
+    protected internal override void Draw(SKCanvas canvas, SKRect area)
+    {
+        if (_text.Length == 0 || colour.a <= 0)
+            return;
+        // A tint of its own takes the place of the style's colour: dark ink could not be tinted.
+        var letters = colour.WithAlpha(1) == Colour.White ? look.colour.WithAlpha((byte)(look.colour.Alpha * colour.a)) : colour.ToSkia();
+        Arranged().Draw(canvas, letters, new Edge(_glow, _glowColour.ToSkia()));
+    }
+
+    protected override void OnDestroyed() => _shown.Forget();
+}
+
+/// <summary>The arranged letters of a text, kept while text and room stay.</summary>
+sealed class ShownText
+{
+    TextLayout? _layout;
+    Vector2 _room;
+    Vector2? _measured;
+    float _measuredFor;
+
+    public TextLayout Arrange(Text text, Vector2 room)
+    {
+        if (_layout != null && _room == room)
+            return _layout;
+        _layout?.Dispose();
+        _room = room;
+        return _layout = text.Arrange(room);
+    }
+
+    public Vector2 Measure(Text text, float width)
+    {
+        if (_measured is { } known && _measuredFor == width)
+            return known;
+        _measuredFor = width;
+        var free = text.Measure(0);
+        _measured = width > 0 && width < free.X ? new Vector2(free.X, text.Measure(width).Y) : free;
+        return _measured.Value;
+    }
+
+    public void Forget()
+    {
+        _layout?.Dispose();
+        _layout = null;
+        _measured = null;
+    }
 }

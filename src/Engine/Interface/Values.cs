@@ -1,6 +1,7 @@
 using System;
 using System.Globalization;
 using System.Numerics;
+using SkiaSharp;
 
 namespace Gildenrow.Engine;
 
@@ -59,6 +60,7 @@ public readonly record struct Colour(float r, float g, float b, float a = 1)
         return true;
     }
 
+    internal SKColor ToSkia() => new(Byte(r), Byte(g), Byte(b), Byte(a));
     public override string ToString() => $"#{Byte(r):X2}{Byte(g):X2}{Byte(b):X2}{Byte(a):X2}";
     static byte Byte(float part) => (byte)Math.Clamp(MathF.Round(part * 255), 0, 255);
 }

@@ -1,0 +1,81 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using SkiaSharp;
+
+namespace Gildenrow.Engine;
+
+/// <summary>Some pieces of a picture as pixels. The image is cut to what they cover; `x` and `y` say where it belongs.</summary>
+sealed record Raster(SKImage image, int x, int y)
+{
+    public long lastUse;
+    public long bytes => (long)image.Width * image.Height * 4;
+}
+
+/// <summary>Keeps each picture at the pixel sizes it is shown in: vectors cost too much to draw in every frame.</summary>
+public static class PictureCache
+{
+    readonly record struct Key(IKeptPicture picture, int first, int count, int width, int height);
+
+    const int Whole = int.MaxValue;
+
+    static readonly Dictionary<Key, Raster> Rasters = [];
+    static long _bytes, _uses;
+
+    /// <summary>How much memory the images may take before the least used half goes.</summary>
+    public static long limit { get; set; } = 256L << 20;
+
+    internal static Raster Get(IKeptPicture picture, int first, int count, int width, int height) => Get(new Key(picture, first, count, width, height));
+
+    /// <summary>All of it with its empty edges.</summary>
+    internal static SKImage GetWhole(IKeptPicture picture, int width, int height) => Get(new Key(picture, 0, Whole, width, height)).image;
+
+    static Raster Get(Key key)
+    {
+        if (!Rasters.TryGetValue(key, out var raster))
+        {
+            if (_bytes > limit)
+                DropLeastUsed();
+            Rasters[key] = raster = Make(key);
+            _bytes += raster.bytes;
+        }
+        raster.lastUse = ++_uses;
+        return raster;
+    }
+
+    public static void Clear()
+    {
+        foreach (var raster in Rasters.Values)
+            raster.image.Dispose();
+        Rasters.Clear();
+        _bytes = 0;
+    }
+
+    internal static void Forget(IKeptPicture picture) => Drop(Rasters.Where(r => r.Key.picture == picture));
+
+    static void DropLeastUsed() => Drop(Rasters.OrderBy(r => r.Value.lastUse).Take(Rasters.Count / 2));
+
+    static void Drop(IEnumerable<KeyValuePair<Key, Raster>> rasters)
+    {
+        foreach (var (key, raster) in rasters.ToArray())
+        {
+            Rasters.Remove(key);
+            _bytes -= raster.bytes;
+            raster.image.Dispose();
+        }
+    }
+
+    static Raster Make(Key key)
+    {
+        var (picture, first, count, width, height) = key;
+        var (scaleX, scaleY) = (width / picture.size.X, height / picture.size.Y);
+        var covered = count == Whole ? new SKRect(0, 0, picture.size.X, picture.size.Y) : picture.Covered(first, count);
+        var pixels = SKRectI.Ceiling(new SKRect(covered.Left * scaleX, covered.Top * scaleY, covered.Right * scaleX, covered.Bottom * scaleY), true);
+        var info = new SKImageInfo(Math.Max(1, pixels.Width), Math.Max(1, pixels.Height), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info);
+        surface.Canvas.Translate(-pixels.Left, -pixels.Top);
+        surface.Canvas.Scale(scaleX, scaleY);
+        picture.Play(surface.Canvas, first, count);
+        return new(surface.Snapshot(), pixels.Left, pixels.Top);
+    }
+}

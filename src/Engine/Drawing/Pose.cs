@@ -1,0 +1,113 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Gildenrow.Engine;
+
+/// <summary>How one layer of a shown picture has moved: around its pivot, y upwards, degrees counter-clockwise.</summary>
+public sealed class LayerPose(string name, Action changed)
+{
+    Vector2 _position, _scale = Vector2.One;
+    float _rotation, _alpha = 1;
+
+    public string name { get; } = name;
+    public Vector2 position { get => _position; set => Set(ref _position, value); }
+    public Vector2 scale { get => _scale; set => Set(ref _scale, value); }
+    public float rotation { get => _rotation; set => Set(ref _rotation, value); }
+    public float alpha { get => _alpha; set => Set(ref _alpha, value); }
+
+    internal SKMatrix matrix
+    {
+        get
+        {
+            var moved = SKMatrix.CreateTranslation(_position.X, -_position.Y);
+            return moved.PreConcat(SKMatrix.CreateRotationDegrees(-_rotation)).PreConcat(SKMatrix.CreateScale(_scale.X, _scale.Y));
+        }
+    }
+
+    void Set<T>(ref T field, T value) where T : IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        changed();
+    }
+}
+
+/// <summary>The moving layers of one shown picture. Pieces that move alike are drawn as one image.</summary>
+sealed class Pose
+{
+    internal readonly record struct Slice(int first, int count, int mover);
+
+    readonly Sprite _sprite;
+    readonly Action _changed;
+    readonly LayerPose?[] _layers;
+    List<Slice>? _slices;
+
+    public Pose(Sprite sprite, Action changed)
+    {
+        _sprite = sprite;
+        _changed = changed;
+        _layers = new LayerPose?[sprite.layers.Count];
+    }
+
+    /// <summary>Null when the picture has no such layer.</summary>
+    public LayerPose? Find(string name)
+    {
+        for (var i = 0; i < _layers.Length; i++)
+        {
+            if (_sprite.layers[i].name != name)
+                continue;
+            if (_layers[i] == null)
+                _slices = null;
+            return _layers[i] ??= new LayerPose(name, _changed);
+        }
+        return null;
+    }
+
+    public List<Slice> slices => _slices ??= Cut();
+
+    /// <summary>Where a layer with all that carries it has moved to, in the picture's space.</summary>
+    public SKMatrix Matrix(int layer)
+    {
+        var moved = SKMatrix.Identity;
+        for (; layer >= 0; layer = _sprite.layers[layer].parent)
+        {
+            if (_layers[layer] is not { } pose || !_sprite.layers[layer].home.TryInvert(out var back))
+                continue;
+            moved = _sprite.layers[layer].home.PreConcat(pose.matrix).PreConcat(back).PreConcat(moved);
+        }
+        return moved;
+    }
+
+    public float Alpha(int layer)
+    {
+        var alpha = 1f;
+        for (; layer >= 0; layer = _sprite.layers[layer].parent)
+            alpha *= _layers[layer]?.alpha ?? 1;
+        return alpha;
+    }
+
+    List<Slice> Cut()
+    {
+        var movers = _sprite.pieces.Select(p => Mover(p.layer)).ToArray();
+        var slices = new List<Slice>();
+        for (int first = 0, i = 1; i <= movers.Length; i++)
+        {
+            if (i < movers.Length && movers[i] == movers[first])
+                continue;
+            slices.Add(new(first, i - first, movers[first]));
+            first = i;
+        }
+        return slices;
+    }
+
+    int Mover(int layer)
+    {
+        while (layer >= 0 && _layers[layer] == null)
+            layer = _sprite.layers[layer].parent;
+        return layer;
+    }
+}

@@ -1,0 +1,23 @@
+using System;
+using SkiaSharp;
+
+namespace Gildenrow.Engine;
+
+public sealed partial class Texture2D
+{
+    Texture2D(SKImage pixels) => this.pixels = pixels;
+
+    internal SKImage pixels { get; }
+    public int width => pixels.Width;
+    public int height => pixels.Height;
+
+    /// <summary>Reads PNG, JPEG or WebP; null when the bytes are no picture.</summary>
+    public static Texture2D? Decode(ReadOnlySpan<byte> file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var encoded = SKImage.FromEncodedData(data);
+        return encoded?.ToRasterImage(true) is { } pixels ? new(pixels) : null;
+    }
+
+    protected override void Release() => pixels.Dispose();
+}

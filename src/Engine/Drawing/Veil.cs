@@ -1,0 +1,119 @@
+using System.Collections.Generic;
+using SkiaSharp;
+
+namespace Gildenrow.Engine;
+
+/// <summary>An object that fades or cuts off all that lies below it.</summary>
+sealed class Veil(SceneObject thing, Veil? parent, OpacityGroup? group, Clip? clip)
+{
+    static readonly SKPaint Fading = new();
+
+    float _alpha = -1;
+    int _placeVersion = -1, _parentVersion = -1;
+    SKMatrix _matrix;
+
+    public readonly Veil? parent = parent;
+
+    /// <summary>Grows when what lies below looks different.</summary>
+    public int version { get; private set; }
+    public bool isHidden { get; private set; }
+    public bool onlyFades => clip == null;
+    /// <summary>The pixels in which something below it can show.</summary>
+    public SKRect visible { get; private set; } = new(float.MinValue, float.MinValue, float.MaxValue, float.MaxValue);
+
+    public bool Is(SceneObject other, Veil? above, OpacityGroup? fading, Clip? cutting) =>
+        thing == other && parent == above && group == fading && clip == cutting;
+
+    public void Update(Painter painter, int parentVersion)
+    {
+        var alpha = thing.placement.faded * (group?.alpha ?? 1);
+        var placeVersion = clip != null ? thing.placement.version : 0;
+        if (alpha == _alpha && placeVersion == _placeVersion && _parentVersion == parentVersion)
+            return;
+        (_alpha, _placeVersion, _parentVersion) = (alpha, placeVersion, parentVersion);
+        version++;
+        isHidden = alpha <= 0 || parent is { isHidden: true };
+        if (clip != null)
+        {
+            _matrix = painter.ToPixels(thing.placement);
+            var window = _matrix.MapRect(Window);
+            visible = parent == null ? window : SKRect.Intersect(window, parent.visible);
+        }
+        else if (parent != null)
+            visible = parent.visible;
+    }
+
+    SKRect Window => new(0, 0, thing.placement.size.X, thing.placement.size.Y);
+
+    public bool Covers(Veil? other)
+    {
+        for (; other != null; other = other.parent)
+            if (other == this)
+                return true;
+        return false;
+    }
+
+    /// <summary>Opens exactly one level of the canvas.</summary>
+    public void Open(SKCanvas canvas)
+    {
+        if (_alpha < 1)
+        {
+            Fading.Color = SKColors.White.WithAlpha((byte)(_alpha * 255));
+            canvas.SaveLayer(Fading);
+        }
+        else
+            canvas.Save();
+        if (clip == null)
+            return;
+        canvas.SetMatrix(_matrix);
+        if (clip.radius <= 0)
+            canvas.ClipRect(Window, SKClipOperation.Intersect, true);
+        else
+        {
+            using var rounded = new SKRoundRect(Window, clip.radius);
+            canvas.ClipRoundRect(rounded, SKClipOperation.Intersect, true);
+        }
+    }
+}
+
+/// <summary>All veils of the tree, parents first.</summary>
+sealed class VeilTree
+{
+    readonly List<Veil> _all = [];
+    Dictionary<SceneObject, Veil?> _found = [], _before = [];
+
+    /// <summary>The tree has changed: veils that are still in place are kept, with how they looked.</summary>
+    public void Begin()
+    {
+        (_found, _before) = (_before, _found);
+        _found.Clear();
+        _all.Clear();
+    }
+
+    public void End() => _before.Clear();
+
+    public Veil? Of(SceneObject? thing)
+    {
+        if (thing == null)
+            return null;
+        if (_found.TryGetValue(thing, out var known))
+            return known;
+        var above = Of(thing.parent);
+        var group = thing.Get<OpacityGroup>() is { enabled: true } fading ? fading : null;
+        var clip = thing.Get<Clip>() is { enabled: true } cutting ? cutting : null;
+        if (group is { ignoreParents: true })
+            while (above is { onlyFades: true })
+                above = above.parent;
+        if (group == null && clip == null && !thing.placement.fades)
+            return _found[thing] = above;
+        var veil = _before.TryGetValue(thing, out var old) && old != null && old.Is(thing, above, group, clip) ? old : new Veil(thing, above, group, clip);
+        _all.Add(veil);
+        return _found[thing] = veil;
+    }
+
+    public void Update(Painter painter)
+    {
+        foreach (var veil in _all)
+            veil.Update(painter, veil.parent?.version ?? 0);
+    }
+}
