@@ -32,6 +32,12 @@ public abstract class StreetTest : GameTest
         StartGame(new User(), new UserProgressData());
     }
 
+    public override void Dispose()
+    {
+        ResetQueue.RunResetSteps();
+        base.Dispose();
+    }
+
     protected Business Noodles => Owned(noodles);
     protected Business Flowers => Owned(flowers);
     protected Business Bakery => Owned(bakery);
@@ -77,13 +83,14 @@ public abstract class StreetTest : GameTest
         ResetQueue.RunResetSteps();
         FillDataManager();
         clock.Advance(secondsLater);
+        errors.Clear();
         StartGame(user, saved);
     }
 
     // What a save keeps of an object: plain values and dates without their kind.
-    static T SavedAgain<T>(T original) where T : GSObject, new()
+    static T SavedAgain<T>(T original) where T : GSObject
     {
-        var copy = new T();
+        var copy = (T)Activator.CreateInstance(original.GetType())!;
         foreach (var (key, value) in original.data)
             copy.data[key] = Kept(value);
         return copy;
@@ -91,8 +98,7 @@ public abstract class StreetTest : GameTest
         static object? Kept(object? value) => value switch
         {
             DateTime date => new DateTime(date.Ticks),
-            GSObject saved => typeof(StreetTest).GetMethod(nameof(SavedAgain), System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.NonPublic)!
-                .MakeGenericMethod(saved.GetType()).Invoke(null, [saved]),
+            GSObject saved => SavedAgain(saved),
             IList list => list.Cast<object?>().Select(Kept).ToList(),
             _ => value,
         };
@@ -131,6 +137,7 @@ public abstract class StreetTest : GameTest
             ("businessTimer", EconomyEquation.Create("timer", "BaseTimerDuration / (BaseTimerReduction * multiplier)")),
             ("businessUpgradeCost", EconomyEquation.Create("price", "BaseUpgradeCost * RampingCoefficient ^ (level - 1 - offset) * UpgradeDiscount")));
         data.storeConfigurationData = DataAsset.Create<StoreConfigurationData>("store");
+        data.lootConfigurationData = DataAsset.Create<LootConfigurationSettings>("loot");
         data.permanentEconomy = economy;
         data.permanentAdBonusData = adBonus;
         data.allPermanentSeasonsData = [season];
