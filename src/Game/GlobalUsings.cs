@@ -4,3 +4,4 @@ global using System.Collections.Generic;
 global using System.Linq;
 global using Gildenrow.Engine;
 global using Quenmark.Core;
+global using Quenmark.Frameworks.Ostrel;

@@ -1,0 +1,197 @@
+namespace Gildenrow;
+
+public partial class AssetManager
+{
+    const string NotInitialized = "[AssetManager] Asset Manager Not Initialized";
+
+    /// <summary>The first asset of that name and type, in the order in which the bundles were loaded.</summary>
+    public T? GetAsset<T>(string assetName, Action<Exception>? onError) where T : Asset
+    {
+        if (IsBlank(assetName, onError))
+            return null;
+        if (_ABTestService?.LoadFromABTest<T>(assetName) is { } replacement)
+            return replacement;
+        if (_loadedBundles == null)
+        {
+            onError?.Invoke(new Exception(NotInitialized));
+            return null;
+        }
+        foreach (var bundle in _loadedBundles.Values)
+            if (Load<T>(bundle, assetName) is { } asset)
+                return Patched(asset, assetName);
+        onError?.Invoke(new KeyNotFoundException($"[AssetManager]{assetName} could not be found in any loaded bundles"));
+        return null;
+    }
+
+    public Asset? GetAsset(string assetName, Action<Exception>? onError) => GetAsset<Asset>(assetName, onError);
+
+    public RoutineHandle GetAssetAsync<T>(string assetName, Action<T>? onComplete, Action<Exception>? onError) where T : Asset =>
+        TaskManager.CreateTask(GetAssetRoutine(assetName, onComplete, onError)).Start();
+
+    IEnumerator GetAssetRoutine<T>(string assetName, Action<T>? onComplete, Action<Exception>? onError) where T : Asset
+    {
+        if (IsBlank(assetName, onError))
+            yield break;
+        T? asset = null;
+        yield return AskABTest<T>(assetName, replacement => asset = replacement);
+        if (asset != null)
+        {
+            onComplete?.Invoke(asset);
+            yield break;
+        }
+        if (_loadedBundles == null)
+        {
+            onError?.Invoke(new Exception(NotInitialized));
+            yield break;
+        }
+        if (_loadedBundles.Values.FirstOrDefault(bundle => bundle.Contains(assetName)) is { } holder)
+        {
+            var loading = holder.LoadAsync<T>(assetName);
+            yield return loading;
+            asset = loading.asset;
+        }
+        if (asset != null)
+            onComplete?.Invoke(Patched(asset, assetName));
+        else
+            onError?.Invoke(new KeyNotFoundException($"[AssetManager]{assetName}could not be found in any loaded bundles"));
+    }
+
+    public T? GetAssetFromBundle<T>(string bundleName, string assetName, Action<Exception>? onError) where T : Asset
+    {
+        if (IsBlank(assetName, onError))
+            return null;
+        if (_ABTestService?.LoadFromABTest<T>(assetName) is { } replacement)
+            return replacement;
+        if (FindLoaded(bundleName, assetName, onError) is not { } bundle)
+            return null;
+        if (Load<T>(bundle, assetName) is { } asset)
+            return Patched(asset, assetName);
+        onError?.Invoke(new KeyNotFoundException($"[AssetManager] Bundle {bundleName} could not find: {assetName}"));
+        return null;
+    }
+
+    public Asset? GetAssetFromBundle(string bundleName, string assetName, Action<Exception>? onError) =>
+        GetAssetFromBundle<Asset>(bundleName, assetName, onError);
+
+    public RoutineHandle GetAssetFromBundleAsync<T>(string bundleName, string assetName, Action<T>? onComplete, Action<Exception>? onError) where T : Asset =>
+        TaskManager.CreateTask(GetAssetFromBundleRoutine(bundleName, assetName, onComplete, onError)).Start();
+
+    IEnumerator GetAssetFromBundleRoutine<T>(string bundleName, string assetName, Action<T>? onComplete, Action<Exception>? onError) where T : Asset
+    {
+        if (IsBlank(assetName, onError))
+            yield break;
+        T? asset = null;
+        yield return AskABTest<T>(assetName, replacement => asset = replacement);
+        if (asset != null)
+        {
+            onComplete?.Invoke(asset);
+            yield break;
+        }
+        if (FindLoaded(bundleName, assetName, onError) is not { } bundle)
+            yield break;
+        var loading = bundle.LoadAsync<T>(assetName);
+        yield return loading;
+        if (loading.asset != null)
+            onComplete?.Invoke(Patched(loading.asset, assetName));
+        else
+            onError?.Invoke(new TypeLoadException($"[AssetManager] An attempt to get asset: {assetName} from a bundle {bundleName} " +
+                $"was made but no asset of the same type {typeof(T).Name} was found"));
+    }
+
+    /// <summary>An asset with what lies below its path.</summary>
+    public T[]? GetAssetWithSubAssetsFromBundle<T>(string bundleName, string assetName, Action<Exception>? onError) where T : Asset
+    {
+        if (FindLoaded(bundleName, assetName, onError) is not { } bundle)
+            return null;
+        return bundle.assetNames
+            .Where(path => path == assetName || path.StartsWith(assetName + "/", StringComparison.Ordinal))
+            .Prepend(assetName)
+            .Select(path => Load<T>(bundle, path))
+            .OfType<T>().Distinct().ToArray();
+    }
+
+    public List<T>? GetAssets<T>(Action<Exception>? onError) where T : Asset
+    {
+        if (_loadedBundles != null)
+            return _loadedBundles.Values.SelectMany(bundle => bundle.LoadAll<T>()).ToList();
+        onError?.Invoke(new Exception(NotInitialized));
+        return null;
+    }
+
+    public RoutineHandle GetAssetsAsync<T>(Action<List<T>>? onComplete, Action<Exception>? onError) where T : Asset =>
+        TaskManager.CreateTask(GetAssetsRoutine(onComplete, onError)).Start();
+
+    IEnumerator GetAssetsRoutine<T>(Action<List<T>>? onComplete, Action<Exception>? onError) where T : Asset
+    {
+        if (_loadedBundles == null)
+        {
+            onError?.Invoke(new Exception(NotInitialized));
+            onError?.Invoke(new KeyNotFoundException($"[AssetManager] assets of type {typeof(T).Name} could not be found in any loaded bundles"));
+            yield break;
+        }
+        var assets = new List<T>();
+        foreach (var bundle in _loadedBundles.Values.ToArray())
+        {
+            assets.AddRange(bundle.LoadAll<T>());
+            yield return null;
+        }
+        onComplete?.Invoke(assets);
+    }
+
+    public bool HasAsset(string assetName) =>
+        !string.IsNullOrEmpty(assetName) && _loadedBundles?.Values.Any(bundle => bundle.Contains(assetName)) == true;
+
+    public bool HasAsset(string bundleName, string assetName) =>
+        !string.IsNullOrEmpty(assetName) && _loadedBundles?.GetValueOrDefault(bundleName)?.Contains(assetName) == true;
+
+    public string[] GetAllAssetNames(string bundleName, Action<Exception>? onError)
+    {
+        if (_loadedBundles?.GetValueOrDefault(bundleName) is { } bundle)
+            return [.. bundle.assetNames];
+        onError?.Invoke(new NullReferenceException($"[AssetManager] Attempted to get asset names of a bundle: {bundleName} that is not loaded"));
+        return [];
+    }
+
+    static bool IsBlank(string? assetName, Action<Exception>? onError)
+    {
+        if (!string.IsNullOrEmpty(assetName))
+            return false;
+        onError?.Invoke(new KeyNotFoundException("[AssetManager] assetName was blank"));
+        return true;
+    }
+
+    Bundle? FindLoaded(string bundleName, string assetName, Action<Exception>? onError)
+    {
+        if (_loadedBundles?.GetValueOrDefault(bundleName) is { } bundle)
+            return bundle;
+        onError?.Invoke(new KeyNotFoundException($"[AssetManager] An attempt to get asset: {assetName} from a bundle {bundleName} " +
+            "was made while the bundle was not loaded"));
+        return null;
+    }
+
+    // A damaged asset is reported here and counts as missing; callers get no exceptions.
+    static T? Load<T>(Bundle bundle, string assetName) where T : Asset
+    {
+        try
+        {
+            return bundle.Load<T>(assetName);
+        }
+        catch (Exception damage)
+        {
+            Debug.LogException(damage);
+            return null;
+        }
+    }
+
+    static IEnumerator AskABTest<T>(string assetName, Action<T?> onAnswer) where T : Asset
+    {
+        if (_ABTestService != null)
+            yield return _ABTestService.LoadFromABTestAsync(assetName, onAnswer);
+    }
+
+    static T Patched<T>(T asset, string assetName) where T : Asset
+    {
+        _ABTestService?.ApplyJSONDiff(asset, assetName);
+        return asset;
+    }
+}

@@ -1,0 +1,73 @@
+using System.IO;
+
+namespace Gildenrow;
+
+/// <summary>A reference into the asset bundles, if need be into one that is opened for it.</summary>
+public abstract class AssetReference<T> : WeakReference<T> where T : Asset
+{
+    public string bundleToCheck = "";
+
+    public override void Load()
+    {
+        if (cached != null)
+            return;
+
+        var manager = AssetManager.Instance;
+        if (string.IsNullOrEmpty(bundleToCheck))
+        {
+            _cachedAsset = manager.GetAsset<T>(_path, null);
+            return;
+        }
+
+        RequireDownloaded();
+        if (manager.IsBundleLoaded(bundleToCheck))
+            _cachedAsset = manager.GetAssetFromBundle<T>(bundleToCheck, _path, Debug.LogException);
+        else
+            manager.LoadBundle(bundleToCheck,
+                () => CacheUnlessLoaded(manager.GetAssetFromBundle<T>(bundleToCheck, _path, Debug.LogException)),
+                error => Debug.LogError(error.Message));
+    }
+
+    public override IEnumerator LoadAsyncRoutine(Action<WeakReference<T>>? onAssetLoaded = null)
+    {
+        while (_isLoading)
+            yield return null;
+
+        if (cached == null)
+        {
+            _isLoading = true;
+            try
+            {
+                yield return LoadFromBundles();
+            }
+            finally
+            {
+                _isLoading = false;
+            }
+        }
+        onAssetLoaded?.Invoke(this);
+    }
+
+    IEnumerator LoadFromBundles()
+    {
+        var manager = AssetManager.Instance;
+        if (string.IsNullOrEmpty(bundleToCheck))
+        {
+            yield return manager.GetAssetAsync<T>(_path, CacheUnlessLoaded, Debug.LogException);
+            yield break;
+        }
+
+        RequireDownloaded();
+        if (!manager.IsBundleLoaded(bundleToCheck))
+            yield return manager.LoadBundle(bundleToCheck, null, Debug.LogException);
+        if (manager.IsBundleLoaded(bundleToCheck))
+            yield return manager.GetAssetFromBundleAsync<T>(bundleToCheck, _path, CacheUnlessLoaded, Debug.LogException);
+    }
+
+    void RequireDownloaded()
+    {
+        if (!AssetManager.Instance.IsBundleDownloaded(bundleToCheck))
+            throw new FileNotFoundException(
+                $"{bundleToCheck} could not be found in the downloaded bundles list during AssetReference<T>.Load");
+    }
+}

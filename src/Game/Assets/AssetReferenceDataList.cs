@@ -1,0 +1,44 @@
+using System.IO;
+
+namespace Gildenrow;
+
+/// <summary>An authored list that names its entries, so that loading the list loads none of them.</summary>
+public abstract class AssetReferenceDataList<TAssetReference, TData> : DataAsset, IEnumerable<TAssetReference>
+    where TAssetReference : WeakReference<TData>
+    where TData : Asset
+{
+    List<TAssetReference> _dataList = [];
+
+    public List<TAssetReference> dataReferenceList => _dataList;
+
+    /// <summary>Loads what isn't loaded yet, on every read: keep the result.</summary>
+    public List<TData?> dataList => _dataList.Select(reference => reference.asset).ToList();
+
+    public RoutineHandle Preload() => TaskManager.CreateTask(PreloadRoutine()).Start();
+
+    public TData? GetAssetByName(string assetName) => Find(assetName)?.asset;
+
+    public bool HasAssetWithName(string assetName) => Find(assetName) != null;
+
+    public virtual IEnumerator<TAssetReference> GetEnumerator() => _dataList.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    TAssetReference? Find(string assetName) =>
+        _dataList.Find(reference => Path.GetFileNameWithoutExtension(reference.path) == assetName);
+
+    IEnumerator PreloadRoutine()
+    {
+        var loaded = 0;
+        foreach (var reference in _dataList)
+            reference.LoadAsync(finished =>
+            {
+                if (finished.asset is IPreloadable preloadable)
+                    preloadable.Preload(() => loaded++);
+                else
+                    loaded++;
+            });
+        while (loaded < _dataList.Count)
+            yield return null;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Gildenrow;
+
+public partial class DataManager
+{
+    public IEnumerator LoadServicesAsync()
+    {
+        while (UserData.current == null || !allDataLoaded)
+            yield return null;
+        UpdateEventProgressFromData();
+        UserDataService.instance.onContentChanged -= LoadCurrentSeasonData;
+        UserDataService.instance.onContentChanged += LoadCurrentSeasonData;
+        yield return TaskManager.CreateTask(InitializeRoutine()).Start();
+    }
+
+    IEnumerator InitializeRoutine()
+    {
+        ServiceManager.instance?.Initialize();
+        UserDataService.instance.PostServicesInitialization();
+        UserDataService.instance.contentMode = UserData.DEFAULT_CONTENT;
+        UserService.instance.Activate();
+        UserService.instance.BeginSaveLoop();
+        isInitialized = true;
+        onInitialized?.Invoke();
+        yield break;
+    }
+
+    /// <summary>A new event starts from nothing; the same one goes on where the player left it.</summary>
+    public void UpdateEventProgressFromData()
+    {
+        // An event bundle that can't be read says nothing about the event: the player keeps what they have.
+        if (eventManagerData == null || UserData.current is not { } player)
+            return;
+
+        if (scheduledEventData is { eventID: "" or null })
+            Debug.LogError("#Data Manager# Loaded event data has no event id!");
+        else if (scheduledEventData != null)
+        {
+            StartEvent(player, scheduledEventData.eventID);
+            return;
+        }
+        player.eventUserDataProgress?.ResetToDefaultValues(false);
+        ClearNextEvent(player);
+    }
+
+    static void StartEvent(UserData player, string eventID)
+    {
+        var progress = player.eventUserDataProgress;
+        if (progress == null || progress.contentName == eventID)
+            return;
+        progress.ResetToDefaultValues(false);
+        progress.contentName = eventID;
+        if (!player.forceDebugEventTimes)
+            ClearNextEvent(player);
+    }
+
+    static void ClearNextEvent(UserData player)
+    {
+        player.nextEventStartTime = DateTime.MinValue;
+        player.nextEventEndTime = DateTime.MinValue;
+    }
+
+    static void LoadCurrentSeasonData(UserData.Content newContent, UserData.Content oldContent)
+    {
+        if (UserData.current is not { } player || instance.allSeasonDatas is not { } seasons)
+            return;
+        if (seasons.ElementAtOrDefault(player.seasonIndex) is not { } season)
+            return;
+        season.PreloadGoalTargetData();
+        season.PreloadActiveBusinessData();
+    }
+}

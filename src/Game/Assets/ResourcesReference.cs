@@ -1,0 +1,41 @@
+namespace Gildenrow;
+
+/// <summary>A reference to an asset that is built into the application.</summary>
+public abstract class ResourcesReference<T> : WeakReference<T> where T : Asset
+{
+    public override void Load()
+    {
+        if (cached == null)
+            _cachedAsset = Resources.Load<T>(_path);
+    }
+
+    public override IEnumerator LoadAsyncRoutine(Action<WeakReference<T>>? onAssetLoaded = null)
+    {
+        while (_isLoading)
+            yield return null;
+
+        if (cached == null)
+        {
+            _isLoading = true;
+            try
+            {
+                var request = Resources.LoadAsync<T>(_path);
+                yield return request;
+                CacheUnlessLoaded(request.asset);
+            }
+            finally
+            {
+                _isLoading = false;
+            }
+        }
+        onAssetLoaded?.Invoke(this);
+    }
+
+    public override void Unload()
+    {
+        if (cached is not { } loaded)
+            return;
+        loaded.Destroy();
+        base.Unload();
+    }
+}

@@ -1,0 +1,56 @@
+namespace Gildenrow;
+
+/// <summary>Names an asset of the design data, loads it on first use and can let go of it again.</summary>
+public abstract class WeakReference<T> : IAuthoredText where T : Asset
+{
+    protected bool _isLoading;
+    string _guid = "";
+    protected string _path = "";
+    protected T? _cachedAsset;
+
+    public Type assetType => typeof(T);
+    public bool isLoading => _isLoading;
+    public bool IsAssetLoaded => cached != null;
+    public bool IsAssetPathAssigned => !string.IsNullOrEmpty(_path);
+    public string guid => _guid;
+    public string path => _path;
+
+    public T? asset
+    {
+        get
+        {
+            Load();
+            return cached;
+        }
+        set
+        {
+            _path = value?.name ?? "";
+            _cachedAsset = value;
+        }
+    }
+
+    /// <summary>The cached asset, unless it was destroyed with its bundle.</summary>
+    protected T? cached => _cachedAsset is { isAlive: true } ? _cachedAsset : null;
+
+    public abstract void Load();
+
+    public abstract IEnumerator LoadAsyncRoutine(Action<WeakReference<T>>? onAssetLoaded = null);
+
+    public virtual void Unload() => _cachedAsset = null;
+
+    public RoutineHandle LoadAsync(Action<WeakReference<T>>? onAssetLoaded = null) =>
+        TaskManager.CreateTask(LoadAsyncRoutine(onAssetLoaded)).Start();
+
+    /// <summary>Makes the reference name an asset; drops what was loaded before.</summary>
+    public void SetText(string text)
+    {
+        _path = text;
+        _cachedAsset = null;
+    }
+
+    protected void CacheUnlessLoaded(T? loaded)
+    {
+        if (cached == null)
+            _cachedAsset = loaded;
+    }
+}

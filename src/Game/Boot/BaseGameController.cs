@@ -1,0 +1,105 @@
+namespace Gildenrow;
+
+/// <summary>The one object that outlives every scene: the loaded player, the settings, and what happens to the whole game.</summary>
+public abstract class BaseGameController : Component
+{
+    AssetReferencePlotPointSequenceData _introPlotPoint = new();
+    ResourcesReferenceAudioClip _seasonTitleStinger = new(), _gameMusicLoop = new();
+    RoutineHandle? _resettingRoutine;
+
+    /// <summary>Null before the game has begun, and in tests of a single part.</summary>
+    public static BaseGameController instance { get; private set; } = null!;
+    public static string assetVersion { get; set; } = "";
+    public static string serverMetadata { get; set; } = "";
+
+    public event Action? onApplicationQuit, onInitialized, onStartUpSequencesComplete;
+    public event Action<bool>? onApplicationPause;
+
+    public BuildSettings buildSettings = new();
+    public GameSettings settings = new();
+
+    public User? user { get; set; }
+    public UserProgressData? permanentContentProgression { get; set; }
+    public UserProgressData? eventContentProgression { get; set; }
+    public bool isInitialized { get; protected set; }
+    public bool isStartUpSeqenceComplete { get; protected set; }
+    public bool isSceneLoaded { get; set; }
+    public bool areAssetsLoaded { get; set; }
+    public bool isGameGoingToReset { get; set; }
+    public bool isMainSceneFinishLoading { get; set; }
+
+    public PlotPointSequenceData? intro => _introPlotPoint.assetWithoutCaching;
+    public AudioClip? seasonTitleStinger => _seasonTitleStinger.asset;
+    public AudioClip? gameMusicLoop => _gameMusicLoop.asset;
+
+    protected override void OnCreated() => RegisterInstance();
+
+    protected virtual void RegisterInstance()
+    {
+        sceneObject.KeepAcrossScenes();
+        if (instance is { isAlive: true })
+        {
+            Debug.LogError("Instance of GameController already exists. This game object will be destroyed now.");
+            sceneObject.Destroy();
+            return;
+        }
+        instance = this;
+    }
+
+    public virtual void ResetGame() => (instance, _resettingRoutine) = (null!, null);
+
+    public void ResetGameWithDelay(float delay) => _resettingRoutine ??= StartRoutine(ResetAfter(delay));
+
+    IEnumerator ResetAfter(float delay)
+    {
+        yield return new WaitSeconds(delay);
+        ResetGame();
+    }
+
+    public static void QuitGame() => Machine.Quit();
+
+    public virtual string GetZenDeskUrl() => "";
+
+    public void InvokeOnApplicationQuit() => onApplicationQuit?.Invoke();
+    public void InvokeOnInitialized() => onInitialized?.Invoke();
+    public void InvokeOnStartUpSequencesComplete() => onStartUpSequencesComplete?.Invoke();
+
+    public void InvokeOnApplicationPause(bool paused)
+    {
+        ScreenManager.instance?.OnPause(paused);
+        onApplicationPause?.Invoke(paused);
+    }
+}
+
+public sealed class GameController : BaseGameController
+{
+#pragma warning disable CS0067 // raised by the debug tools
+    public static event Action<TimeSpan>? onSimulateTime;
+#pragma warning restore CS0067
+
+    [Seam("no intro plays")]
+    public bool introSequenceActive => false;
+}
+
+/// <summary>The gate of the game: shows how far loading has come.</summary>
+public sealed class Preloader : Component
+{
+    public static Preloader instance => InScene<Preloader>.instance;
+
+    [Seam("shows nothing")]
+    public void InitializeLoadingBars(long totalFileSize) { }
+
+    [Seam("shows nothing")]
+    public void UpdateLoadingBars(long bytes) { }
+
+    [Seam("shows nothing")]
+    public void UpdateLoadingBars(float percentage, string text) { }
+
+    [Seam("the save of this machine goes on")]
+    public void ShowSaveSelectionDialog(string remoteSeasonLabel, string remoteLastSave, int remoteDazecoinAmount, int remoteLiquorAmount,
+        string localSeasonLabel, string localLastSave, int localDazecoinAmount, int localLiquorAmount, Action<GSSelectionType> onComplete) =>
+        onComplete(GSSelectionType.LOCAL);
+
+    [Seam("only the log says it")]
+    public void ShowErrorDialog(Exception exception) => Debug.LogException(exception);
+}

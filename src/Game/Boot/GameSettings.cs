@@ -1,0 +1,43 @@
+namespace Gildenrow;
+
+/// <summary>How the game saves and asks. Intervals in seconds.</summary>
+public sealed class GameSettings
+{
+    public bool blockSaving;
+    public float localSaveAttemptSeconds = 5, remoteSaveAttemptSeconds = 60, remoteOnlySaveAttemptSeconds = 60;
+    public float minRemoteUpdateLeaderboardDataAttemptSeconds = 5, maxRemoteUpdateLeaderboardDataAttemptSeconds = 60;
+    public bool showBusinessDebugText;
+    public int InProgressCallInterval = 7, ErrorCallInterval = 10;
+    public bool enableJavaNativeLogs, logServiceCalls;
+    public int tapsPerFrame, maxStrike;
+}
+
+public sealed class BuildSettings
+{
+    public VantryConfig GetVantryConfig() => new() { clientVersion = Machine.appVersion, platformRevenueCutPercent = 0.3f };
+
+    public VantryConfig GetSimulatorConfig() => new() { isDevGame = true };
+}
+
+/// <summary>Keys of partner services; the game needs none to run.</summary>
+public sealed class CredentialsInfo : DataAsset
+{
+    public const string RESOURCES_PATH = "BuildInfo/credentialsInfo";
+
+    public static CredentialsInfo? instance => Resources.Load<CredentialsInfo>(RESOURCES_PATH);
+
+    public string encryptedFileSecretKey = "";
+}
+
+public sealed class MaintenanceModeException(string message) : Exception(message);
+
+/// <summary>Lets the loading screen wait a moment for a sign-in that nobody sees.</summary>
+public sealed class SilentBootRaceHandler(bool isSilentBoot = false)
+{
+    volatile bool _waitForGameServices = isSilentBoot;
+
+    public bool isSilentBoot { get; } = isSilentBoot;
+    public bool waitForGameServices => _waitForGameServices;
+
+    public void StopWaitingForGameServices() => _waitForGameServices = false;
+}

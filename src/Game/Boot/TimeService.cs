@@ -1,0 +1,143 @@
+namespace Gildenrow;
+
+/// <summary>The device's own clock, with a schedule that keeps its cadence and catches up what it missed.</summary>
+public sealed class TimeService
+{
+    const int SimulatedPassesPerFrame = 50;
+
+    static TimeService? _instance;
+
+    readonly TimerSchedule<Timer> _registeredEvents = new();
+    TimeMode _mode;
+    DateTime _simulationStartingTime;
+    bool _isSimulationRunning;
+
+    public enum TimeMode { RealTime, SimulatedTime }
+
+    // Its users outlive a reset, so the clock has to run on through one.
+    TimeService() => _ = new Task(TickRoutine(), persistent: true);
+
+    public static TimeService instance => _instance ??= new TimeService();
+
+    public DateTime now { get; set; }
+    public DateTime simulationStartingTime => _mode == TimeMode.SimulatedTime ? _simulationStartingTime : default;
+    public TimeSpan simulationTime => instance.now - instance.simulationStartingTime;
+
+    public void Initialize(TimeMode mode = TimeMode.RealTime)
+    {
+        now = _simulationStartingTime = Clock.now;
+        _mode = mode;
+    }
+
+    public void StartSimulation() => _isSimulationRunning |= _mode == TimeMode.SimulatedTime;
+
+    public void StopSimulation() => _isSimulationRunning &= _mode != TimeMode.SimulatedTime;
+
+    public Timer CreateTrigger(DateTime startingTime, DateTime finishingTime, Action? callback = null, bool repetitive = false)
+    {
+        var timer = new Timer(startingTime, finishingTime, callback, repetitive);
+        _registeredEvents.Add(finishingTime, timer);
+        return timer;
+    }
+
+    public void AmendTrigger(Timer? trigger, DateTime startingTime, DateTime finishingTime, Action? callback, bool repetitive, bool proceedIfMissing = true)
+    {
+        if (trigger == null || (!DeleteEventRequest(trigger) && !proceedIfMissing))
+            return;
+        trigger.ModifyRequest(startingTime, finishingTime, callback, repetitive);
+        _registeredEvents.Add(finishingTime, trigger);
+    }
+
+    public bool DeleteEventRequest(Timer request) => _registeredEvents.Remove(request.scheduledTime, request);
+
+    public void CancelTrigger(ref Timer? trigger)
+    {
+        if (trigger != null)
+            DeleteEventRequest(trigger);
+    }
+
+    public DateTime GetNextScheduledEventDateTime() => _registeredEvents.earliest;
+
+    IEnumerator TickRoutine()
+    {
+        while (true)
+        {
+            if (_mode == TimeMode.RealTime)
+            {
+                now = Clock.now;
+                ProcessPendingRequests();
+            }
+            for (var pass = 0; _isSimulationRunning && pass < SimulatedPassesPerFrame && !_registeredEvents.isEmpty; pass++)
+            {
+                now = GetNextScheduledEventDateTime();
+                ProcessPendingRequests();
+            }
+            yield return null;
+        }
+    }
+
+    void ProcessPendingRequests()
+    {
+        var ready = new List<Timer>();
+        _registeredEvents.CollectReady(ready, timer =>
+        {
+            timer.Evaluate(now);
+            return timer.eventReady;
+        });
+        foreach (var timer in ready)
+        {
+            var due = timer.scheduledTime;
+            if (timer.isRepetitive)
+                AmendTrigger(timer, due, due + timer.initialTimerDuration, timer.callback, true, false);
+            else
+                DeleteEventRequest(timer);
+            try
+            {
+                timer.callback?.Invoke();
+            }
+            catch (Exception exception)
+            {
+                Debug.LogException(exception);
+            }
+        }
+    }
+}
+
+/// <summary>One trigger of the <see cref="TimeService"/>.</summary>
+public sealed class Timer
+{
+    public Timer(DateTime initialTime, DateTime scheduledTime, Action? callback, bool repetitive) =>
+        SetInternalData(initialTime, scheduledTime, callback, repetitive);
+
+    public bool eventReady { get; private set; }
+    public DateTime scheduledTime { get; private set; }
+    public TimeSpan initialTimerDuration { get; private set; }
+    public TimeSpan remainingTime { get; private set; }
+    public float progressionPercent { get; private set; }
+    public Action? callback { get; private set; }
+    public bool isRepetitive { get; private set; }
+
+    public void SetInternalData(DateTime initialTime, DateTime scheduledTime, Action? callback, bool repetitive)
+    {
+        eventReady = false;
+        this.scheduledTime = scheduledTime;
+        initialTimerDuration = remainingTime = scheduledTime - initialTime;
+        progressionPercent = 0;
+        this.callback = callback;
+        isRepetitive = repetitive;
+    }
+
+    public void ModifyRequest(DateTime initialTime, DateTime scheduledTime, Action? callback, bool repetitive) =>
+        SetInternalData(initialTime, scheduledTime, callback, repetitive);
+
+    public void SetRepetitiveness(bool repetitive) => isRepetitive = repetitive;
+
+    public void Evaluate(DateTime now)
+    {
+        remainingTime = scheduledTime - now;
+        eventReady = remainingTime <= TimeSpan.Zero;
+        if (eventReady)
+            remainingTime = TimeSpan.Zero;
+        progressionPercent = eventReady ? 1 : TimerProgress.Of(initialTimerDuration, remainingTime);
+    }
+}

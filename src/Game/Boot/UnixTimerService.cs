@@ -1,0 +1,139 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>Universal time as the server says it. It runs on with real time, so nobody turns it by the device's clock.</summary>
+public class UnixTimerService : GSObject
+{
+    const string USING_UTC = "usingUTC";
+    const string LAST_KNOWN_UNIX_TIME = "lastKnownUnixTime";
+    const string LAST_SAVED_SERVER_TIME = "lastSavedServerTime";
+    const string Tag = "#Unix Time Service# Error: ";
+
+    static UnixTimerService? _instance;
+
+    DateTime _cachedLastKnownUnixTimeBeforeGameSuspended;
+    int _fetchedUnixTimeStamp;
+    double _lastSavedTotalRunTime;
+    DateTime _updatingBasedOnTicksUnixTime;
+
+    /// <summary>The clock was switched on or off.</summary>
+    public event Action<object, bool>? OnTimeServiceChanged;
+
+    public static UnixTimerService instance => _instance ??= new UnixTimerService();
+
+    public bool isUsingUtc
+    {
+        get => GetProperty(false, USING_UTC);
+        set => SetProperty(value, USING_UTC);
+    }
+
+    public DateTime lastKnownUnixTimeBeforeGameSuspended
+    {
+        get => GetProperty(default(DateTime), LAST_KNOWN_UNIX_TIME);
+        set => SetProperty(value, LAST_KNOWN_UNIX_TIME);
+    }
+
+    public DateTime lastUnixTimeStampSavedFromServer
+    {
+        get => GetProperty(default(DateTime), LAST_SAVED_SERVER_TIME);
+        set => SetProperty(value, LAST_SAVED_SERVER_TIME);
+    }
+
+    public virtual bool isInitialized { get; private set; }
+
+    public virtual void Initialize()
+    {
+        _lastSavedTotalRunTime = Clock.monotonicSeconds;
+        BackendServiceCallManager.instance.GetUnixTimeStamp(
+            reply => Switch(TakeServerTime(reply)),
+            error => Switch(false));
+        isInitialized = true;
+    }
+
+    /// <summary>How long the game was away; zero when the server can't tell.</summary>
+    public void TimeAway(Action<TimeSpan>? callback)
+    {
+        _cachedLastKnownUnixTimeBeforeGameSuspended = lastKnownUnixTimeBeforeGameSuspended;
+        BackendServiceCallManager.instance.GetUnixTimeStamp(
+            reply =>
+            {
+                var wasUsingUtc = isUsingUtc;
+                var known = TakeServerTime(reply);
+                Switch(known);
+                callback?.Invoke(known && wasUsingUtc
+                    ? lastUnixTimeStampSavedFromServer - _cachedLastKnownUnixTimeBeforeGameSuspended
+                    : TimeSpan.Zero);
+            },
+            error =>
+            {
+                Debug.LogError(Tag + error);
+                Switch(false);
+                callback?.Invoke(TimeSpan.Zero);
+            });
+    }
+
+    public void SaveTimeOnPause()
+    {
+        if (lastUnixTimeStampSavedFromServer != default)
+            lastKnownUnixTimeBeforeGameSuspended = _updatingBasedOnTicksUnixTime;
+    }
+
+    public void OnFrame()
+    {
+        if (!isUsingUtc)
+            return;
+        var elapsed = Clock.monotonicSeconds - _lastSavedTotalRunTime;
+        _lastSavedTotalRunTime += elapsed;
+        if (_updatingBasedOnTicksUnixTime == default)
+            _updatingBasedOnTicksUnixTime = lastUnixTimeStampSavedFromServer;
+        _updatingBasedOnTicksUnixTime = _updatingBasedOnTicksUnixTime.AddSeconds(elapsed);
+    }
+
+    public DateTime UTCNow()
+    {
+        if (!isUsingUtc)
+            return TimerService.instance?.now ?? Clock.now;
+        if (_updatingBasedOnTicksUnixTime.Kind == DateTimeKind.Unspecified)
+            _updatingBasedOnTicksUnixTime = DateTime.SpecifyKind(_updatingBasedOnTicksUnixTime, DateTimeKind.Utc);
+        return _updatingBasedOnTicksUnixTime;
+    }
+
+    public static DateTime SafeNow(bool forceUtc = false) =>
+        forceUtc && !instance.isUsingUtc ? TimeService.instance.now.ToUniversalTime() : instance.UTCNow();
+
+    /// <summary>A stored time on the clock that is in use now.</summary>
+    public static DateTime ConvertTime(DateTime time) => (time == default, time.Kind, instance.isUsingUtc) switch
+    {
+        (false, DateTimeKind.Utc, false) => time.ToLocalTime(),
+        (false, DateTimeKind.Local, true) => time.ToUniversalTime(),
+        _ => time,
+    };
+
+    public static DateTime ConvertTime(DateTime time, bool wasUsingUtc) =>
+        time == default || time.Kind != DateTimeKind.Unspecified || wasUsingUtc == instance.isUsingUtc ? ConvertTime(time)
+        : wasUsingUtc ? time.ToLocalTime()
+        : time.ToUniversalTime();
+
+    bool TakeServerTime(JsonData reply)
+    {
+        var text = reply.ContainsKey("unixTime") ? reply["unixTime"].ToString() : "";
+        if (!int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var seconds))
+        {
+            Debug.LogError(Tag + "Couldn't parse Unix Time into an integer.");
+            return false;
+        }
+        _fetchedUnixTimeStamp = seconds;
+        _lastSavedTotalRunTime = Clock.monotonicSeconds;
+        _updatingBasedOnTicksUnixTime = lastUnixTimeStampSavedFromServer = TimeUtils.UnixTimeStampToDateTime(_fetchedUnixTimeStamp);
+        return true;
+    }
+
+    void Switch(bool useUtc)
+    {
+        if (isUsingUtc == useUtc)
+            return;
+        isUsingUtc = useUtc;
+        OnTimeServiceChanged?.Invoke(this, useUtc);
+    }
+}

@@ -1,0 +1,164 @@
+namespace Gildenrow;
+
+// Time that passes while nobody looks: away earnings, time skips and clocks that jump.
+public partial class Business
+{
+    bool _isCatchingUp;
+
+    /// <summary>How many cycles end until then: inside the window of the ad bonus, and outside of it.</summary>
+    public (double inBonus, double outside) GetMissedCyclesInfos(DateTime finishingTime)
+    {
+        var start = productionStartingTime;
+        if (start == DateTime.MinValue || finishingTime < start)
+            return (0, 0);
+
+        var all = CyclesBetween(start, finishingTime);
+        var bonusEnd = UserData.current!.adBonusEndTimeUtc;
+        if (bonusEnd == DateTime.MinValue)
+            return (0, all);
+        var finish = InUtc(finishingTime);
+        var inBonus = Math.Max(0, CyclesBetween(InUtc(start), finish < bonusEnd ? finish : bonusEnd));
+        return (inBonus, all - inBonus);
+    }
+
+    long CyclesBetween(DateTime start, DateTime finish) => (finish - start).Ticks / cycle.Ticks;
+
+    static DateTime InUtc(DateTime time) => time.Kind == DateTimeKind.Local ? time.ToUniversalTime() : time;
+
+    // Coming back
+
+    /// <summary>From here until the time away is known, cycles wait to be paid all at once.</summary>
+    public void CacheProductionStartingTime() => _isCatchingUp = hasAutoCollect && _isActive;
+
+    void HandleApplicationPause(bool paused)
+    {
+        if (paused || !hasAutoCollect)
+            return;
+        TimerService.instance?.ForceUpdateNow();
+        _isCatchingUp = true;
+        new Task(CatchUp());
+    }
+
+    IEnumerator CatchUp()
+    {
+        while (ScreenManager.instance is { DidCalculatedTimeAway: false })
+            yield return null;
+        if (!_isCatchingUp)
+            yield break;
+        _isCatchingUp = false;
+
+        var time = now;
+        if (!IsProducing() || time < productionStartingTime + cycle)
+            yield break;
+        AwardIdleCurrency(GetMissedCyclesInfos(time));
+        MoveProduction(time);
+    }
+
+    void AwardIdleCurrency((double inBonus, double outside) cycles)
+    {
+        Award(cycles.inBonus, true, "With Ad Bonus");
+        Award(cycles.outside, false, "Without Ad Bonus");
+    }
+
+    void Award(double cycles, bool withAdBonus, string subSource)
+    {
+        if (cycles <= 0)
+            return;
+        var service = UserDataService.instance;
+        var content = businessData?.collectionMode ?? UserData.Content.None;
+        var amount = GetPayout(withAdBonus) * cycles;
+        service.AddCurrency(UserData.Currency.Cash, true, source: "Return To Game", subSource: subSource, amount: amount,
+            forceContentType: content);
+        if (content == UserData.Content.None || content == service.contentMode)
+            UserData.current!.idleCurrencyWhileAway += amount;
+    }
+
+    // Skipping time
+
+    /// <summary>Moves the cycle to where it would stand after that time. The skip's buyer has been paid for it.</summary>
+    public void SkipTime(double timeInHours) => Skip(TimeSpan.FromHours(timeInHours));
+
+    /// <summary>A developer's way to let time pass.</summary>
+    public void SimulateTime(int elapsedDuration)
+    {
+        if (!purchased)
+            return;
+        var span = TimeSpan.FromSeconds(elapsedDuration);
+        if (hasAutoCollect)
+            AwardIdleCurrency(GetMissedCyclesInfos(now + span));
+        Skip(span);
+    }
+
+    void Skip(TimeSpan span)
+    {
+        var start = productionStartingTime;
+        if (!isBuilt || start == DateTime.MinValue)
+            return;
+        if (hasAutoCollect)
+            start += cycle * Math.Max(0, CyclesBetween(start, now + span));
+        start -= span;
+        if (_timerCompletion != null)
+            MoveProduction(start);
+        else
+            productionStartingTime = start;
+    }
+
+    /// <summary>The simulator pays idle time by itself.</summary>
+    public void SimulateIdlePeriod()
+    {
+        if (hasAutoCollect)
+            DropTriggers();
+    }
+
+    // Clocks that jump. The repairs start the cycle anew and never pay.
+
+    public bool HasAutomatedBusinessTimeTravelled(DateTime cachedTime)
+    {
+        if (!isGuarded || _cachedTimerDuration <= MIN_COLLECTION_TIME || cachedTime == DateTime.MinValue
+            || !ClockGuards.HasTravelled(UnixTimerService.ConvertTime(cachedTime), now, _timerCompletion!.scheduledTime))
+            return false;
+        RefreshClock();
+        return true;
+    }
+
+    public bool HasAutomatedBusinessStall() =>
+        isGuarded && _cachedTimerDuration > MIN_COLLECTION_TIME
+        && ClockGuards.HasStalled(_timerCompletion!.remainingTime, cycle);
+
+    public bool HasNonAutomatedBusinessStall() =>
+        isGuarded && ClockGuards.HasManualStalled(productionStartingTime, now, _timerCompletion!.scheduledTime,
+            _timerCompletion.remainingTime, cycle);
+
+    bool isGuarded => _timerCompletion != null && TimerService.instance != null && !_isCatchingUp;
+
+    public void UnStallAutomatedBusiness()
+    {
+        if (TimerService.instance == null)
+            return;
+        RefreshClock();
+        ResetProductionStartTime(0);
+    }
+
+    public void UnStallNonAutomatedBusiness() => UnStallAutomatedBusiness();
+
+    public void ResetProductionStartTime(double startTimeOffset)
+    {
+        if (!IsProducing())
+            return;
+        UnixTimerService.instance.OnFrame();
+        MoveProduction(now.AddSeconds(startTimeOffset));
+    }
+
+    public void ResetTimerOnTimeChange()
+    {
+        ResetProductionStartTime(0);
+        if (hasAutoCollect && isShortCycle)
+            RegisterCollectionTrigger();
+    }
+
+    static void RefreshClock()
+    {
+        if (!usesUtc)
+            TimerService.instance?.ForceUpdateNow();
+    }
+}

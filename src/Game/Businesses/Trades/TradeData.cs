@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>Somebody's offer: cards or money against cards or money. Its name is its identity in the save.</summary>
+public class TradeData : DataAsset
+{
+    AssetReferenceAbstractCharacterData _tradeCharacterAssetReference = new();
+    protected bool _removeFromPoolWhenComplete;
+    protected double _takesQuantity;
+    protected UserData.Currency _takesCurrency = UserData.Currency.None;
+    AssetReferenceDataAsset _takesAssetReference = new();
+    protected double _givesQuantity;
+    protected UserData.Currency _givesCurrency = UserData.Currency.None;
+    AssetReferenceDataAsset _givesAssetReference = new();
+
+    public virtual AbstractCharacterData? tradeCharacter => _tradeCharacterAssetReference.asset;
+    public virtual IProgressData? takesAsset => Read(_takesAssetReference);
+    public virtual IProgressData? givesAsset => Read(_givesAssetReference);
+    public bool removeFromPoolWhenComplete => _removeFromPoolWhenComplete;
+    public double takesQuantity => _takesQuantity;
+    public UserData.Currency takesCurrency => _takesCurrency;
+    public double givesQuantity => _givesQuantity;
+    public UserData.Currency givesCurrency => _givesCurrency;
+
+    public bool TakesCurrency => _takesCurrency != UserData.Currency.None;
+    public bool GivesCurrency => _givesCurrency != UserData.Currency.None;
+    public bool TakesAsset => takesAsset != null;
+    public bool GivesAsset => givesAsset != null;
+
+    public string takesDescription => Describe(takesAsset, _takesCurrency, _takesQuantity);
+    public string givesDescription => Describe(givesAsset, _givesCurrency, _givesQuantity);
+
+    public override string ToString() => $"TradeData (name: {name}, {takesDescription}, {givesDescription})";
+
+    static IProgressData? Read(AssetReferenceDataAsset reference) =>
+        reference.IsAssetPathAssigned || reference.IsAssetLoaded ? reference.asset as IProgressData : null;
+
+    // Saves know generated trades by these words, so they must read the same on every device.
+    static string Describe(IProgressData? asset, UserData.Currency currency, double quantity) => string.Create(
+        CultureInfo.InvariantCulture, $"{(asset as Asset)?.name ?? asset?.GetDisplayName() ?? currency.ToString()}({quantity})");
+}
+
+/// <summary>A trade made of a season's rules.</summary>
+public class RuntimeTradeData : TradeData
+{
+    AbstractCharacterData? _tradeCharacter;
+    IProgressData? _takesAsset;
+    IProgressData? _givesAsset;
+
+    public override AbstractCharacterData? tradeCharacter => _tradeCharacter;
+    public override IProgressData? takesAsset => _takesAsset;
+    public override IProgressData? givesAsset => _givesAsset;
+
+    /// <summary>Each side is cards of an asset, or else a currency.</summary>
+    public static RuntimeTradeData Create(AbstractCharacterData? character, bool removeFromPool,
+        double takesQuantity, UserData.Currency takesCurrency, IProgressData? takesAsset,
+        double givesQuantity, UserData.Currency givesCurrency, IProgressData? givesAsset)
+    {
+        var trade = Create<RuntimeTradeData>();
+        trade._tradeCharacter = character;
+        trade._removeFromPoolWhenComplete = removeFromPool;
+        trade._takesQuantity = takesQuantity;
+        trade._takesCurrency = takesCurrency;
+        trade._takesAsset = takesAsset;
+        trade._givesQuantity = givesQuantity;
+        trade._givesCurrency = givesCurrency;
+        trade._givesAsset = givesAsset;
+        return trade;
+    }
+}

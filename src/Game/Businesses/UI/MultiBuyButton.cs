@@ -1,0 +1,45 @@
+namespace Gildenrow;
+
+/// <summary>Switches between one customer a tap and as many as can be paid.</summary>
+public class MultiBuyButton : Component
+{
+    Sprite? _x1Sprite;
+    Sprite? _maxSprite;
+    Image? _image;
+    Button? _button;
+
+    protected override void OnCreated()
+    {
+        _image ??= Get<Image>();
+        _button ??= Get<Button>();
+        if (MultiBuyService.instance is { } service)
+            service.OnMultiBuyStateChanged += UpdateImage;
+        UpdateImage();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (MultiBuyService.instance is { } service)
+            service.OnMultiBuyStateChanged -= UpdateImage;
+    }
+
+    public void HandlePressed()
+    {
+        MultiBuyService.instance?.Next();
+        AudioController.instance.PlayOneShot(DataManager.instance.audioConfigurationData.openMenu, 1);
+    }
+
+    public void Show(bool show)
+    {
+        if (_button != null)
+            _button.interactable = show;
+        if (_image != null)
+            _image.colour = _image.colour.WithAlpha(show ? 1 : 0);
+    }
+
+    void UpdateImage()
+    {
+        if (_image != null && MultiBuyService.instance is { } service)
+            _image.sprite = service.multiBuyState == MultiBuyState.x1 ? _x1Sprite : _maxSprite;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Gildenrow;
+
+/// <summary>The pictures of one kind of shard.</summary>
+public class ShardViewDataAsset : DataAsset, IViewData
+{
+    AssetReferenceSprite _displayIcon = new();
+    AssetReferenceSprite _smallDisplayIcon = new();
+    AssetReferenceSprite _repeaterRewardIcon = new();
+
+    public Sprite? displayIcon => _displayIcon.asset;
+    public Sprite? smallDisplayIcon => _smallDisplayIcon.asset;
+    public Sprite? repeaterRewardIcon => _repeaterRewardIcon.asset;
+}
+
+public interface IShardViewData
+{
+    Sprite? GetDisplayIcon();
+    Sprite? GetSmallDisplayIcon();
+    Sprite? GetCardBacking();
+    Sprite? GetCardBackingMini();
+    Sprite? GetLoginRewardBacking();
+    Sprite? GetRepeaterRewardIcon();
+}
+
+/// <summary>The shard's own icons on the backings of its rarity.</summary>
+public class ShardViewData(ShardViewDataAsset? view, RaritySettings? rarity) : IShardViewData
+{
+    public virtual Sprite? GetDisplayIcon() => view?.displayIcon;
+    public virtual Sprite? GetSmallDisplayIcon() => view?.smallDisplayIcon;
+    public virtual Sprite? GetCardBacking() => rarity?.cardBackingSprite;
+    public virtual Sprite? GetCardBackingMini() => rarity?.cardBackingSpriteMini;
+    public virtual Sprite? GetLoginRewardBacking() => rarity?.loginRewardBackingSprite;
+    public virtual Sprite? GetRepeaterRewardIcon() => view?.repeaterRewardIcon;
+}

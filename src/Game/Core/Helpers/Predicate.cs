@@ -1,0 +1,4 @@
+namespace Quenmark.Core;
+
+/// <summary>A condition that somebody waits for.</summary>
+public delegate bool Predicate();

@@ -1,0 +1,97 @@
+using Gildenrow;
+
+namespace Quenmark.Core;
+
+/// <summary>Receives what went wrong, with the trail that led there.</summary>
+public interface ICrashReporter
+{
+    void Start(BugSnagSettings settings, Func<Dictionary<string, object>>? launchInfo);
+    void MarkLaunchCompleted();
+    void Notify(Exception exception);
+    void SetUser(string id, string email, string name);
+    void LeaveBreadcrumb(string text, IReadOnlyDictionary<string, object>? metadata, string type);
+}
+
+/// <summary>Starts the crash reporter when the settings ask for it; silent until then.</summary>
+public static class BugSnagHelper
+{
+    static BugSnagSettings? _settings;
+    static LaunchInfo _launchInfo;
+
+    public static event Action? Initialized;
+
+    public static ICrashReporter reporter { get; set; } = new LocalCrashReporter();
+
+    static bool isEnabled => _settings is { IsEnabled: true };
+
+    public static void Initialize(BugSnagSettings settings)
+    {
+        _settings = settings;
+        if (!isEnabled)
+            return;
+        reporter.Start(settings, settings.EnableLaunchInfo ? DescribeLaunch : null);
+        if (settings.EnableLaunchInfo)
+            _launchInfo = LaunchInfo.Start();
+        Initialized?.Invoke();
+    }
+
+    public static void MarkLaunchCompleted()
+    {
+        if (!isEnabled)
+            return;
+        if (_settings!.LaunchDurationMillis == 0)
+            reporter.MarkLaunchCompleted();
+        if (_settings.EnableLaunchInfo)
+            _launchInfo = _launchInfo.Completed();
+    }
+
+    public static void Notify(Exception exception)
+    {
+        if (isEnabled)
+            reporter.Notify(exception);
+    }
+
+    public static void SetUser(string instanceUid, string empty, string currentPlayerProfileName)
+    {
+        if (isEnabled)
+            reporter.SetUser(instanceUid, empty, currentPlayerProfileName);
+    }
+
+    public static bool IsBreadcrumbEnabled() => isEnabled && _settings!.BreadcrumbEnabled;
+
+    public static void LogBreadCrumb(string text, IReadOnlyDictionary<string, object>? metadata = null, string type = "manual")
+    {
+        if (!IsBreadcrumbEnabled())
+            return;
+        try
+        {
+            reporter.LeaveBreadcrumb(text, metadata, type);
+        }
+        catch (Exception exception)
+        {
+            Notify(exception);
+        }
+    }
+
+    static Dictionary<string, object> DescribeLaunch() => new()
+    {
+        ["status"] = _launchInfo.IsCompleted ? "completed" : "loading",
+        ["launchSeconds"] = _launchInfo.IsCompleted ? _launchInfo.DurationSeconds : _launchInfo.CurrentSeconds,
+        ["launchFrames"] = _launchInfo.IsCompleted ? _launchInfo.DurationFrames : _launchInfo.CurrentFrames,
+        ["totalFrames"] = FrameTime.frameCount,
+    };
+}
+
+/// <summary>How long the start took, in seconds and in frames.</summary>
+public readonly record struct LaunchInfo(int startFrame, int endFrame, double startTime, double endTime)
+{
+    public bool IsCompleted => endTime != 0;
+    public double DurationSeconds => endTime - startTime;
+    public double CurrentSeconds => Clock.monotonicSeconds - startTime;
+    public int DurationFrames => endFrame - startFrame;
+    public int CurrentFrames => (int)FrameTime.frameCount - startFrame;
+
+    public static LaunchInfo Start() => new((int)FrameTime.frameCount, 0, Clock.monotonicSeconds, 0);
+
+    public LaunchInfo Completed() => this with { endFrame = (int)FrameTime.frameCount, endTime = Clock.monotonicSeconds };
+}

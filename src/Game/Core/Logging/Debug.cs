@@ -1,0 +1,15 @@
+namespace Quenmark.Core;
+
+/// <summary>Where the game reports errors.</summary>
+public static class Debug
+{
+    public static void LogError(object? message) => Log.Error(message?.ToString() ?? "Null");
+
+    public static void LogError(object? message, SceneObject? context) =>
+        LogError(context.Exists() ? $"{message} ({context!.name})" : message);
+
+    public static void LogErrorFormat(string format, params object?[] args) =>
+        Log.Error(string.Format(System.Globalization.CultureInfo.InvariantCulture, format, args));
+
+    public static void LogException(Exception exception) => Log.Exception(exception);
+}

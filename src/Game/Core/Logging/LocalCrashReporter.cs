@@ -1,0 +1,45 @@
+using System.IO;
+using Gildenrow;
+
+namespace Quenmark.Core;
+
+/// <summary>Keeps crash reports on the player's own machine: the last trail and what failed, as text files.</summary>
+public sealed class LocalCrashReporter : ICrashReporter
+{
+    readonly Queue<string> _breadcrumbs = [];
+    Func<Dictionary<string, object>>? _launchInfo;
+    int _maxBreadcrumbs;
+    int _maxReports;
+    string _user = "";
+
+    public void Start(BugSnagSettings settings, Func<Dictionary<string, object>>? launchInfo)
+    {
+        _launchInfo = launchInfo;
+        _maxBreadcrumbs = settings.MaximumBreadcrumbs;
+        _maxReports = settings.MaxPersistedEvents;
+    }
+
+    public void MarkLaunchCompleted() => LeaveBreadcrumb("launch completed", null, "state");
+
+    public void SetUser(string id, string email, string name) => _user = $"{id} {name}".Trim();
+
+    public void LeaveBreadcrumb(string text, IReadOnlyDictionary<string, object>? metadata, string type)
+    {
+        _breadcrumbs.Enqueue($"{TimeFormatter.GetUtcDateTimeString()} [{type}] {text}{Describe(metadata)}");
+        while (_breadcrumbs.Count > _maxBreadcrumbs)
+            _breadcrumbs.Dequeue();
+    }
+
+    public void Notify(Exception exception)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Machine.dataFolder, "Reports"));
+        var lines = new List<string> { exception.ToString(), "", "User: " + _user, "LaunchInfo:" + Describe(_launchInfo?.Invoke()), "" };
+        var name = Clock.utcNow.ToString("yyyyMMdd-HHmmss-fffffff", System.Globalization.CultureInfo.InvariantCulture);
+        File.WriteAllLines(Path.Combine(folder.FullName, name + ".txt"), lines.Concat(_breadcrumbs));
+        foreach (var old in folder.GetFiles("*.txt").OrderByDescending(file => file.Name, StringComparer.Ordinal).Skip(Math.Max(1, _maxReports)))
+            old.Delete();
+    }
+
+    static string Describe(IReadOnlyDictionary<string, object>? metadata) =>
+        metadata == null ? "" : string.Concat(metadata.Select(entry => $" {entry.Key}={entry.Value}"));
+}

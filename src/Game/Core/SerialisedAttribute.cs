@@ -1,0 +1,5 @@
+namespace Quenmark.Core;
+
+/// <summary>Marks a private field that belongs into the stored form of its object.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class SerialisedAttribute : Attribute;

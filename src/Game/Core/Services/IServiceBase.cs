@@ -1,0 +1,7 @@
+namespace Quenmark.Core;
+
+public interface IServiceBase
+{
+    bool isInitialized { get; }
+    void Initialize();
+}

@@ -1,0 +1,48 @@
+namespace Gildenrow;
+
+/// <summary>Shards of one kind.</summary>
+public class ShardCrateItemData : CrateItemDataBase
+{
+    AssetReferenceShardDataAsset? _dataAssetReference;
+    IShardData? _shardDataCache;
+    Shard? _shardCache;
+
+    public IShardData? shardData
+    {
+        get => _shardDataCache ??= _dataAssetReference?.asset?.data;
+        set => (_shardDataCache, _shardCache) = (value, null);
+    }
+
+    public Shard? shard
+    {
+        get => _shardCache ??= shardData is { } data ? ServiceLocator.instance.GetService<ShardService>()?.GetShard(data) : null;
+        set => (_shardDataCache, _shardCache) = (value?.shardData, value);
+    }
+
+    IShardData data => shardData ?? throw new InvalidOperationException($"{name} names no shard");
+
+    public override ItemRarity GetRarity() => data.GetRarity();
+    public override CrateContentType GetCrateContentType() => CrateContentType.Shard;
+    public override IProgressData? GetProgressData() => shard;
+    public override string GetRewardId() => "Shard_" + data.GetDataName();
+    public override string GetRewardName() => data.GetDisplayName();
+    public override Sprite? GetRewardIcon() => shard?.GetDisplayIcon();
+    public override string GetDataName() => data.GetDataName();
+    public override bool CanReward(UserData.Content contentMode) =>
+        data.CanGiveShard(UserData.current?.GetUserProgressDataFromContent(contentMode));
+
+    public override void RewardPlayer(double quantity, string source, string subsource, string itemType = "", string itemName = "",
+        int itemAmount = 0, UserData.Content contentMode = UserData.Content.None)
+    {
+        var amount = (int)quantity;
+        // What was paid for is never capped.
+        if (data is ITimeSkipShardData timeSkip && !(itemType ?? "").Contains("Seasonal Pack"))
+            amount = ShardUtilities.ProcessTimeSkipShardsForFallbacks(timeSkip, amount, source);
+        if (amount >= 1)
+            UserData.current!.shardCurrencies.AddShards(data, amount, true, source, subsource, itemName, itemAmount);
+    }
+}
+
+public class TimeSkipShardCrateItemData : ShardCrateItemData;
+
+public class AbstractCharacterUnlockShardCrateItemData : ShardCrateItemData;

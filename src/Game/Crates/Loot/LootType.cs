@@ -1,0 +1,55 @@
+namespace Gildenrow;
+
+/// <summary>A kind of flying reward. Its payload is an amount, or a LootCardData.</summary>
+public abstract class LootType : DataAsset
+{
+    LocalizableString? _displayName;
+    int _desiredSpriteCount;
+    Sprite? _displaySprite;
+
+    public string? displayName => _displayName;
+    public int desiredSpriteCount => _desiredSpriteCount;
+    public Sprite? displaySprite => _displaySprite;
+    public virtual float lootFactor => 1;
+
+    static LootConfigurationSettings settings => DataManager.instance.lootConfigurationData;
+
+    public static LootType? cash => OfContent(settings.cashType, theme => theme.cashLootType);
+    public static LootType? liquor => OfContent(settings.liquorType, theme => theme.liquorLootType);
+    public static LootType? dazevodaz => settings.dazevodazType;
+    public static LootType? card => settings.cardType;
+    public static LootType GetLootType(string name) => settings.GetLootType(name);
+
+    public virtual bool CanCombine(object? amountOrData, object? otherAmountOrData) => amountOrData is double && otherAmountOrData is double;
+    public virtual object Combine(object amountOrData, object otherAmountOrData) => (double)amountOrData + (double)otherAmountOrData;
+    public virtual string GetListingDescription(object amountOrData) =>
+        string.Format(System.Globalization.CultureInfo.InvariantCulture, "{0:0}", amountOrData);
+
+    public abstract void Give(object amountOrData, UserData.Content contentMode);
+    public abstract void RemoveOffset(object amountOrData, int groupId);
+    public abstract AudioClip? GetCollectedSound();
+    public abstract List<LootSprite> GetSprites(object amountOrData, int maxSpriteCount);
+
+    public ILootTarget? GetLootTarget() => LootHudManager.instance?.GetTarget(this).Get<ILootTarget>();
+
+    static LootType? OfContent(LootType? permanent, Func<EventThemeSettings, LootType?> ofTheme) => UserDataService.instance.contentMode switch
+    {
+        UserData.Content.Permanent => permanent,
+        UserData.Content.TimeLimitedEvent => DataManager.instance.limitedTimeContent?.themeSettings is { } theme ? ofTheme(theme) : null,
+        _ => null,
+    };
+}
+
+public class LootTypeSpriteRank
+{
+    Sprite? _sprite;
+    double _amount = 1;
+
+    public Sprite? sprite => _sprite;
+    public double amount => _amount;
+}
+
+/// <summary>What one flying piece carries.</summary>
+public sealed record LootSprite(LootType lootType, Sprite? sprite, object amountOrData);
+
+public sealed record LootCardData(IProgressData dataAsset, double amount);

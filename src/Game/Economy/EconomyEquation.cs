@@ -1,0 +1,122 @@
+namespace Gildenrow;
+
+/// <summary>A formula that knows the economy's variables. Authored as its text alone.</summary>
+public sealed class EconomyEquation : DataAsset, IEconomyEvaluable, IEconomyDependency, IEconomyBindable, IAuthoredText
+{
+    /// <summary>How many evaluations have failed so far.</summary>
+    internal static int failures { get; private set; }
+
+    OstrelEquation _equation = OstrelEquation.Create("");
+    readonly List<EconomyVariable> _referencedEconomyVariables = [];
+    readonly List<EconomyObject> _referencedEconomyObjects = [];
+    EconomyService? _boundService;
+
+    public event DependencyResultChangedDelegate? onDependencyValueChanged;
+
+    public EconomyPlan plan { get; } = new();
+    public OstrelEquation equation => _equation;
+
+    public static EconomyEquation Create(string name, string text)
+    {
+        var equation = new EconomyEquation { name = name };
+        equation._equation.currentEquationSource = text;
+        equation._equation.Recompile();
+        return equation;
+    }
+
+    public void SetText(string text)
+    {
+        name = text;
+        _equation.currentEquationSource = text;
+    }
+
+    public double Evaluate(SimpleOstrelEquationContext? contextVariables = null, bool ignoreModifiers = false) =>
+        EconomyEvaluator.Evaluate(this, contextVariables, ignoreModifiers);
+
+    /// <summary>For prices: false when the formula or one of its modifiers failed, so that nothing is sold for nothing.</summary>
+    public bool TryEvaluate(SimpleOstrelEquationContext? contextVariables, out double value)
+    {
+        var before = failures;
+        value = Evaluate(contextVariables);
+        return failures == before && double.IsFinite(value);
+    }
+
+    public double EvaluateWorking(SimpleOstrelEquationContext? contextVariables)
+    {
+        BindIfUnbound();
+        try
+        {
+            return _equation.Evaluate(contextVariables);
+        }
+        catch (Exception failure)
+        {
+            failures++;
+            if (BaseGameController.instance?.user != null)
+                UserService.instance?.ReportErrorOnce("EconomyEquation.EvaluateWorking", $"{name} --> {failure.Message}");
+            return 0;
+        }
+    }
+
+    public IReadOnlyList<EconomyVariable> referencedEconomyVariables
+    {
+        get
+        {
+            BindIfUnbound();
+            return _referencedEconomyVariables;
+        }
+    }
+
+    public IReadOnlyList<EconomyObject> referencedEconomyObjects
+    {
+        get
+        {
+            BindIfUnbound();
+            return _referencedEconomyObjects;
+        }
+    }
+
+    public IEnumerable<IEconomyDependency> dependencies => referencedEconomyVariables.Concat<IEconomyDependency>(_referencedEconomyObjects);
+
+    public void BindIfUnbound()
+    {
+        if (_boundService == null)
+            EconomyService.main?.EnableEquation(this);
+    }
+
+    public void Bind(EconomyService service)
+    {
+        if (_boundService != null)
+            return;
+        _boundService = service;
+        if (!_equation.isCompiled)
+            _equation.Recompile();
+        _equation.RegisterCommonFunctions();
+        _equation.AddGlobalVariableContext(service);
+        _referencedEconomyVariables.AddRange(_equation.variableReferences.Select(service.GetEconomyVariable).OfType<EconomyVariable>());
+        _referencedEconomyObjects.AddRange(_equation.objectReferences.Select(service.GetEconomyObject).OfType<EconomyObject>());
+        foreach (var dependency in dependencies)
+            dependency.onDependencyValueChanged += HandleChange;
+        EconomyPlan.Discard();
+    }
+
+    public void Unbind(EconomyService service)
+    {
+        if (_boundService == null)
+            return;
+        _equation.RemoveGlobalVariableContext(service);
+        foreach (var dependency in dependencies)
+            dependency.onDependencyValueChanged -= HandleChange;
+        _referencedEconomyVariables.Clear();
+        _referencedEconomyObjects.Clear();
+        _boundService = null;
+        EconomyPlan.Discard();
+    }
+
+    void HandleChange(IEconomyDependency dependency) => onDependencyValueChanged?.Invoke(this);
+
+    protected override void Release()
+    {
+        if (_boundService != null)
+            EconomyService.main?.DisableEquation(this);
+    }
+}

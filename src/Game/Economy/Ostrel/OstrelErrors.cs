@@ -1,0 +1,16 @@
+namespace Quenmark.Frameworks.Ostrel;
+
+public sealed class UndefinedVariableException(OstrelEquation evaluatingEquation, string variableName) : Exception(
+    $"[UndefinedVariableException: {variableName} ({evaluatingEquation.currentEquationSource.Replace(variableName, $"|{variableName}|")})]")
+{
+    public OstrelEquation evaluatingEquation { get; } = evaluatingEquation;
+    public string variableName { get; } = variableName;
+}
+
+public sealed class UndefinedObjectException(OstrelEquation evaluatingEquation, string objectIdentifier, string variableIdentifier) : Exception(
+    $"[UndefinedObjectException: {evaluatingEquation.currentEquationSource} ({objectIdentifier}, {variableIdentifier})]")
+{
+    public OstrelEquation evaluatingEquation { get; } = evaluatingEquation;
+    public string objectIdentifier { get; } = objectIdentifier;
+    public string variableIdentifier { get; } = variableIdentifier;
+}

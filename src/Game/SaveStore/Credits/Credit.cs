@@ -1,0 +1,63 @@
+namespace Gildenrow;
+
+/// <summary>One item of a gift that the server hands to the player.</summary>
+public abstract class Credit
+{
+    const UserData.Content Permanent = UserData.Content.Permanent, Event = UserData.Content.TimeLimitedEvent;
+
+    static readonly Dictionary<string, Func<Credit>> Kinds = new()
+    {
+        ["DazeVodazCredit"] = () => new DazeVodazCredit(),
+        ["LiquorCredit"] = () => new CurrencyCredit(UserData.Currency.Liquor, Permanent),
+        ["EventLiquorCredit"] = () => new CurrencyCredit(UserData.Currency.Liquor, Event),
+        ["CashCredit"] = () => new CurrencyCredit(UserData.Currency.Cash, Permanent),
+        ["EventCashCredit"] = () => new CurrencyCredit(UserData.Currency.Cash, Event),
+        ["AvatarCredit"] = () => new AvatarCredit(),
+        ["GoalCredit"] = () => new GoalCredit(Permanent),
+        ["EventGoalCredit"] = () => new GoalCredit(Event),
+        ["CharacterCredit"] = () => new OwnedCredit(UpgradeableType.Character, Permanent),
+        ["EventCharacterCredit"] = () => new OwnedCredit(UpgradeableType.Character, Event),
+        ["RepeaterCredit"] = () => new OwnedCredit(UpgradeableType.Repeater, Permanent),
+        ["EventRepeaterCredit"] = () => new OwnedCredit(UpgradeableType.Repeater, Event),
+        ["CostumeCredit"] = () => new OwnedCredit(UpgradeableType.Costume, Permanent),
+        ["EventCostumeCredit"] = () => new OwnedCredit(UpgradeableType.Costume, Event),
+        ["CardCredit"] = () => new CardCredit(Permanent),
+        ["EventCardCredit"] = () => new CardCredit(Event),
+        ["ShardCredit"] = () => new ShardCredit(),
+    };
+
+    public string source { get; private set; } = "";
+
+    /// <summary>Reads the value that the server wrote; throws when it has another form.</summary>
+    public abstract void Initialize(JsonData jsonData);
+
+    public abstract void Give(UserData userData);
+    public abstract Sprite? GetCreditIcon();
+    public abstract string GetCreditText();
+
+    /// <summary>Asked when the gift is given: the event may be over, or the player may own it by now.</summary>
+    public abstract bool isValid { get; }
+
+    /// <summary>Smaller comes first.</summary>
+    public abstract int priority { get; }
+
+    public static Credit Create(string creditType, JsonData jsonData, string source)
+    {
+        var credit = Kinds[creditType]();
+        credit.source = source;
+        credit.Initialize(jsonData);
+        return credit;
+    }
+
+    public static bool IsKind(string creditType) => Kinds.ContainsKey(creditType);
+
+    protected static UILocalizationSettings texts => UILocalizationSettings.main;
+
+    protected static string AmountText(double amount) => FormattingUtilities.GetFormattedNumber(amount);
+
+    protected static UserProgressData? ProgressOf(UserData.Content content) => UserData.current!.GetUserProgressDataFromContent(content);
+
+    /// <summary>What belongs to an event can only be given while it is the current one.</summary>
+    protected static bool IsCurrent(UserData.Content content) =>
+        content == Permanent || UserData.current!.eventSummaryState.IsForCurrentEvent(DataManager.instance.scheduledEventData);
+}

@@ -1,0 +1,168 @@
+namespace Gildenrow;
+
+/// <summary>Takes gifts from the server's replies and shows them one after the other. Each is given once.</summary>
+public sealed class CreditService : ServiceBase
+{
+    const string ReplyKey = "credits";
+    const float SequenceTimeOut = 240;
+
+    public sealed class CreditTypeLookup
+    {
+        public string key = "";
+        public string type = "";
+    }
+
+    public sealed class SourceTemplateOverride
+    {
+        public string sourceKey = "";
+        public AssetReferenceTemplate template = new();
+    }
+
+    public sealed class CreditEntry(string id, List<Credit> credits, string message, string source)
+    {
+        public string id { get; } = id;
+        public List<Credit> credits { get; } = credits;
+        public string message { get; } = message;
+        public string source { get; } = source;
+        public double turnEnds { get; set; } = double.PositiveInfinity;
+    }
+
+    List<CreditTypeLookup> _creditTypes = [];
+    List<SourceTemplateOverride> _sourceTemplateOverrides = [];
+    int _creditCheckRefreshRateInSeconds = 5;
+
+    readonly Dictionary<string, string> _creditTypeLookup = [];
+    readonly Queue<CreditEntry> _creditQueue = [];
+    readonly List<CreditEntry> _processingCredits = [];
+
+    public override void Initialize()
+    {
+        InitLogBreadCrumb(nameof(CreditService));
+        base.Initialize();
+        foreach (var lookup in _creditTypes.Where(lookup => Credit.IsKind(lookup.type)))
+            _creditTypeLookup.Add(lookup.key, lookup.type);
+
+        BackendServiceCallManager.instance.AddAuxiliaryDataHandler(ReplyKey, QueueCreditsFromJSON);
+        UserDataService.instance.onContentChanged += OnContentChangedHandler;
+        StartRoutine(RewardCreditsLoop());
+    }
+
+    protected override void OnDestroyed()
+    {
+        BackendServiceCallManager.instance.RemoveAuxiliaryDataHandler(ReplyKey);
+        if (UserDataService.instance.Exists())
+            UserDataService.instance.onContentChanged -= OnContentChangedHandler;
+    }
+
+    // The server client forgets its handlers when the account changes.
+    void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent) =>
+        BackendServiceCallManager.instance.AddAuxiliaryDataHandler(ReplyKey, QueueCreditsFromJSON);
+
+    public void QueueCreditsFromJSON(JsonData data)
+    {
+        if (!data.isObject)
+            return;
+
+        foreach (var (id, entry) in data.members)
+        {
+            if (_creditQueue.Concat(_processingCredits).Any(known => known.id == id) || UserData.current!.claimedCreditIDs.Contains(id))
+                continue;
+
+            entry.TryGetString(out var message, "message");
+            entry.TryGetString(out var source, "source");
+            var credits = MakeCreditsFromJSON(entry, source ?? "");
+            if (credits.Count > 0)
+                _creditQueue.Enqueue(new(id, [.. credits.OrderBy(credit => credit.priority)], message ?? "", source ?? ""));
+        }
+    }
+
+    List<Credit> MakeCreditsFromJSON(JsonData entry, string source)
+    {
+        var credits = new List<Credit>();
+        if (!entry.TryGetObject(out var items, "creditItems"))
+            return credits;
+
+        try
+        {
+            foreach (var (key, value) in items!)
+            {
+                if (_creditTypeLookup.TryGetValue(key, out var type))
+                    credits.AddRange((value.isArray ? value.elements : [value]).Select(item => Credit.Create(type, item, source)));
+            }
+            return credits;
+        }
+        catch (Exception exception)
+        {
+            Debug.LogErrorFormat("Caught exception parsing credit JSON:\n{0}", exception);
+            return [];
+        }
+    }
+
+    IEnumerator RewardCreditsLoop()
+    {
+        while (true)
+        {
+            TakeBackRefused();
+            while (_creditQueue.TryDequeue(out var entry))
+            {
+                _processingCredits.Add(entry);
+                SequenceService.instance.QueueSequence(onSequenceEnd => Present(entry, onSequenceEnd), SequenceTimeOut);
+            }
+            yield return new WaitSeconds(_creditCheckRefreshRateInSeconds);
+        }
+    }
+
+    // A busy screen refuses a dialog without a word. When its turn is over, the gift stands in line again.
+    void TakeBackRefused()
+    {
+        foreach (var entry in _processingCredits.FindAll(entry => Clock.monotonicSeconds >= entry.turnEnds))
+        {
+            _processingCredits.Remove(entry);
+            entry.turnEnds = double.PositiveInfinity;
+            _creditQueue.Enqueue(entry);
+        }
+    }
+
+    void Present(CreditEntry entry, Action onSequenceEnd)
+    {
+        entry.turnEnds = Clock.monotonicSeconds + SequenceTimeOut;
+        if (_sourceTemplateOverrides.Find(candidate => candidate.sourceKey == entry.source)?.template.asset is { } template)
+            ScreenManager.instance.ShowDialogSync<BaseCreditDialog>(template, true, false, GiveAndShow);
+        else
+            ScreenManager.instance.ShowDialogAsync<BaseCreditDialog>("CreditDialog", true, false, GiveAndShow);
+
+        void GiveAndShow(BaseCreditDialog dialog)
+        {
+            dialog.onClosed += HandleClosed;
+            dialog.Show(_processingCredits.Remove(entry) ? Give(entry) : [], entry.message);
+        }
+
+        void HandleClosed(DialogBase dialog)
+        {
+            dialog.onClosed -= HandleClosed;
+            onSequenceEnd();
+        }
+    }
+
+    // Claimed first: whatever happens to one item, the gift never comes twice.
+    static List<Credit> Give(CreditEntry entry)
+    {
+        UserData.current!.AddClaimedCreditID(entry.id);
+        var given = new List<Credit>();
+        foreach (var credit in entry.credits)
+        {
+            try
+            {
+                if (!credit.isValid)
+                    continue;
+                credit.Give(UserData.current);
+                given.Add(credit);
+            }
+            catch (Exception exception)
+            {
+                Debug.LogException(exception);
+            }
+        }
+        return given;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Gildenrow;
+
+/// <summary>Cash or liquor for one content.</summary>
+public sealed class CurrencyCredit(UserData.Currency currency, UserData.Content content) : Credit
+{
+    double _amount;
+
+    public override int priority => currency == UserData.Currency.Liquor ? 2 : 3;
+    public override bool isValid => _amount > 0 && IsCurrent(content);
+
+    public override void Initialize(JsonData jsonData) => _amount = (double)jsonData;
+
+    public override void Give(UserData userData) =>
+        UserDataService.instance.AddCurrency(currency, true, "Credit", source, amount: _amount, forceContentType: content);
+
+    public override Sprite? GetCreditIcon()
+    {
+        var data = DataManager.instance;
+        if (content == UserData.Content.TimeLimitedEvent)
+            return data.scheduledEventData?.GetStory().themeSettings?.GetAlternativeCurrency(currency)?.currencySprite;
+
+        var core = data.coreConfigurationData;
+        return (currency == UserData.Currency.Liquor ? core.softCurrencySettings : core.idleCurrencySettings)?.creditIcon;
+    }
+
+    public override string GetCreditText() => AmountText(_amount);
+}
+
+/// <summary>Daze coins. Some sources have their own amount and their own place in the reports.</summary>
+public sealed class DazeVodazCredit : Credit
+{
+    const string EmailSignup = "emailsignup";
+    const string TrialPay = "trialPay";
+
+    double _amount;
+
+    static OneTimeOffersState offers => UserData.current!.oneTimeOffersState;
+
+    public override int priority => 1;
+    public override bool isValid => _amount > 0 && !(source == EmailSignup && offers.emailSignupCreditReceived);
+
+    public override void Initialize(JsonData jsonData) =>
+        _amount = source == EmailSignup ? DataManager.instance.storeConfigurationData.freeOfferEmailSignupAmount : (double)jsonData;
+
+    public override void Give(UserData userData)
+    {
+        switch (source)
+        {
+            case TrialPay:
+                Vantry.Instance.SendEvent(new ZRWActionEvent("Offer", "Trialpay"));
+                Add("Offer", "Trialpay");
+                break;
+            case EmailSignup:
+                Add("Incent", "email");
+                offers.emailSignupCreditReceived = true;
+                break;
+            default:
+                Add("Credit", source);
+                break;
+        }
+    }
+
+    void Add(string reportedSource, string subSource) =>
+        UserDataService.instance.AddCurrency(UserData.Currency.DazeVodaz, true, reportedSource, subSource, amount: _amount);
+
+    public override Sprite? GetCreditIcon() => DataManager.instance.coreConfigurationData.hardCurrencySettings?.creditIcon;
+
+    public override string GetCreditText() => AmountText(_amount);
+}

@@ -1,0 +1,97 @@
+namespace Gildenrow;
+
+// Plain arithmetic on the balances. Nothing here checks that the player can pay: callers ask first.
+public sealed partial class UserData
+{
+    public double GetCurrencyQuantity(Currency currencyType) => currencyType switch
+    {
+        Currency.Cash => idleCurrency,
+        Currency.DazeVodaz => dazeVodaz,
+        Currency.Liquor => softCurrency,
+        _ => 0,
+    };
+
+    public bool CanAfford(Currency currencyType, double currencyAmount) =>
+        currencyType is Currency.Cash or Currency.DazeVodaz or Currency.Liquor && currencyAmount <= GetCurrencyQuantity(currencyType);
+
+    public bool CanAffordUpgrade(IUpgradeable cardUpgradeable) =>
+        cardUpgradeable.GetUpgradeCosts() is { } costs
+        && (costs.cards <= 0 || cardUpgradeable.GetNumberOfOwnedCards() >= costs.cards)
+        && (costs.softCurrency <= 0 || softCurrency >= costs.softCurrency)
+        && (costs.idleCurrency <= 0 || idleCurrency >= costs.idleCurrency);
+
+    /// <summary>A price below one coin still costs one.</summary>
+    public static int CastDazecoinCurrencyToInt(double amount) =>
+        amount is > 0 and < 1 ? 1 : (int)Math.Clamp(amount, int.MinValue, int.MaxValue);
+
+    public void AddCurrency(Currency currencyType, double amount, UserProgressData? userProgressData)
+    {
+        switch (currencyType)
+        {
+            case Currency.Cash:
+                AddIdleCurrency(amount, userProgressData!);
+                break;
+            case Currency.DazeVodaz:
+                AddHardCurrency(amount);
+                break;
+            case Currency.Liquor:
+                AddSoftCurrency(amount, userProgressData!);
+                break;
+        }
+    }
+
+    public void RemoveCurrency(Currency currencyType, double amount, UserProgressData? userProgressData)
+    {
+        switch (currencyType)
+        {
+            case Currency.Cash:
+                RemoveIdleCurrency(amount, userProgressData!);
+                break;
+            case Currency.DazeVodaz:
+                RemoveHardCurrency(amount);
+                break;
+            case Currency.Liquor:
+                RemoveSoftCurrency(amount, userProgressData!);
+                break;
+        }
+    }
+
+    /// <summary>The counters come first, so that who hears of the new cash sees up-to-date goals.</summary>
+    public void AddIdleCurrency(double amount, UserProgressData userProgressData)
+    {
+        userProgressData.cashEarnedSinceAscension += amount;
+        userProgressData.lifeTimeCashEarned += amount;
+        foreach (var lane in userProgressData.goalStates)
+            lane.cashCollected += amount;
+        userProgressData.cash += amount;
+    }
+
+    public void RemoveIdleCurrency(double amount, UserProgressData userProgressData) => userProgressData.cash -= amount;
+
+    public void AddSoftCurrency(double amount, UserProgressData userProgressData)
+    {
+        var whole = Math.Truncate(amount);
+        foreach (var lane in userProgressData.goalStates)
+            lane.liquorCollected += whole;
+        userProgressData.liquors += whole;
+    }
+
+    public void RemoveSoftCurrency(double amount, UserProgressData userProgressData)
+    {
+        var whole = Math.Truncate(amount);
+        foreach (var lane in userProgressData.goalStates)
+            lane.liquorSpent += whole;
+        userProgressData.liquors -= whole;
+    }
+
+    public void AddHardCurrency(double amount) => dazeVodaz += Math.Truncate(amount);
+
+    public void RemoveHardCurrency(double amount) => SpendDazecoins(Math.Truncate(amount));
+
+    internal void SpendDazecoins(double whole)
+    {
+        foreach (var lane in active.goalStates)
+            lane.dazeVodazSpent += whole;
+        dazeVodaz -= whole;
+    }
+}

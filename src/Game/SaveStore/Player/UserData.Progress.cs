@@ -1,0 +1,132 @@
+using System.ComponentModel;
+
+namespace Gildenrow;
+
+// The active progression, seen through the account. Without one, only the null-safe members may be asked.
+public sealed partial class UserData
+{
+    public event Action<AbstractCharacter>? onAbstractCharacterAdded;
+    public event Action<AbstractCharacter?>? onAbstractCharacterUpgraded;
+    public event Action<Character>? onCharacterAdded;
+    public event Action<Repeater>? onRepeaterAdded;
+    public event Action<Costume>? onCostumeAdded;
+    public event UserDataValueChangedHandler<double>? onIdleCurrencyChanged;
+    public event UserDataValueChangedHandler<double>? onSoftCurrencyChanged;
+    [Seam("never raised: nothing in the game changes a product")]
+    public event UserDataValueChangedHandler<double>? onProductChanged { add { } remove { } }
+
+    public UserProgressData? currentUserDataProgress { get; set; }
+    public UserProgressData? permanentUserDataProgress => BaseGameController.instance?.permanentContentProgression;
+    public UserProgressData? eventUserDataProgress => BaseGameController.instance?.eventContentProgression;
+
+    public UserProgressData? GetUserProgressDataFromContent(Content contentMode) =>
+        contentMode == Content.TimeLimitedEvent ? eventUserDataProgress : permanentUserDataProgress;
+
+    UserProgressData active => currentUserDataProgress ?? throw new InvalidOperationException("No content is active.");
+
+    public int seasonIndex { get => active.seasonIndex; set => active.seasonIndex = value; }
+    public int cashCrateLevel { get => active.cashCrateLevel; set => active.cashCrateLevel = value; }
+    public double secondsSinceLastTimerTrunk { get => active.secondsSinceLastTimerTrunk; set => active.secondsSinceLastTimerTrunk = value; }
+    public int goal => active.goal;
+    public double cashEarnedSinceAscension { get => active.cashEarnedSinceAscension; set => active.cashEarnedSinceAscension = value; }
+    public double lifeTimeCashEarned { get => active.lifeTimeCashEarned; private set => active.lifeTimeCashEarned = value; }
+    public double cashPerSecond { get => active.cashPerSecond; private set => active.cashPerSecond = value; }
+    public double idleCurrency { get => active.cash; set => active.cash = value; }
+    public double softCurrency { get => active.liquors; private set => active.liquors = value; }
+    public double characterCount => active.characters.Count + active.repeaters.Count;
+    public int highestCharacterLevel { get => active.highestCharacterLevel; set => active.highestCharacterLevel = value; }
+    public int highestCostumeLevel { get => active.highestCostumeLevel; set => active.highestCostumeLevel = value; }
+    public int highestBusinessLevel
+    {
+        get => currentUserDataProgress?.highestBusinessLevel ?? 0;
+        set
+        {
+            if (currentUserDataProgress != null)
+                currentUserDataProgress.highestBusinessLevel = value;
+        }
+    }
+
+    public int permanentSeasonNumber => (permanentUserDataProgress?.seasonIndex ?? 0) + 1;
+    public bool isFirstStart { get => active.isFirstStart; set => active.isFirstStart = value; }
+    public bool isLastSeason { get => active.isLastSeason; set => active.isLastSeason = value; }
+    public DateTime lastCrateCollectTime { get => active.lastCrateCollectTime; set => active.lastCrateCollectTime = value; }
+    public bool didPurchaseFirstTimeBuyerPack { get => active.didPurchaseFirstTimeBuyerPack; set => active.didPurchaseFirstTimeBuyerPack = value; }
+    public GoalState easyGoalState { get => active.easyGoalState; set => active.easyGoalState = value; }
+    public GoalState mediumGoalState { get => active.mediumGoalState; set => active.mediumGoalState = value; }
+    public GoalState hardGoalState { get => active.hardGoalState; set => active.hardGoalState = value; }
+    public bool goalsOpen { get => true; set { } }
+    public DateTime adBonusEndTimeUtc { get => active.adBonusEndTimeUtc; set => active.adBonusEndTimeUtc = value; }
+    public DateTime softCurrencyAdAvailableTime { get => active.liquorAdAvailableTime; set => active.liquorAdAvailableTime = value; }
+    public double idleCurrencyWhileAway { get => active.cashWhileAway; set => active.cashWhileAway = value; }
+    public DateTime lastStartTime { get => active.lastStartTime; set => active.lastStartTime = value; }
+    public DateTime startTime { get => active.startTime; set => active.startTime = value; }
+    public DateTime lastPermanentProgressActiveTime { get => permanentUserDataProgress!.lastActiveTime; set => permanentUserDataProgress!.lastActiveTime = value; }
+    public DateTime lastEventProgressActiveTime { get => eventUserDataProgress!.lastActiveTime; set => eventUserDataProgress!.lastActiveTime = value; }
+    public NotificationState? notificationState { get => permanentUserDataProgress?.notificationState; set => active.notificationState = value!; }
+
+    public IReadOnlyList<Business>? businesses => currentUserDataProgress?.businesses;
+    public IReadOnlyList<Character>? characters => currentUserDataProgress?.characters;
+    public IReadOnlyList<Repeater>? repeaters => currentUserDataProgress?.repeaters;
+    public IReadOnlyList<Costume>? costumes => currentUserDataProgress?.costumes;
+
+    public void Subscribe(UserProgressData? userProgressData)
+    {
+        if (userProgressData == null)
+            return;
+
+        userProgressData.PropertyChanged += PassOnPropertyChanged;
+        userProgressData.onAbstractCharacterAdded += PassOnAbstractCharacterAdded;
+        userProgressData.onAbstractCharacterUpgraded += PassOnAbstractCharacterUpgraded;
+        userProgressData.onCharacterAdded += PassOnCharacterAdded;
+        userProgressData.onRepeaterAdded += PassOnRepeaterAdded;
+        userProgressData.onCostumeAdded += PassOnCostumeAdded;
+        userProgressData.onCashChanged += PassOnCashChanged;
+        userProgressData.onLiquorsChanged += PassOnLiquorsChanged;
+        foreach (var business in userProgressData.businesses)
+        {
+            business.onBusinessBuilt += RecalculatePerSecond;
+            business.onAutoCollectPurchased += RecalculatePerSecond;
+            business.onUpgraded += RecalculatePerSecond;
+            business.onCustomersAdded += RecalculatePerSecond;
+            business.onUpgradeMultiplierUpdated += RecalculatePerSecond;
+            business.onBreakpointReached += RecalculatePerSecond;
+        }
+    }
+
+    public void Unsubscribe(UserProgressData? userProgressData)
+    {
+        if (userProgressData == null)
+            return;
+
+        userProgressData.PropertyChanged -= PassOnPropertyChanged;
+        userProgressData.onAbstractCharacterAdded -= PassOnAbstractCharacterAdded;
+        userProgressData.onAbstractCharacterUpgraded -= PassOnAbstractCharacterUpgraded;
+        userProgressData.onCharacterAdded -= PassOnCharacterAdded;
+        userProgressData.onRepeaterAdded -= PassOnRepeaterAdded;
+        userProgressData.onCostumeAdded -= PassOnCostumeAdded;
+        userProgressData.onCashChanged -= PassOnCashChanged;
+        userProgressData.onLiquorsChanged -= PassOnLiquorsChanged;
+        foreach (var business in userProgressData.businesses)
+        {
+            business.onBusinessBuilt -= RecalculatePerSecond;
+            business.onAutoCollectPurchased -= RecalculatePerSecond;
+            business.onUpgraded -= RecalculatePerSecond;
+            business.onCustomersAdded -= RecalculatePerSecond;
+            business.onUpgradeMultiplierUpdated -= RecalculatePerSecond;
+            business.onBreakpointReached -= RecalculatePerSecond;
+        }
+    }
+
+    void PassOnPropertyChanged(object? sender, PropertyChangedEventArgs args) => PropertyChanged?.Invoke(this, args);
+    void PassOnAbstractCharacterAdded(AbstractCharacter character) => onAbstractCharacterAdded?.Invoke(character);
+    void PassOnAbstractCharacterUpgraded(AbstractCharacter? character) => onAbstractCharacterUpgraded?.Invoke(character);
+    void PassOnCharacterAdded(Character character) => onCharacterAdded?.Invoke(character);
+    void PassOnRepeaterAdded(Repeater repeater) => onRepeaterAdded?.Invoke(repeater);
+    void PassOnCostumeAdded(Costume costume) => onCostumeAdded?.Invoke(costume);
+    void PassOnCashChanged(UserProgressData progress, double value, double old) => onIdleCurrencyChanged?.Invoke(this, value, old);
+    void PassOnLiquorsChanged(UserProgressData progress, double value, double old) => onSoftCurrencyChanged?.Invoke(this, value, old);
+
+    // The events of a business differ in what they carry; the sum only needs to know that something changed.
+    void RecalculatePerSecond(object _) => CalculateIdleCurrencyPerSecond();
+    void RecalculatePerSecond(Business _, int quantity) => CalculateIdleCurrencyPerSecond();
+}

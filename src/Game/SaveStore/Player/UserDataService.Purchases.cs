@@ -1,0 +1,106 @@
+namespace Gildenrow;
+
+// What the player buys with currencies of the game. Who can't pay gets nothing, and nothing is said.
+public sealed partial class UserDataService
+{
+    public void TryPurchaseStoreCard(IUpgradeable cardUpgradeable)
+    {
+        var store = DataManager.instance.storeConfigurationData!;
+        var price = new PurchasePrice(store.GetCurrencyForCardRarity(cardUpgradeable.GetRarity()), store.GetCostForUpgradeable(cardUpgradeable));
+        if (user.GetCurrencyQuantity(price.currency) < price.cost)
+            return;
+
+        var data = cardUpgradeable.GetDataAsset()!;
+        var type = cardUpgradeable.GetUpgradeableType().ToString();
+        var displayName = cardUpgradeable.GetDisplayName() ?? "";
+        var source = $"Bought {type} Card";
+        storeState!.AddCardPurchase(data);
+        if (price.currency == UserData.Currency.Liquor)
+            RemoveCurrency(price.currency, true, source, itemType: type.ToLowerInvariant(), itemName: displayName, amount: price.cost, numPurchases: 1);
+        else
+            RemoveCurrency(price.currency, true, "Store", displayName, amount: price.cost);
+
+        onStoreCardPurchased?.Invoke(cardUpgradeable, 1);
+        cards!.AddCards(data, 1, true, source, displayName);
+    }
+
+    public void TryPurchaseStoreCrate(SeasonCrateData seasonCrate)
+    {
+        var currency = seasonCrate.purchaseCurrency;
+        var price = Math.Round(seasonCrate.purchasePrice);
+        if (!CanPayRounded(currency, seasonCrate.purchasePrice))
+            return;
+
+        var crate = seasonCrate.crateData!;
+        if (currency == UserData.Currency.DazeVodaz)
+            RemoveCurrency(currency, true, "Bought Trunk", itemType: crate.crateType.ToString(), itemName: crate.name, amount: price);
+        else
+            RemoveCurrency(currency, true, "Store", crate.name, amount: price);
+
+        ScreenManager.instance.RewardAndShowCrateDialog(crate, "Store", crate.name, "Crate Reward", "", "", false, null);
+        onStoreCratePurchased?.Invoke(seasonCrate);
+    }
+
+    /// <param name="currencyOffsetGroupId">Holds the liquor back from the display until its loot has landed; -1 when the player can't pay.</param>
+    public void TryPurchaseSoftCurrency(StoreSoftCurrencyCardData softCurrencyCardData, out int currencyOffsetGroupId)
+    {
+        currencyOffsetGroupId = CurrencyOffset.NO_GROUP_ID;
+        var currency = softCurrencyCardData.purchaseCurrency;
+        if (!CanPayRounded(currency, softCurrencyCardData.purchasePrice))
+            return;
+
+        var name = softCurrencyCardData.name;
+        if (currency == UserData.Currency.DazeVodaz)
+        {
+            var inEvent = contentMode == UserData.Content.TimeLimitedEvent;
+            RemoveCurrency(currency, true, inEvent ? "Bought Event Liquor" : "Bought Liquor", inEvent ? eventID : "",
+                inEvent ? "event_liquor" : "liquor", itemName: name, amount: softCurrencyCardData.purchasePrice,
+                numPurchases: Convert.ToInt32(softCurrencyCardData.rewardQuantity));
+        }
+        else
+        {
+            RemoveCurrency(currency, true, "Store", name, amount: softCurrencyCardData.purchasePrice);
+        }
+
+        AddCurrency(UserData.Currency.Liquor, true, "Store", name, amount: softCurrencyCardData.softCurrencyRewardQuantity);
+        currencyOffsetGroupId = AddCurrencyOffset(UserData.Currency.Liquor, -softCurrencyCardData.rewardQuantity);
+        onSoftCurrencyPurchased?.Invoke(softCurrencyCardData);
+    }
+
+    /// <summary>Fixes what the skip will pay: the player gets what the dialog promised.</summary>
+    public TimeSkipPurchase GetTimeSkipPurchaseData(TimeSkipCardData timeSkipCardData, ITimeSkipShardData? timeSkipShardData)
+    {
+        var finishingTime = UnixTimerService.SafeNow(false).AddHours(timeSkipCardData.timeSkipRewardLength);
+        return new TimeSkipPurchase(timeSkipCardData, timeSkipShardData, GetTimeSkipRewardAmount(finishingTime));
+    }
+
+    /// <param name="currencyOffsetGroupId">Holds the cash back from the display until its loot has landed; -1 when the player can't pay.</param>
+    public void TryPurchaseTimeSkip(TimeSkipPurchase timeSkipPurchase, out int currencyOffsetGroupId)
+    {
+        currencyOffsetGroupId = CurrencyOffset.NO_GROUP_ID;
+        var card = timeSkipPurchase.timeSkipCardData;
+        var shard = timeSkipPurchase.timeSkipShardData;
+        var usesShard = shard != null && user.shardCurrencies.GetShardCurrency(shard.GetShardType()).amount > 0;
+        if (!usesShard && !CanPayRounded(card.purchaseCurrency, card.purchasePrice))
+            return;
+
+        var inEvent = contentMode == UserData.Content.TimeLimitedEvent;
+        var source = inEvent ? "Bought Event Time Skip" : "Bought Time Skip";
+        var subSource = inEvent ? eventID : "";
+        var price = Math.Round(card.purchasePrice);
+        if (usesShard)
+            user.shardCurrencies.RemoveShards(shard!, 1, true, source, subSource, card.name, 1);
+        else if (card.purchaseCurrency == UserData.Currency.DazeVodaz)
+            RemoveCurrency(card.purchaseCurrency, true, source, subSource, "time_skip", itemName: card.name, amount: price);
+        else
+            RemoveCurrency(card.purchaseCurrency, true, "Store", card.name, amount: price);
+
+        AddCurrency(UserData.Currency.Cash, true, "Time Skip", card.name, amount: timeSkipPurchase.timeSkipRewardAmount);
+        currencyOffsetGroupId = AddCurrencyOffset(UserData.Currency.Cash, -timeSkipPurchase.timeSkipRewardAmount);
+        SkipTime(card.timeSkipRewardLength);
+        GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
+        onTimeSkipPurchased?.Invoke(timeSkipPurchase);
+    }
+
+    static bool CanPayRounded(UserData.Currency currency, double price) => Math.Round(price) <= Math.Round(user.GetCurrencyQuantity(currency));
+}

@@ -1,0 +1,73 @@
+namespace Gildenrow;
+
+// Earnings over a stretch of time: while the player was away, and for a time skip.
+public sealed partial class UserDataService
+{
+    /// <summary>What the automated businesses earned until then; the ad bonus counts for the cycles inside its window.</summary>
+    public double GetIdleRewardAmount(DateTime finishingTime) => AutomatedBusinesses().Sum(business =>
+    {
+        var (inBonus, outside) = business.GetMissedCyclesInfos(finishingTime);
+        return inBonus * business.GetPayout(true) + outside * business.GetPayout(false);
+    });
+
+    /// <summary>The same with every cycle paid as of this moment.</summary>
+    public double GetTimeSkipRewardAmount(DateTime finishingTime) => AutomatedBusinesses().Sum(business =>
+    {
+        var (inBonus, outside) = business.GetMissedCyclesInfos(finishingTime);
+        return (inBonus + outside) * business.GetCurrentPayout();
+    });
+
+    public void CacheBusinessesProductionStartingTime()
+    {
+        foreach (var business in AutomatedBusinesses())
+            business.CacheProductionStartingTime();
+    }
+
+    /// <summary>Pays the content that becomes active for the time since it was left.</summary>
+    public void BusinessAwayReward()
+    {
+        var now = UnixTimerService.SafeNow(false);
+        var lastActive = user.currentUserDataProgress!.lastActiveTime;
+        if (contentMode != UserData.Content.Permanent)
+        {
+            // An event that is over pays until its end. The smallest span means that no schedule is known.
+            var remaining = EventService.instance.GetTimeRemaining(true);
+            if (remaining < TimeSpan.Zero && remaining != TimeSpan.MinValue)
+                now += remaining;
+        }
+
+        user.startTime = now;
+        user.lastStartTime = UnixTimerService.instance.isUsingUtc || lastActive == DateTime.MinValue
+            ? lastActive
+            : DateTime.SpecifyKind(lastActive, DateTimeKind.Utc).ToLocalTime();
+        user.idleCurrencyWhileAway = GetIdleRewardAmount(now);
+        if (user.idleCurrencyWhileAway > 0)
+            AddIdleCurrency(user.idleCurrencyWhileAway);
+    }
+
+    public void SkipTime(double hours)
+    {
+        user.BusinessSkipTime(hours);
+        StoreSkipTime(hours);
+        LiquorAdSkipTime(hours);
+        TradeService.instance.SkipTime(hours);
+        onSkipTime?.Invoke(hours);
+    }
+
+    public void StoreSkipTime(double hours) => storeState!.SkipTime(hours);
+
+    public void LiquorAdSkipTime(double hours) => Map()?.softCurrencyAdController?.SkipTime(hours);
+
+    static MapScreen? Map() => ScreenManager.instance.mapScreen ?? ScreenManager.instance.GetScreenFromScreenID(ScreenID.Map) as MapScreen;
+
+    static IEnumerable<Business> AutomatedBusinesses()
+    {
+        foreach (var business in user.businesses!.Where(business => business.hasAutoCollect))
+        {
+            if (business.businessData != null)
+                yield return business;
+            else
+                Debug.LogError("Cannot auto collect from " + business.dataName + " because it doesn't exist in data.");
+        }
+    }
+}

@@ -1,0 +1,91 @@
+namespace Gildenrow;
+
+/// <summary>Saves the player's data while the game runs, here and at the server, each at its own interval.</summary>
+public sealed class UserService : ServiceBase
+{
+    readonly List<(string stack, string message)> _pendingErrors = [];
+    readonly HashSet<string> _reportedErrors = [];
+
+    public static event Action<GSError?, StoreServiceType>? OnSaveDataComplete;
+
+    static UserService? _instance;
+    public static UserService instance => _instance!;
+
+    static GameSettings settings => BaseGameController.instance!.settings;
+
+    bool canSave => !settings.blockSaving && DataManager.instance.isInitialized;
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        InitLogBreadCrumb(nameof(UserService));
+    }
+
+    public void Activate()
+    {
+        UserDataService.instance.Activate();
+        BaseGameController.instance!.user!.isNew = false;
+    }
+
+    public void Deactivate()
+    {
+        UserDataService.instance.Deactivate();
+        if (UserData.current is { } user && EconomyService.IsRegistered(user))
+            EconomyService.UnregisterEconomyProvider(user);
+    }
+
+    public void BeginSaveLoop()
+    {
+        ThreadUtility.QueueOnMainThread(() => TaskManager.CreateTask(SaveLocalDataTimer(), "SaveLocalDataTimer").Start());
+        ThreadUtility.QueueOnMainThread(() => TaskManager.CreateTask(SaveRemoteDataTimer(), "SaveRemoteDataTimer").Start());
+    }
+
+    public void SaveData(StoreServiceType serviceType = StoreServiceType.Both)
+    {
+        if (canSave)
+            GenericStore.instance.SaveAsync(error => HandleSaveDataComplete(error, serviceType), serviceType);
+    }
+
+    /// <summary>For the moment before the game ends: returns when the files are written.</summary>
+    public void SaveDataLocalSync()
+    {
+        if (canSave)
+            GenericStore.instance.SaveSync(StoreServiceType.Local);
+    }
+
+    /// <summary>Logs a text once a game start, however often it is reported.</summary>
+    public void ReportErrorOnce(string stack, string message) => _pendingErrors.Add((stack, message));
+
+    public void ProcessPendingErrors()
+    {
+        foreach (var (stack, message) in _pendingErrors)
+        {
+            var text = stack + ": " + message;
+            if (_reportedErrors.Add(text))
+                Debug.LogError(text);
+        }
+        _pendingErrors.Clear();
+    }
+
+    public void HandleSaveDataComplete(GSError? error, StoreServiceType serviceType) => OnSaveDataComplete?.Invoke(error, serviceType);
+
+    IEnumerator SaveLocalDataTimer()
+    {
+        while (true)
+        {
+            yield return new WaitSeconds(settings.localSaveAttemptSeconds);
+            SaveData(StoreServiceType.Local);
+            ProcessPendingErrors();
+        }
+    }
+
+    IEnumerator SaveRemoteDataTimer()
+    {
+        while (true)
+        {
+            yield return new WaitSeconds(settings.remoteSaveAttemptSeconds);
+            SaveData(StoreServiceType.Remote);
+            ProcessPendingErrors();
+        }
+    }
+}

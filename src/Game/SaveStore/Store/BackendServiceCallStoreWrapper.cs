@@ -1,0 +1,157 @@
+namespace Gildenrow;
+
+/// <summary>Keeps the copy of the save that the server holds. The server says which copy should win.</summary>
+public sealed class BackendServiceCallStoreWrapper : IStoreService
+{
+    const string Override = "backendDataOverride";
+
+    static BackendServiceCallManager backend => BackendServiceCallManager.instance;
+
+    public bool isRemote => true;
+
+    public void Load(Action<GSSelectionType, LoadMethod, GSObject?, GSError?> onComplete)
+    {
+        var player = backend.GenerateDefaultUserAuthenticationData();
+        if (!IsKnown(player))
+        {
+            Debug.LogError("Load: Unable to get platform or platformID to request data from the backend.");
+            Fail(GSErrorType.LoadFailed, "Failed to get platform or platformID to request player's remote data.");
+            return;
+        }
+
+        var store = GenericStore.instance;
+        backend.LoadUserData(player, store.localDataLastSavedTime, store.currentSeasonLocalData, TakeReply, error => Fail(error.type switch
+        {
+            BackendError.BackendErrorTypeKey.USER_BANNED => GSErrorType.UserBanned,
+            BackendError.BackendErrorTypeKey.MAINTENANCE_MODE => GSErrorType.MaintenanceMode,
+            _ => GSErrorType.LoadFailed,
+        }, error.errorDescription));
+
+        // Half a save must not pass for the server's copy: the next save would destroy the good one there.
+        void TakeReply(JsonData reply)
+        {
+            try
+            {
+                var method = Enum.Parse<LoadMethod>((string)reply["loadedFrom"]);
+                var selection = GetDataSelection(reply);
+                onComplete(selection, method, ReadRoot(reply), null);
+            }
+            catch (Exception exception)
+            {
+                Debug.LogException(exception);
+                Fail(GSErrorType.LoadFailed, "The server's copy of the save can't be read: " + exception.Message);
+            }
+        }
+
+        void Fail(GSErrorType type, string message) => onComplete(GSSelectionType.UNKNOWN, LoadMethod.GAME_SERVICE, null, new(type, message));
+    }
+
+    public static GSSelectionType GetDataSelection(JsonData reply) =>
+        reply.ContainsKey("dataSource") && Enum.TryParse<GSSelectionType>((string)reply["dataSource"], out var selection)
+            ? selection
+            : GSSelectionType.UNDECIDED;
+
+    static GSObject ReadRoot(JsonData reply)
+    {
+        var root = new GSObject();
+        var isOverride = reply.ContainsKey(Override);
+        if (isOverride)
+        {
+            backend.SendServerOverrideOnNextSave();
+            root.data[Override] = reply[Override].ToString();
+        }
+
+        // A player without a save has a "user" that says no more than who it is.
+        if (GenericStore.categories.All(category => Member(reply, category) == null))
+            return root;
+
+        foreach (var category in GenericStore.categories)
+        {
+            var name = GenericStore.GetRootNodeNameByCategory(category)!;
+            if (!reply.ContainsKey(name) || reply[name].kind == JsonKind.None)
+                continue;
+
+            var node = new JSONParser().RootDeserialize(Member(reply, category) ?? throw new FormatException($"\"{name}\" holds no save.")) ?? new GSObject();
+            node.Clean();
+            root.data[name] = node;
+        }
+        return root;
+    }
+
+    static JsonData? Member(JsonData reply, Category category)
+    {
+        var name = GenericStore.GetRootNodeNameByCategory(category)!;
+        return reply.ContainsKey(name) && reply[name].ContainsKey(name) && reply[name][name].kind != JsonKind.None ? reply[name][name] : null;
+    }
+
+    public void Save(Category ignoredCategory, string data, Action<GSError?> onComplete)
+    {
+        var player = ThreadUtility.RunOnMainThread(backend.GenerateDefaultUserAuthenticationData);
+        if (!IsKnown(player))
+        {
+            Debug.LogError("Save: Unable to get platform or platformID to send data to the backend.");
+            onComplete(new(GSErrorType.SaveFailed, "Failed to get platform or platformID to identify the player."));
+            return;
+        }
+
+        var entries = ThreadUtility.RunOnMainThread(CustomEntries);
+        if (AddNodes(entries, data) is { } error)
+        {
+            onComplete(error);
+            return;
+        }
+        ThreadUtility.QueueOnMainThread(() => backend.SaveUserData(player, entries, _ => onComplete(null), failure =>
+        {
+            if (failure.type == BackendError.BackendErrorTypeKey.INVALID_USER)
+                OfferRestart();
+            onComplete(new(GSErrorType.SaveFailed, failure.errorDescription));
+        }));
+    }
+
+    static bool IsKnown(UserAuthenticationData player) => !string.IsNullOrEmpty(player.platformId) && !string.IsNullOrEmpty(player.platform);
+
+    static Dictionary<string, string> CustomEntries() => backend.GetCustomSaveUserEntryKeys()
+        .Distinct()
+        .Select(key => (key, value: backend.GetCustomSaveUserEntryValue(key)))
+        .Where(entry => !string.IsNullOrEmpty(entry.key) && !string.IsNullOrEmpty(entry.value))
+        .ToDictionary(entry => entry.key, entry => entry.value);
+
+    static GSError? AddNodes(Dictionary<string, string> entries, string data)
+    {
+        GSError? error = null;
+        var root = JsonData.Parse(data);
+        foreach (var category in GenericStore.categories)
+        {
+            var name = GenericStore.GetRootNodeNameByCategory(category)!;
+            if (!root.ContainsKey(name))
+            {
+                error = Failed($"can not find data for category[{category}]. Abort.", $"Failed to get data for [{category}].");
+            }
+            else if (entries.ContainsKey(name))
+            {
+                error = Failed($"unexpected exception occured:\nAnother feature sends \"{name}\" as well.", $"\"{name}\" would be sent twice.");
+            }
+            else
+            {
+                var entry = JsonData.NewObject();
+                entry[name] = root[name];
+                entries[name] = SaveText.Print(entry);
+            }
+        }
+        return error;
+    }
+
+    static GSError Failed(string log, string message)
+    {
+        Debug.LogError("BackendServiceCallManagement.Save: " + log);
+        return new(GSErrorType.SaveFailed, message);
+    }
+
+    static void OfferRestart() => ScreenManager.instance.ShowDialogAsync<YesNoDialog>("YesNoDialog", true, false, dialog =>
+    {
+        var texts = UILocalizationSettings.main;
+        dialog.Initialize(texts.restartPromptTitle, texts.restartPromptDescription, texts.restartPromptYesLabel, texts.restartPromptNoLabel,
+            () => BaseGameController.instance.ResetGame(),
+            () => GenericStore.instance.blockRemoteDataSave = true);
+    });
+}

@@ -1,0 +1,96 @@
+using System.IO;
+
+namespace Gildenrow;
+
+// What this device knows of the player's identity. It isn't part of the save.
+public sealed partial class GenericStore
+{
+    public enum UserBanInfo { UnBanned, Banned }
+
+    SerializedFile<SessionInfo>? _serializedSessionInfoFile;
+    SessionInfo? _sessionInfo;
+    bool _sessionKeyWasBlank;
+
+    /// <summary>The player at the server.</summary>
+    public string uid { get => ReadText("uid"); set => WriteText("uid", value); }
+
+    public string previousUID { get => ReadText("previous_uid"); set => WriteText("previous_uid", value); }
+
+    public UserBanInfo userbanned
+    {
+        get => (UserBanInfo)ThreadUtility.RunOnMainThread(() => Preferences.GetNumber("user_banned"));
+        set => WriteNumber("user_banned", (int)value);
+    }
+
+    public bool loadDataUsingGameServiceID
+    {
+        get => ThreadUtility.RunOnMainThread(() => Preferences.GetNumber("load_using_game_service_id")) != 0;
+        set => WriteNumber("load_using_game_service_id", value ? 1 : 0);
+    }
+
+    /// <summary>The stamp of the newest local save, so that the server compares like with like.</summary>
+    public string localDataLastSavedTime { get => ReadText("last_saved_time"); set => WriteText("last_saved_time", value); }
+
+    public int dataVersion
+    {
+        get => ThreadUtility.RunOnMainThread(() => Preferences.GetNumber("data_version"));
+        set => WriteNumber("data_version", value);
+    }
+
+    public string gameServicesID
+    {
+        get
+        {
+            var stored = ReadText("game_services_id");
+            if (stored.Length == 0)
+                return "";
+            try
+            {
+                return StringCipher.Decrypt(stored, PlayerID.GetPlayerID());
+            }
+            catch (Exception exception)
+            {
+                Debug.LogErrorFormat(Tag + "Issue decrypting gameServicesID using PlayerID [{0}]", PlayerID.GetPlayerID());
+                Debug.LogException(exception);
+                return "";
+            }
+        }
+        set => WriteText("game_services_id", string.IsNullOrEmpty(value) ? "" : StringCipher.Encrypt(value, PlayerID.GetPlayerID()));
+    }
+
+    public string sessionKey
+    {
+        get
+        {
+            var key = session.key;
+            _sessionKeyWasBlank |= key.Length == 0;
+            return key;
+        }
+        set
+        {
+            session.key = value ?? "";
+            _serializedSessionInfoFile!.Save(session, true);
+        }
+    }
+
+    SessionInfo session
+    {
+        get
+        {
+            _serializedSessionInfoFile ??= new(Machine.dataFolder + Path.DirectorySeparatorChar, "session");
+            return _sessionInfo ??= _serializedSessionInfoFile.Load(() => new SessionInfo())!;
+        }
+    }
+
+    static string ReadText(string key) => ThreadUtility.RunOnMainThread(() => Preferences.GetText(key));
+
+    static void WriteText(string key, string value) => Write(() => Preferences.SetText(key, value));
+
+    static void WriteNumber(string key, int value) => Write(() => Preferences.SetNumber(key, value));
+
+    static void Write(Action write) => ThreadUtility.RunOnMainThread(() =>
+    {
+        write();
+        Preferences.Save();
+    });
+}

@@ -1,0 +1,179 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+public sealed partial class GenericStore
+{
+    // The client gives up by itself long before; this only keeps a lost answer from holding the start for ever.
+    const double RemoteLoadTimeOutSeconds = 120;
+
+    readonly LegacySave _legacySave = new();
+
+    /// <summary>Completes on the main thread, never inside this call.</summary>
+    public void LoadAsync(Action<LoadMethod, GSError?> onComplete, StoreServiceType type = StoreServiceType.Both)
+    {
+        if (_isInitialized)
+        {
+            TaskManager.CreateTask(Load(onComplete, type)).Start();
+            return;
+        }
+        Debug.LogError(Tag + NotInitialized);
+        onComplete(LoadMethod.GAME_SERVICE, new(GSErrorType.LoadFailed, NotInitialized));
+    }
+
+    /// <summary>An edited save answers no, and its files stay for the load to judge.</summary>
+    public void CheckLocalDataForTos(Action<bool> onAcceptFound)
+    {
+        if (!_isInitialized || !AreLocalFilesAvailable())
+        {
+            onAcceptFound(false);
+            return;
+        }
+        foreach (var service in _localServices)
+        {
+            var copy = LoadLocal(service);
+            onAcceptFound(copy.error?.type != GSErrorType.SaveTampered
+                && copy.Node(Category.User) is User user && user.userData.HasAcceptedAnyTos());
+        }
+    }
+
+    IEnumerator Load(Action<LoadMethod, GSError?> onComplete, StoreServiceType type)
+    {
+        yield return null;
+        var local = new LoadedCopy(null, null);
+        if (type.HasFlag(StoreServiceType.Local))
+        {
+            if (!AreLocalFilesAvailable() && _legacySave.Convert() is { } converted)
+            {
+                Install(converted);
+                onComplete(LoadMethod.GAME_SERVICE, null);
+                yield break;
+            }
+            foreach (var service in _localServices)
+                local = LoadLocal(service);
+            localDataLastSavedTime = local.hasNodes ? local.lastModified.Ticks.ToString(CultureInfo.InvariantCulture) : "";
+        }
+        currentSeasonLocalData = local.Node(Category.PermanentProgression) is UserProgressData progress ? progress.seasonIndex : -1;
+
+        var remote = new RemoteAnswer();
+        blockRemoteDataSave = !ConnectionTester.isConnected;
+        if (!blockRemoteDataSave && type.HasFlag(StoreServiceType.Remote))
+        {
+            foreach (var service in _remoteServices)
+            {
+                remote = new RemoteAnswer();
+                remote.Ask(service);
+                var deadline = Clock.monotonicSeconds + RemoteLoadTimeOutSeconds;
+                while (!remote.hasArrived && Clock.monotonicSeconds < deadline)
+                    yield return null;
+                remote.StopWaiting();
+            }
+            blockRemoteDataSave = remote.copy.error != null;
+            if (remote.copy.error is { type: GSErrorType.UserBanned })
+                userbanned = UserBanInfo.Banned;
+        }
+
+        var isOverride = remote.copy.root?.data.ContainsKey(Override) ?? false;
+        var selection = SaveSelection.Decide(remote.selection, _sessionKeyWasBlank, local, remote.copy, isOverride);
+        if (selection == GSSelectionType.UNDECIDED)
+        {
+            selection = GSSelectionType.UNKNOWN;
+            AskPlayer(local, remote.copy, choice => selection = choice);
+            while (selection == GSSelectionType.UNKNOWN)
+                yield return null;
+        }
+
+        var takesRemote = selection == GSSelectionType.REMOTE;
+        Install(takesRemote ? SaveSelection.TakeRemote(local, remote.copy, isOverride) : local.root ?? new GSObject());
+        if (takesRemote && local.hasNodes)
+            localFiles?.KeepAside();
+        localFiles?.RejectUnreadableFiles();
+
+        var error = local.error ?? remote.copy.error;
+        if (!takesRemote && blockRemoteDataSave && userbanned == UserBanInfo.Banned)
+            error = new(GSErrorType.UserBanned, "user_banned");
+        onComplete(remote.method, error);
+    }
+
+    static LoadedCopy LoadLocal(IStoreService service)
+    {
+        var copy = new LoadedCopy(null, null);
+        try
+        {
+            service.Load((_, _, root, error) => copy = new(root, error));
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+            copy = new(null, new(GSErrorType.LoadFailed, exception.Message));
+        }
+        return copy;
+    }
+
+    void Install(GSObject root)
+    {
+        foreach (var category in categories)
+            (root.data.GetValueOrDefault(GetRootNodeNameByCategory(category)!) as GSObject)?.data.Remove(Override);
+        data = root;
+        foreach (var item in root.GetAllGSObjects())
+            item.AfterLoad();
+    }
+
+    static void AskPlayer(LoadedCopy local, LoadedCopy remote, Action<GSSelectionType> onChoice)
+    {
+        var (here, there) = (new SaveLabel(local), new SaveLabel(remote));
+        Preloader.instance.ShowSaveSelectionDialog(
+            there.season, there.lastSave, there.dazecoins, there.liquor,
+            here.season, here.lastSave, here.dazecoins, here.liquor,
+            choice => onChoice(choice == GSSelectionType.LOCAL ? GSSelectionType.LOCAL : GSSelectionType.REMOTE));
+    }
+
+    /// <summary>What tells the player one save from the other.</summary>
+    sealed class SaveLabel(LoadedCopy copy)
+    {
+        readonly UserData? _account = (copy.Node(Category.User) as User)?.userData;
+        readonly UserProgressData? _progress = copy.Node(Category.PermanentProgression) as UserProgressData;
+
+        public string season => _progress == null ? "" : "Season " + (_progress.seasonIndex + 1);
+        public int dazecoins => (int)(_account?.dazeVodaz ?? -1);
+        public int liquor => (int)(_progress?.liquors ?? -1);
+
+        public string lastSave => LoadedCopy.StampOf(copy.Node(Category.User)) is var stamp && stamp > DateTime.MinValue
+            ? GetLastSaveLabel(DateTime.SpecifyKind(stamp, DateTimeKind.Utc).ToLocalTime())
+            : "";
+    }
+
+    /// <summary>The server's side of one load.</summary>
+    sealed class RemoteAnswer
+    {
+        public LoadedCopy copy { get; private set; } = new(null, null);
+        public GSSelectionType selection { get; private set; } = GSSelectionType.UNKNOWN;
+        public LoadMethod method { get; private set; } = LoadMethod.GAME_SERVICE;
+        public bool hasArrived { get; private set; }
+
+        public void Ask(IStoreService service)
+        {
+            try
+            {
+                service.Load(Take);
+            }
+            catch (Exception exception)
+            {
+                Debug.LogException(exception);
+                Take(GSSelectionType.UNKNOWN, LoadMethod.GAME_SERVICE, null, new(GSErrorType.LoadFailed, exception.Message));
+            }
+        }
+
+        public void StopWaiting() =>
+            Take(GSSelectionType.UNKNOWN, LoadMethod.GAME_SERVICE, null, new(GSErrorType.LoadFailed, "The server didn't answer in time."));
+
+        // The first answer counts: a late one finds the game running.
+        void Take(GSSelectionType selection, LoadMethod method, GSObject? root, GSError? error)
+        {
+            if (hasArrived)
+                return;
+
+            (this.selection, this.method, copy, hasArrived) = (selection, method, new(root, error), true);
+        }
+    }
+}

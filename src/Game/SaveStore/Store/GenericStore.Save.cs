@@ -1,0 +1,166 @@
+using System.Globalization;
+using System.Threading;
+using Worker = System.Threading.Tasks.Task;
+
+namespace Gildenrow;
+
+// The main thread takes a picture of the saved objects; printing, signing and writing it happen beside.
+public sealed partial class GenericStore
+{
+    readonly Lock _fileWriting = new();
+    long _pictures;
+    long _newestWritten;
+
+    sealed record Picture(JsonData root, DateTime stamp, long number, long changes, bool isLocal, bool isRemote);
+
+    /// <summary>Completes on the main thread; at once when nothing changed.</summary>
+    public void SaveAsync(Action<GSError?>? onComplete, StoreServiceType type = StoreServiceType.Both)
+    {
+        if (TakePicture(type, onComplete) is not { } picture)
+            return;
+
+        var holder = Stage.HoldClock();
+        Worker.Run(() =>
+        {
+            using (holder)
+                Write(picture, onComplete);
+        });
+    }
+
+    /// <summary>Returns when the files are written. The server isn't waited for: its answer arrives on this very thread.</summary>
+    public void SaveSync(StoreServiceType type)
+    {
+        if (TakePicture(type & StoreServiceType.Local, null) is { } picture)
+            Write(picture, null);
+    }
+
+    public void PrepareSave()
+    {
+        foreach (var item in data!.GetAllGSObjects())
+            item.BeforeSave();
+    }
+
+    Picture? TakePicture(StoreServiceType type, Action<GSError?>? onComplete)
+    {
+        if (!_isInitialized)
+        {
+            Debug.LogError(Tag + NotInitialized);
+            return null;
+        }
+
+        var isLocal = type.HasFlag(StoreServiceType.Local) && !blockLocalDataSave && changes > _changesSavedLocally;
+        var isRemote = type.HasFlag(StoreServiceType.Remote) && !blockRemoteDataSave && changes > _changesSavedRemotely;
+        if (data == null || !(isLocal || isRemote) || BaseGameController.instance is { settings.blockSaving: true })
+        {
+            onComplete?.Invoke(null);
+            return null;
+        }
+
+        var stamp = Stamp(data);
+        PrepareSave();
+        return new(new JSONParser().RootSerialize(data), stamp, ++_pictures, changes, isLocal, isRemote);
+    }
+
+    // Stamps are no changes: they go past SetProperty, or every save would call for the next one.
+    DateTime Stamp(GSObject root)
+    {
+        // A clock that was set back must not make the newer save look like the older one.
+        var newest = new LoadedCopy(root, null).lastModified;
+        var now = UnixTimerService.SafeNow(true);
+        var stamp = now > newest ? now : newest.AddTicks(1);
+
+        foreach (var category in categories)
+        {
+            if (root.data.TryAdd(GetRootNodeNameByCategory(category)!, null))
+                continue;
+            if (Get(root, category) is { } node)
+                node.data[LAST_MODIFIED] = stamp;
+        }
+
+        if (UserDataService.instance is { contentMode: not UserData.Content.None } && UserData.current?.currentUserDataProgress is { } active)
+            active.data["lastActiveTime"] = stamp;
+        return stamp;
+    }
+
+    void Write(Picture picture, Action<GSError?>? onComplete)
+    {
+        GSError? error = null;
+        try
+        {
+            var text = SaveText.Print(picture.root);
+            if (picture.isLocal)
+                error = SaveLocal(picture, text);
+            if (picture.isRemote)
+            {
+                SaveRemote(picture, text, remoteError => onComplete?.Invoke(error ?? remoteError));
+                return;
+            }
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+            error = new(GSErrorType.SaveFailed, exception.Message);
+        }
+        OnMainThread(() => onComplete?.Invoke(error));
+    }
+
+    GSError? SaveLocal(Picture picture, string text)
+    {
+        GSError? error = null;
+        lock (_fileWriting)
+        {
+            // Two saves may overtake each other on their way here; the newer one stays.
+            if (picture.number < _newestWritten)
+                return null;
+
+            foreach (var service in _localServices)
+            {
+                foreach (var category in categories)
+                    service.Save(category, text, result => error ??= result);
+            }
+            if (error == null)
+            {
+                _newestWritten = picture.number;
+                _legacySave.Retire();
+            }
+        }
+
+        if (error == null)
+        {
+            OnMainThread(() =>
+            {
+                _changesSavedLocally = Math.Max(_changesSavedLocally, picture.changes);
+                localDataLastSavedTime = picture.stamp.Ticks.ToString(CultureInfo.InvariantCulture);
+            });
+        }
+        return error;
+    }
+
+    void SaveRemote(Picture picture, string text, Action<GSError?> onComplete)
+    {
+        GSError? error = null;
+        var waiting = _remoteServices.Count;
+        foreach (var service in _remoteServices.ToArray())
+        {
+            service.Save(Category.User, text, result => OnMainThread(() =>
+            {
+                error ??= result;
+                if (--waiting > 0)
+                    return;
+                if (error == null)
+                    _changesSavedRemotely = Math.Max(_changesSavedRemotely, picture.changes);
+                onComplete(error);
+            }));
+        }
+        if (waiting == 0)
+            OnMainThread(() => onComplete(null));
+    }
+
+    static void OnMainThread(Action action)
+    {
+        if (ThreadUtility.onMainThread)
+            action();
+        else
+            ThreadUtility.QueueOnMainThread(action);
+    }
+}

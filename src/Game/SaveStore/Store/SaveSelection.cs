@@ -1,0 +1,48 @@
+namespace Gildenrow;
+
+/// <summary>One side of a load: what came, and what went wrong.</summary>
+sealed record LoadedCopy(GSObject? root, GSError? error)
+{
+    public bool hasNodes => GenericStore.categories.Any(category => Node(category) != null);
+
+    public DateTime lastModified => GenericStore.categories.Max(category => StampOf(Node(category)));
+
+    public GSObject? Node(Category category) => root?.data.GetValueOrDefault(GenericStore.GetRootNodeNameByCategory(category)!) as GSObject;
+
+    public static DateTime StampOf(GSObject? node) =>
+        node?.data.GetValueOrDefault(GenericStore.LAST_MODIFIED) is DateTime stamp ? stamp : DateTime.MinValue;
+}
+
+/// <summary>Decides which copy of the save the game goes on with. This is where players would lose games.</summary>
+static class SaveSelection
+{
+    public static GSSelectionType Decide(GSSelectionType asked, bool sessionKeyWasBlank, LoadedCopy local, LoadedCopy remote, bool isOverride)
+    {
+        if (!remote.hasNodes || remote.error != null)
+            return GSSelectionType.LOCAL;
+        if (local.error != null || !local.hasNodes)
+            return GSSelectionType.REMOTE;
+
+        return asked switch
+        {
+            GSSelectionType.UNDECIDED when sessionKeyWasBlank => GSSelectionType.LOCAL,
+            // The device played on since the server's copy was made.
+            GSSelectionType.REMOTE when !isOverride && local.lastModified > remote.lastModified => GSSelectionType.LOCAL,
+            _ => asked,
+        };
+    }
+
+    /// <summary>The server's copy fills what the device lacks, but never takes the place of a newer part that could be read.</summary>
+    public static GSObject TakeRemote(LoadedCopy local, LoadedCopy remote, bool isOverride)
+    {
+        var selected = new GSObject();
+        foreach (var category in GenericStore.categories)
+        {
+            var (here, there) = (local.Node(category), remote.Node(category));
+            var isPartialButNewer = local.error != null && here != null && LoadedCopy.StampOf(here) >= LoadedCopy.StampOf(there);
+            if ((there == null || (isPartialButNewer && !isOverride) ? here : there) is { } node)
+                selected.data[GenericStore.GetRootNodeNameByCategory(category)!] = node;
+        }
+        return selected;
+    }
+}

@@ -1,0 +1,51 @@
+using System.ComponentModel;
+
+namespace Gildenrow;
+
+/// <summary>A boss of older seasons; only old saves and data still know it.</summary>
+public class BossData : DataAsset
+{
+    LocalizableString _displayName = new();
+    AssetReferenceTemplate? _characterTemplate;
+    Sprite? _largeSprite;
+    Sprite? _smallSprite;
+    LocalizableString _description = new();
+    int _bossHealth;
+    int _bossFightDuration;
+    LocalizableString _playerLostDescription = new();
+    LocalizableString _dakkosDescription = new();
+    LocalizableString _vosslersDescription = new();
+    LocalizableString _pimboDescription = new();
+
+    public string displayName => _displayName.GetLocalized();
+}
+
+public class BossState : GSObject, INotifyPropertyChanged
+{
+    const string FinishedBossEvents = "finishedBossEvents";
+
+    public BossState() => Reset(true);
+
+    public virtual event PropertyChangedEventHandler? PropertyChanged;
+
+    public DateTime bossSpwanTime { get => GetProperty(DateTime.MinValue, "bossSpwanTime"); set => SetAndNotify(value, "bossSpwanTime"); }
+    public Business? bossSpawningBusiness { get => GetProperty<Business?>("bossSpawningBusiness"); set => SetAndNotify(value, "bossSpawningBusiness"); }
+    public string? currentBossName { get => GetProperty<string?>("currentBossName"); set => SetAndNotify(value, "currentBossName"); }
+    public bool isBossActive { get => GetProperty(false, "isBossActive"); set => SetAndNotify(value, "isBossActive"); }
+    public double cashBlocked { get => GetProperty(0.0, "cashBlocked"); set => SetAndNotify(value, "cashBlocked"); }
+    public IEnumerable<string> finishedBossEvents => GetEnumerableForListProperty<string>(FinishedBossEvents);
+
+    public void Reset(bool clearList)
+    {
+        bossSpwanTime = DateTime.MinValue;
+        (currentBossName, bossSpawningBusiness, isBossActive, cashBlocked) = (null, null, false, 0);
+        if (clearList)
+            ClearListProperty(FinishedBossEvents);
+    }
+
+    void SetAndNotify<T>(T value, string key)
+    {
+        if (SetProperty(value, key))
+            PropertyChanged?.Invoke(this, new PropertyChangedEventArgs(key));
+    }
+}

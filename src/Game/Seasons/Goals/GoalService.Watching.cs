@@ -1,0 +1,117 @@
+namespace Gildenrow;
+
+/// <summary>What makes the service look whether a goal is reached.</summary>
+public partial class GoalService : IResettable
+{
+    public override void Initialize()
+    {
+        InitLogBreadCrumb("GoalService");
+        base.Initialize();
+        this.RegisterForReset();
+
+        var service = UserDataService.instance;
+        service.onAscensionStarted += HandleNewSeason;
+        service.onGlobalBonusChanged += CheckGoalRequirements;
+        var user = UserData.current!;
+        user.onIdleCurrencyChanged += HandleCurrencyChanged;
+        user.onSoftCurrencyChanged += HandleCurrencyChanged;
+        TradeService.instance.onTradeComplete += CheckGoalRequirements;
+        RepeaterUtilities.onRepeaterCollected += OnRepeaterCollectedHandler;
+        StartRoutine(KeepCashGoalAnnounced());
+    }
+
+    public void Reset() => RepeaterUtilities.onRepeaterCollected -= OnRepeaterCollectedHandler;
+
+    public void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
+    {
+        if (UserData.current is not { } user)
+            return;
+        if (oldContent != UserData.Content.None && user.GetUserProgressDataFromContent(oldContent) is { } old)
+            Watch(old, false);
+        UpdateGoals(true);
+        if (user.GetUserProgressDataFromContent(newContent) is { } progress)
+            Watch(progress, true);
+        Log.Info($"Content changed to {newContent}: GoalService updated.");
+    }
+
+    void Watch(UserProgressData progress, bool on)
+    {
+        // Taking off first keeps a content that is entered twice from counting double.
+        progress.cards.onCardsChanged -= CheckGoalRequirements;
+        progress.onAbstractCharacterAdded -= OnCharacterAddedHandler;
+        progress.onCostumeAdded -= OnCostumeAddedHandler;
+        if (on)
+        {
+            progress.cards.onCardsChanged += CheckGoalRequirements;
+            progress.onAbstractCharacterAdded += OnCharacterAddedHandler;
+            progress.onCostumeAdded += OnCostumeAddedHandler;
+        }
+        foreach (var business in progress.businesses)
+            Watch(business, on);
+        foreach (var character in progress.characters.Concat<AbstractCharacter>(progress.repeaters))
+            Watch(character, OnCharacterUpgradedHandler, on);
+        foreach (var costume in progress.costumes)
+            Watch(costume, OnCostumeUpgradedHandler, on);
+    }
+
+    void Watch(Business business, bool on)
+    {
+        Watch(business, OnBusinessUpgradedHandler, on);
+        business.onAutoCollectPurchased -= OnBusinessActionPerformedHandler;
+        business.onBusinessBuilt -= OnBusinessActionPerformedHandler;
+        business.onCustomersAdded -= OnBusinessActionPerformedHandler;
+        if (!on)
+            return;
+        business.onAutoCollectPurchased += OnBusinessActionPerformedHandler;
+        business.onBusinessBuilt += OnBusinessActionPerformedHandler;
+        business.onCustomersAdded += OnBusinessActionPerformedHandler;
+    }
+
+    static void Watch(IUpgradeable upgradeable, Action<IUpgradeable> handler, bool on)
+    {
+        upgradeable.onUpgraded -= handler;
+        if (on)
+            upgradeable.onUpgraded += handler;
+    }
+
+    void OnCharacterAddedHandler(AbstractCharacter character)
+    {
+        Watch(character, OnCharacterUpgradedHandler, true);
+        CheckGoalRequirements();
+    }
+
+    void OnCostumeAddedHandler(Costume costume) => Watch(costume, OnCostumeUpgradedHandler, true);
+
+    void HandleNewSeason()
+    {
+        _newlyAddedCharacter = null;
+        _checkRequirementsWhenPossible = false;
+    }
+
+    void HandleCurrencyChanged(UserData user, double value, double oldValue) => CheckGoalRequirements();
+    void OnBusinessActionPerformedHandler(Business business) => CheckGoalRequirements();
+    void OnBusinessActionPerformedHandler(Business business, int quantity) => CheckGoalRequirements();
+    void OnBusinessUpgradedHandler(IUpgradeable business) => CheckGoalRequirements();
+    void OnCharacterUpgradedHandler(IUpgradeable character) => Count(lane => lane.characterUpgradesCompleted++);
+    void OnCostumeUpgradedHandler(IUpgradeable costume) => Count(lane => lane.costumeUpgradesCompleted++);
+
+    void OnRepeaterCollectedHandler(RepeaterData repeaterData, double rewardQuantity) => Count(lane =>
+    {
+        var tracked = lane.GetTrackedGoal();
+        var counts = GoalUtility.CreateGoalTarget(tracked).GetGoalTargetType() switch
+        {
+            GoalTargetType.CollectFromRepeaters => true,
+            GoalTargetType.CollectFromRepeater => tracked!.repeaterToCollectFrom!.GetDataName() == repeaterData.GetDataName(),
+            _ => false,
+        };
+        if (counts)
+            lane.collectFromRepeatersCount++;
+    });
+
+    void Count(Action<GoalState> add)
+    {
+        foreach (var lane in UserData.current?.currentUserDataProgress?.goalStates ?? [])
+            add(lane);
+        CheckGoalRequirements();
+    }
+}

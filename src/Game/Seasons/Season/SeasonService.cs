@@ -1,0 +1,89 @@
+namespace Gildenrow;
+
+/// <summary>Keeps the season that plays, and carries the player into the next one.</summary>
+public partial class SeasonService : ServiceBase
+{
+    SeasonData? _currentSeasonData;
+
+    public static SeasonService instance => InScene<SeasonService>.instance;
+
+    public bool bossFightPending { get; set; }
+    public bool endSeasonSequencePending { get; set; }
+
+    /// <summary>Nothing past the last season.</summary>
+    public SeasonData? currentSeasonData
+    {
+        get
+        {
+            if (_currentSeasonData == null)
+                UpdateSeason();
+            return _currentSeasonData;
+        }
+        internal set => _currentSeasonData = value;
+    }
+
+    public override void Initialize()
+    {
+        InitLogBreadCrumb("SeasonService");
+        base.Initialize();
+        UpdateSeason();
+    }
+
+    public void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent) => UpdateSeason();
+
+    public void UpdateSeason()
+    {
+        UpdateActiveSeasonData();
+        if (!CheckForValidSeason())
+            return;
+        AutomatedBusinessTraveller.instance?.HandleNewSeason();
+        UserDataService.instance?.tradeState?.UpdateTradeState();
+    }
+
+    public void UpdateActiveSeasonData()
+    {
+        _currentSeasonData = null;
+        if (!CheckForValidSeason())
+            return;
+        var seasons = DataManager.instance.allSeasonDatas!;
+        var user = UserData.current!;
+        if (user.seasonIndex >= seasons.Count)
+            return;
+        _currentSeasonData = seasons[user.seasonIndex];
+        if (UserDataService.instance.contentMode == UserData.Content.Permanent)
+            UpdateLastSeason(user, seasons.Count > 1 && user.seasonIndex == seasons.Count - 1);
+    }
+
+    // A player who waited in the last season finds it new when more seasons have come.
+    void UpdateLastSeason(UserData user, bool isLastSeason)
+    {
+        var hasMoreSeasons = user.isLastSeason && !isLastSeason;
+        user.isLastSeason = isLastSeason;
+        if (!hasMoreSeasons)
+            return;
+        if (user.idleCurrency < _currentSeasonData!.startingIdleCurrency)
+            user.idleCurrency = _currentSeasonData.startingIdleCurrency;
+        ShowNewSeasonDialogAndPlotPoint(_currentSeasonData);
+    }
+
+    static bool CheckForValidSeason() =>
+        DataManager.instance?.allSeasonDatas != null && UserData.current?.currentUserDataProgress != null;
+
+    // Goals of the season
+
+    public GoalTargetData? GetGoalTargetData(GoalType type, int index) =>
+        index < 0 ? null : currentSeasonData?.GoalsOf(type).ElementAtOrDefault(index);
+
+    public GoalType GetTypeForGoal(GoalTargetData goalTargetData)
+    {
+        foreach (var type in new[] { GoalType.Easy, GoalType.Medium, GoalType.Hard })
+            if (GetGoalIndexForChain(goalTargetData, type) >= 0)
+                return type;
+        return GoalType.None;
+    }
+
+    public int GetGoalIndexForChain(GoalTargetData goalTargetData, GoalType type) =>
+        currentSeasonData?.GoalsOf(type).IndexOf(goalTargetData) ?? -1;
+
+    public int GetTotalGoalsForType(GoalType type) => currentSeasonData?.GoalsOf(type).Count ?? 0;
+}

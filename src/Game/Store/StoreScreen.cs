@@ -1,0 +1,71 @@
+namespace Gildenrow;
+
+public sealed class StoreScreen : ScreenBase
+{
+    const string NoStore = "the store has no shelves yet";
+
+    [Seam(NoStore)]
+    public override void Initialize() { }
+
+    [Seam(NoStore)]
+    public void ScrollToTrunkList(float delay, CrateType crateType = CrateType.None) { }
+
+    [Seam(NoStore)]
+    public void ScrollToCharacterCardList(float delay) { }
+
+    [Seam(NoStore)]
+    public IEnumerator ScrollToLiquorSection()
+    {
+        yield break;
+    }
+
+    [Seam(NoStore)]
+    public IEnumerator ScrollToDazeVodazSection()
+    {
+        yield break;
+    }
+}
+
+/// <summary>Asks before something is bought.</summary>
+public interface IConfirmPurchaseDialog
+{
+    Button? buyButton { get; }
+}
+
+/// <summary>A small card with one price.</summary>
+public abstract class SmallCardDialog : DialogBase, IConfirmPurchaseDialog
+{
+    protected Text? _confirmAmountTitle, _rewardQuantity, _buyText, _cancelText;
+    protected Image? _rewardImage;
+    protected Button? _buyButton;
+
+    public virtual IStoreCurrencyCardData? data => null;
+    public virtual Button? buyButton => _buyButton;
+    public virtual SceneObject? buyButtonObject => _buyButton?.sceneObject;
+
+    public virtual bool CompareData(DataAsset other) => ReferenceEquals(data, other);
+    public virtual void Refresh() { }
+    public virtual void OnBuyButtonPressed() { }
+}
+
+/// <summary>Tells that there aren't enough daze coins, and where to get some.</summary>
+public sealed class HardCurrencyUpsellDialog : DialogBase
+{
+    [Seam("shows nothing")]
+    public void Setup() { }
+}
+
+public sealed class BuySoftCurrencyCrateDialog : DialogBase
+{
+    [Seam("shows nothing")]
+    public void Setup(SeasonCrateData seasonCrate) { }
+}
+
+public sealed class FreeRewardDialog : BaseCreditDialog;
+
+/// <summary>The price on a trunk's button.</summary>
+public sealed class StoreTrunkBuyButtonDisplay : Component
+{
+    [Seam("shows nothing")]
+    public void Setup(PurchasePrice purchasePrice, UserData.Content contentMode) { }
+}

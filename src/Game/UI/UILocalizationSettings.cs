@@ -1,0 +1,73 @@
+namespace Gildenrow;
+
+/// <summary>Every text that the game's own logic puts on the screen.</summary>
+public sealed partial class UILocalizationSettings : DataAsset
+{
+    static UILocalizationSettings? _main;
+
+    public static UILocalizationSettings main => _main is { isAlive: true } ? _main : _main = DataManager.instance.uiLocalizationSettings;
+
+    public LocalizableString eventString => @event;
+
+    public string GetCurrencyString(UserData.Currency currency) => GetCurrencyString(currency, UserDataService.instance.contentMode);
+
+    public string GetCurrencyString(UserData.Currency currency, UserData.Content contentMode) => contentMode switch
+    {
+        UserData.Content.TimeLimitedEvent => GetAltCurrencyString(currency),
+        UserData.Content.Permanent => GetMainContentCurrencyString(currency),
+        _ => "",
+    };
+
+    public string GetMainContentCurrencyString(UserData.Currency currency) => (currency switch
+    {
+        UserData.Currency.Liquor => currencyLiquors,
+        UserData.Currency.DazeVodaz => currencyDazeVodaz,
+        _ => currencyCash,
+    }).GetLocalized();
+
+    public string GetAltCurrencyString(UserData.Currency currency)
+    {
+        var name = DataManager.instance.scheduledEventData?.GetStory().themeSettings?.GetLocalizedAltCurrencyName(currency);
+        return string.IsNullOrEmpty(name) ? GetMainContentCurrencyString(currency) : name;
+    }
+
+    public string GetRarityString(ItemRarity rarity) => (rarity switch
+    {
+        ItemRarity.Rare => rarityRare,
+        ItemRarity.Epic => rarityEpic,
+        ItemRarity.Legendary => rarityLegendary,
+        _ => rarityCommon,
+    }).GetLocalized();
+
+    public string GetUpgradableTypeString(UpgradeableType upgradeableType) => (upgradeableType switch
+    {
+        UpgradeableType.Business => itemBusiness,
+        UpgradeableType.Character => itemCharacter,
+        UpgradeableType.Costume => itemCostume,
+        UpgradeableType.Repeater => itemRepeater,
+        _ => throw new NotImplementedException(),
+    }).GetLocalized();
+
+    public string GetRandomTip() => tips.GetRandomString();
+    public string GetRandomLiquorDialog() => mapScreenVideoAdsGetLiquorDialog.GetRandomString();
+    public string GetRandomAwardedLiquorDialog() => mapScreenVideoAdsAwardedLiquorDialog.GetRandomString();
+
+    /// <summary>Alternatives of one text; the same never comes twice in a row.</summary>
+    public sealed class RandomLocalizedStringArray
+    {
+        LocalizableString[] strings = [];
+        int _lastIndex = -1;
+
+        public string GetRandomString()
+        {
+            if (strings.Length < 2)
+                return strings.FirstOrDefault()?.GetLocalized() ?? "";
+            int index;
+            do
+                index = Chance.Below(strings.Length);
+            while (index == _lastIndex);
+            _lastIndex = index;
+            return strings[index].GetLocalized();
+        }
+    }
+}

@@ -1,0 +1,155 @@
+using System.Net.Http;
+using System.Threading;
+using HttpStatusCode = System.Net.HttpStatusCode;
+
+namespace Gildenrow.Tests.Assets;
+
+/// <summary>A content server that can be switched off.</summary>
+sealed class ContentServer : HttpMessageHandler
+{
+    public Dictionary<string, byte[]> files { get; } = [];
+    public List<string> asked { get; } = [];
+    public bool isReachable { get; set; } = true;
+
+    public void Publish(string version, PackedContent content)
+    {
+        foreach (var (name, file) in content.Pack("Remote").files)
+            files[$"/AssetBundles/Android/{version}/Remote/{name}"] = file;
+    }
+
+    protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    {
+        lock (asked)
+            asked.Add($"{request.Method} {request.RequestUri!.AbsolutePath}");
+        if (!isReachable)
+            throw new HttpRequestException("The server is away.");
+        var isFound = files.TryGetValue(request.RequestUri!.AbsolutePath, out var file);
+        return System.Threading.Tasks.Task.FromResult(new HttpResponseMessage(isFound ? HttpStatusCode.OK : HttpStatusCode.NotFound)
+        {
+            Content = new ByteArrayContent(file ?? []),
+        });
+    }
+}
+
+public sealed class OnlineSourceTests : GameTest
+{
+    static bool _isConnected;
+
+    readonly HttpMessageInvoker _before = WebRequest.transport;
+    readonly ContentServer _server = new();
+    readonly AssetManager _manager = AssetManager.Instance;
+    readonly List<Exception> _failures = [];
+
+    public sealed class ReachableSource : OnlineAssetSource
+    {
+        public override bool loadRemoteManifest => _isConnected;
+    }
+
+    public OnlineSourceTests()
+    {
+        AuthoredTypes.Include(typeof(OnlineSourceTests).Assembly);
+        WebRequest.transport = new HttpMessageInvoker(_server);
+        Preferences.DeleteAll();
+        _isConnected = true;
+        _server.Publish("1.4.2", Content("new"));
+        UseRemote();
+    }
+
+    public override void Dispose()
+    {
+        WebRequest.transport = _before;
+        Preferences.DeleteAll();
+        base.Dispose();
+    }
+
+    static PackedContent Content(string text) =>
+        new PackedContent().Add("data", "Main.asset", $$"""{"type":"FolderBundleData","_defaultBundleName":"{{text}}"}""").Add("intro", "Page.txt", text);
+
+    // A new run of the game reads its settings anew.
+    static void UseRemote() =>
+        PackedContent.UseSource("OnlineSourceTests.ReachableSource", "Remote", ""","prodAssetsEndpoint":"http://content/" """);
+
+    void Initialize(string version)
+    {
+        var isDone = false;
+        _failures.Clear();
+        TaskManager.CreateTask(_manager.Initialize(() => isDone = true, _failures.Add, version)).Start();
+        StepUntil(() => isDone || _failures.Count > 0);
+    }
+
+    void Download()
+    {
+        var isDone = false;
+        _manager.CreateDownloadHandler(_manager.GetBundlesRequiringDownload()).DoDownloads(() => isDone = true, _failures.Add, null);
+        StepUntil(() => isDone || _failures.Count > 0);
+    }
+
+    [Fact]
+    public void Bundles_come_by_version_with_their_size_and_start_again_without_the_server()
+    {
+        Initialize("1.4.2");
+        Assert.Equal("1.4.2", _manager.GetOnlineAssetVersion("Remote"));
+        Assert.Equal(["data", "intro"], _manager.GetBundlesRequiringDownload());
+
+        var expected = _server.files.Where(file => !file.Key.EndsWith("/Remote")).Sum(file => file.Value.Length);
+        var job = _manager.CreateDownloadHandler(_manager.GetBundlesRequiringDownload());
+        var size = 0L;
+        job.GetBytesToDownload(bytes => size = bytes, _failures.Add);
+        StepUntil(() => size > 0);
+        Assert.Equal(expected, size);
+
+        var isDone = false;
+        job.DoDownloads(() => isDone = true, _failures.Add, null);
+        StepUntil(() => isDone);
+        Assert.Equal(expected, job.GetDownloadedBytes());
+        Assert.Empty(_manager.GetBundlesRequiringDownload());
+
+        _isConnected = _server.isReachable = false;
+        UseRemote();
+        Initialize("");
+        Assert.Equal(["data", "intro"], _manager.GetAllDownloadedBundles());
+        _manager.LoadBundle("data", null, _failures.Add);
+        StepUntil(() => _manager.IsBundleLoaded("data"));
+        Assert.Equal("new", _manager.GetAsset<FolderBundleData>("Main", null)?.defaultBundleName);
+    }
+
+    [Fact]
+    public void An_older_version_never_replaces_a_newer_one()
+    {
+        _server.Publish("1.4.10", Content("newest"));
+        Initialize("1.4.2");
+        Initialize("1.4.10");
+        Initialize("1.4.9");
+        Assert.Equal("1.4.10", _manager.GetOnlineAssetVersion("Remote"));
+        Assert.Equal("GET /AssetBundles/Android/1.4.10/Remote/Remote", _server.asked[^1]);
+    }
+
+    [Fact]
+    public void A_first_start_without_the_server_says_so()
+    {
+        _isConnected = false;
+        Initialize("");
+        Assert.IsType<AssetSourceException>(_failures.Single());
+    }
+
+    [Theory]
+    [InlineData("1.4.2/../../secret")]
+    [InlineData(" 1.5")]
+    [InlineData("newest")]
+    public void A_strange_version_is_refused(string version)
+    {
+        Initialize(version);
+        Assert.IsAssignableFrom<Exception>(_failures.Single());
+        Assert.Empty(_server.asked);
+    }
+
+    [Fact]
+    public void A_bundle_that_isnt_what_the_manifest_lists_is_not_kept()
+    {
+        Initialize("1.4.2");
+        _server.files["/AssetBundles/Android/1.4.2/Remote/data"] = _server.files["/AssetBundles/Android/1.4.2/Remote/intro"];
+        Download();
+        Assert.IsType<System.IO.IOException>(_failures.Single());
+        Assert.False(_manager.IsBundleDownloaded("data"));
+    }
+}

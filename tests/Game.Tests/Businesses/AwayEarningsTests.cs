@@ -1,0 +1,97 @@
+namespace Gildenrow.Tests;
+
+public class AwayEarningsTests : StreetTest
+{
+    // The bakery works in cycles of a minute, 80 cash each, and the films double what ends before their bonus does.
+    [Theory]
+    [InlineData(59, -1, 0, 0, 0)]
+    [InlineData(60, -1, 0, 1, 80)]
+    [InlineData(630, -1, 0, 10, 800)]
+    [InlineData(630, 240, 4, 6, 1120)]
+    [InlineData(630, 3600, 10, 0, 1600)]
+    [InlineData(630, -600, 0, 10, 800)]
+    [InlineData(8 * 3600, -1, 0, 480, 38400)]
+    [InlineData(-100, -1, 0, 0, 0)]
+    public void CyclesInAndOutOfTheBonus(double away, double bonusLeft, double inBonus, double outside, double pay)
+    {
+        var business = Automated(bakery);
+        if (bonusLeft != -1)
+            progress.adBonusEndTimeUtc = Clock.utcNow.AddSeconds(bonusLeft);
+
+        var until = UnixTimerService.SafeNow().AddSeconds(away);
+        Assert.Equal((inBonus, outside), business.GetMissedCyclesInfos(until));
+        Assert.Equal(pay, UserDataService.instance.GetIdleRewardAmount(until));
+        Assert.False(adBonus.adBonusModifier!.isActive);
+    }
+
+    [Theory]
+    [InlineData(-1, 38400)]
+    [InlineData(4 * 3600, 57600)]
+    public void EightHoursAwayPayOnce(double bonusLeft, double pay)
+    {
+        var business = Automated(bakery);
+        if (bonusLeft > 0)
+            progress.adBonusEndTimeUtc = Clock.utcNow.AddSeconds(bonusLeft);
+        Cash = 0;
+        BaseGameController.instance.InvokeOnApplicationPause(true);
+        clock.Advance(8 * 3600 + 30);
+        BaseGameController.instance.InvokeOnApplicationPause(false);
+        Stage.Step(0);
+        Assert.Equal(pay, Cash);
+        Assert.Equal(pay, progress.cashWhileAway);
+
+        Wait(59);
+        Assert.Equal(pay, Cash);
+        Wait(1);
+        Assert.Equal(pay + business.GetCurrentPayout(), Cash);
+    }
+
+    [Fact]
+    public void AClosedGamePaysAtTheNextStartAndKeepsTheCycleThatRan()
+    {
+        Automated(bakery);
+        Cash = 10;
+        Wait(20);
+        Restart(8 * 3600);
+        Assert.Equal(10 + 38400, Cash);
+        Wait(39);
+        Assert.Equal(10 + 38400, Cash);
+        Wait(1);
+        Assert.Equal(10 + 38400 + 80, Cash);
+    }
+
+    [Fact]
+    public void ACycleByHandIsOverAfterARestartAndWaits()
+    {
+        Cash = 10;
+        Restart(3600);
+        Stage.Step(0);
+        Assert.True(Noodles.IsIdleCurrencyWaiting());
+        Assert.Equal(10, Cash);
+        Noodles.CollectProduction(true);
+        Assert.Equal(12, Cash);
+    }
+
+    [Theory]
+    [InlineData(-7200)]
+    [InlineData(7200)]
+    public void AClockThatIsTurnedNeverPays(double seconds)
+    {
+        var business = Automated(bakery);
+        Cash = 0;
+        Wait(10);
+        var before = UnixTimerService.SafeNow();
+        clock.Set(Clock.utcNow.AddSeconds(seconds));
+        if (seconds > 0)
+            business.UnStallAutomatedBusiness();
+        Stage.Step(0);
+        if (seconds < 0)
+        {
+            Assert.True(business.HasAutomatedBusinessTimeTravelled(before));
+            business.UnStallAutomatedBusiness();
+        }
+        Assert.Equal(0, Cash);
+        Wait(60);
+        Assert.Equal(80, Cash);
+    }
+}

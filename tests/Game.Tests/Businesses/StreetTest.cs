@@ -1,0 +1,160 @@
+namespace Gildenrow.Tests;
+
+/// <summary>
+/// A street of three businesses on a clock that goes only when told: noodles (2 cash, 3 s), flowers (50 cash, 5 s) and a
+/// bakery (80 cash, 60 s). Customers cost 10, 11, 12.1… rounded up; milestones at 10 and 25 double the payout.
+/// </summary>
+public abstract class StreetTest : GameTest
+{
+    protected readonly BusinessData noodles, flowers, bakery;
+    protected readonly Economy economy = DataAsset.Create<Economy>("street-economy");
+    protected readonly AdBonusData adBonus;
+    protected readonly SeasonData season;
+
+    protected User account = null!;
+    protected UserProgressData progress = null!;
+
+    protected StreetTest()
+    {
+        var films = Variable("adPayoutBonus");
+        adBonus = Authored.Make<AdBonusData>("films", ("_adBonus", films),
+            ("_adBonusModifier", EconomyModifier.Create("films", films, "adPayoutBonus * 2")));
+
+        noodles = Business("noodles", 0, 2, 3, isPurchasedByDefault: true);
+        flowers = Business("flowers", 50, 5, 5);
+        bakery = Business("bakery", 1500, 80, 60);
+        season = Authored.Make<SeasonData>("season-1", ("_startingIdleCurrency", 1000.0),
+            ("_tradeSpawnIntervalMin", 60), ("_tradeSpawnIntervalMax", 61),
+            ("_activeBusinessesAssetReference", new[] { noodles, flowers, bakery }
+                .Select(data => new AssetReferenceActiveBusinessData { asset = InSeason(data) }).ToArray()));
+
+        FillDataManager();
+        StartGame(new User(), new UserProgressData());
+    }
+
+    protected Business Noodles => Owned(noodles);
+    protected Business Flowers => Owned(flowers);
+    protected Business Bakery => Owned(bakery);
+    protected double Cash { get => progress.cash; set => progress.cash = value; }
+
+    protected Business Owned(BusinessData data) => (Business)progress.GetUpgradeableFromData(UpgradeableType.Business, data)!;
+
+    protected Business Automated(BusinessData data)
+    {
+        var business = Owned(data);
+        var before = Cash;
+        Cash = 1e9;
+        if (!business.purchased)
+            business.Purchase();
+        business.PurchaseAutoCollect();
+        Cash = before;
+        return business;
+    }
+
+    /// <summary>Lets time pass so that every trigger fires the moment it is due.</summary>
+    protected void Wait(double seconds)
+    {
+        var timer = TimerService.instance;
+        var end = Clock.utcNow.AddSeconds(seconds);
+        while (timer.GetAllTimerEventRequests().Min(request => request.scheduledTime) is var due && due <= end)
+            StepTo(due);
+        StepTo(end);
+    }
+
+    void StepTo(DateTime time)
+    {
+        clock.Advance(Math.Max(0, (time - Clock.utcNow).TotalSeconds));
+        Stage.Step(0);
+    }
+
+    /// <summary>Closes the game, lets time pass, and opens it again with what was saved.</summary>
+    protected void Restart(double secondsLater)
+    {
+        UserDataService.instance.DeactivateCurrentContent();
+        var saved = SavedAgain(progress);
+        var user = SavedAgain(account);
+        Stage.Clear();
+        ResetQueue.RunResetSteps();
+        FillDataManager();
+        clock.Advance(secondsLater);
+        StartGame(user, saved);
+    }
+
+    // What a save keeps of an object: plain values and dates without their kind.
+    static T SavedAgain<T>(T original) where T : GSObject, new()
+    {
+        var copy = new T();
+        foreach (var (key, value) in original.data)
+            copy.data[key] = Kept(value);
+        return copy;
+
+        static object? Kept(object? value) => value switch
+        {
+            DateTime date => new DateTime(date.Ticks),
+            GSObject saved => typeof(StreetTest).GetMethod(nameof(SavedAgain), System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.NonPublic)!
+                .MakeGenericMethod(saved.GetType()).Invoke(null, [saved]),
+            IList list => list.Cast<object?>().Select(Kept).ToList(),
+            _ => value,
+        };
+    }
+
+    void StartGame(User user, UserProgressData saved)
+    {
+        (account, progress) = (user, saved);
+        var game = new SceneObject("Game").Add<GameController>();
+        game.user = account;
+        game.permanentContentProgression = progress;
+        game.eventContentProgression = new UserProgressData();
+
+        var services = new SceneObject("Services");
+        services.Add<EconomyServiceBehaviour>();
+        services.Add<TimerService>().Initialize();
+        services.Add<EventService>();
+        services.Add<SeasonService>();
+        services.Add<GoalService>();
+        services.Add<TradeService>();
+        services.Add<MultiBuyService>();
+        services.Add<BadgeNotificationService>();
+        services.Add<AdMediation>();
+        var players = services.Add<UserDataService>();
+        players.Initialize();
+        players.PostServicesInitialization();
+        players.contentMode = UserData.Content.Permanent;
+    }
+
+    void FillDataManager()
+    {
+        var data = DataManager.instance;
+        data.coreConfigurationData = Authored.Make<CoreConfigurationData>("core",
+            ("businessPayout", EconomyEquation.Create("payout", "BasePayout * level * BaseBonus * multiplier * adPayoutBonus")),
+            ("businessTimer", EconomyEquation.Create("timer", "BaseTimerDuration / (BaseTimerReduction * multiplier)")),
+            ("businessUpgradeCost", EconomyEquation.Create("price", "BaseUpgradeCost * RampingCoefficient ^ (level - 1 - offset) * UpgradeDiscount")));
+        data.storeConfigurationData = DataAsset.Create<StoreConfigurationData>("store");
+        data.permanentEconomy = economy;
+        data.permanentAdBonusData = adBonus;
+        data.allPermanentSeasonsData = [season];
+        data.allPermanentBusinessesData.AddRange([noodles, flowers, bakery]);
+    }
+
+    protected EconomyVariable Variable(string name)
+    {
+        var variable = EconomyVariable.Create(economy, name, 1);
+        economy.auxVariables.Add(variable);
+        return variable;
+    }
+
+    BusinessData Business(string name, double price, double payout, int seconds, bool isPurchasedByDefault = false) =>
+        Authored.Make<BusinessData>(name, ("_buyingCost", price), ("_basePayout", payout), ("_baseTimerDuration", seconds),
+            ("_isPurchasedByDefault", isPurchasedByDefault), ("_baseUpgradeCost", 10.0), ("_rampingCoefficient", 1.1),
+            ("_basePayoutBonus", Variable(name + "_bonus")), ("_baseTimerReduction", Variable(name + "_speed")),
+            ("_baseUpgradeDiscount", Variable(name + "_discount")),
+            ("_upgradeBonuses", new List<UpgradePerk> { new(1), new(2), new(1.5f, 1.25f), new(2) }));
+
+    static ActiveBusinessData InSeason(BusinessData data) => Authored.Make<ActiveBusinessData>("season-1-" + data.name,
+        ("_businessDataAssetReference", new AssetReferenceBusinessData { asset = data }), ("_canAutoCollect", true),
+        ("_autoCollectCost", EconomyEquation.Create("automation", "100")),
+        ("_breakpoints", new[] { 10, 25 }.Select(level => Authored.With(new BusinessData.Breakpoint { level = level },
+            ("_id", $"{data.name}-{level}"),
+            ("_unlockActions", new List<UnlockAction> { Authored.Make<GiveModifierUnlockAction>("", ("_modifier",
+                EconomyModifier.Create($"{data.name}-{level}", data.basePayoutBonus!, $"{data.name}_bonus * 2"))) }))).ToList()));
+}

@@ -1,0 +1,149 @@
+using System.Net.Http;
+using System.Threading;
+using HttpStatusCode = System.Net.HttpStatusCode;
+
+namespace Gildenrow.Tests.Core;
+
+/// <summary>Answers requests when the test says so.</summary>
+sealed class TestServer : HttpMessageHandler
+{
+    readonly List<System.Threading.Tasks.TaskCompletionSource<HttpResponseMessage>> _waiting = [];
+
+    public List<Uri> asked { get; } = [];
+    public HttpStatusCode? answerAtOnce { get; set; }
+
+    public void Answer(int attempt, HttpStatusCode code, string text = "") => _waiting[attempt].TrySetResult(Reply(code, text));
+
+    protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    {
+        asked.Add(request.RequestUri!);
+        if (answerAtOnce is { } code)
+            return System.Threading.Tasks.Task.FromResult(Reply(code, ""));
+        var answer = new System.Threading.Tasks.TaskCompletionSource<HttpResponseMessage>();
+        cancel.Register(() => answer.TrySetCanceled(cancel));
+        _waiting.Add(answer);
+        return answer.Task;
+    }
+
+    static HttpResponseMessage Reply(HttpStatusCode code, string text) => new(code) { Content = new StringContent(text) };
+}
+
+public sealed class WebRequestTests : GameTest
+{
+    readonly HttpMessageInvoker _before = WebRequest.transport;
+    readonly TestServer _server = new();
+
+    public WebRequestTests() => WebRequest.transport = new HttpMessageInvoker(_server);
+
+    public override void Dispose()
+    {
+        WebRequest.transport = _before;
+        base.Dispose();
+    }
+
+    static QNKWebRequest Request(int retries = 2, float pause = 0.5f, float timeout = 3) =>
+        new(new QNKWebRequestParams("http://server/save", "GET", retries, pause, timeout));
+
+    [Fact]
+    public void A_slow_first_attempt_wins_over_a_later_one()
+    {
+        var (retries, done) = (0, 0);
+        using var request = Request();
+        request.Send(_ => done++, () => new DownloadBuffer(), onRetryRequestFired: _ => retries++);
+        Step(0.25f, 12);
+        Assert.Equal(1, retries);
+        Step(0.25f, 3);
+        Assert.Equal(2, _server.asked.Count);
+        _server.Answer(0, HttpStatusCode.OK, "the first");
+        StepUntil(() => request.isDone);
+        Assert.Equal("the first", request.downloadHandler?.text);
+        Assert.Equal((1, false), (done, request.isError || request.didTimeOut));
+    }
+
+    [Fact]
+    public void The_last_failure_ends_the_request()
+    {
+        var retries = 0;
+        using var request = Request(retries: 1);
+        _server.answerAtOnce = HttpStatusCode.InternalServerError;
+        request.Send(onRetryRequestFired: _ => retries++);
+        Step(0.25f, 4);
+        Assert.True(request.isDone);
+        Assert.Equal((1, 2, 500L), (retries, _server.asked.Count, request.responseCode));
+        Assert.Contains("http://server/save with response code: 500", new QNKWebRequestException(request).Message);
+    }
+
+    [Fact]
+    public void Attempts_last_whole_seconds()
+    {
+        using var request = Request(retries: 0, timeout: 2.9f);
+        request.Send();
+        Step(0.5f, 3);
+        Assert.False(request.isDone);
+        Step(0.5f);
+        Assert.True(request.isDone && request.didTimeOut);
+    }
+
+    [Fact]
+    public void An_aborted_request_reports_once_and_never_goes_on()
+    {
+        var done = 0;
+        using var request = Request();
+        _server.answerAtOnce = HttpStatusCode.NotFound;
+        request.Send(_ => done++);
+        Assert.True(request.Abort());
+        Assert.False(request.Abort());
+        Step(1, 10);
+        Assert.Equal((1, 1, true), (done, _server.asked.Count, request.aborted));
+    }
+
+    [Fact]
+    public void Being_offline_is_found_out_and_another_address_is_asked()
+    {
+        ConnectionTester.endpoints = ["http://a/", "http://b/"];
+        var told = new List<bool>();
+        ConnectionTester.ForceConnectionTest(told.Add);
+        ConnectionTester.ForceConnectionTest(told.Add);
+        Step(0.5f, 22);
+        Assert.Equal([false, false], told);
+
+        _server.answerAtOnce = HttpStatusCode.OK;
+        ConnectionTester.ForceConnectionTest(told.Add);
+        StepUntil(() => told.Count == 3);
+        Assert.True(ConnectionTester.isConnected);
+        Assert.Equal("a a a b", string.Join(' ', _server.asked.Select(address => address.Host)));
+        Assert.Equal(1, Preferences.GetNumber("ENDPOINT INDEX"));
+    }
+
+    [Fact]
+    public void A_check_that_a_reset_ended_keeps_nobody_waiting()
+    {
+        ConnectionTester.ForceConnectionTest();
+        TaskManager.Reset();
+        _server.answerAtOnce = HttpStatusCode.OK;
+        var told = false;
+        ConnectionTester.ForceConnectionTest(connected => told = connected);
+        StepUntil(() => told);
+    }
+
+    [Fact]
+    public void Polling_checks_every_ten_seconds()
+    {
+        _server.answerAtOnce = HttpStatusCode.OK;
+        ConnectionTester.StartConnectionPolling();
+        ConnectionTester.StartConnectionPolling();
+        Step(1, 25);
+        ConnectionTester.StopConnectionPolling();
+        Step(1, 25);
+        Assert.Equal(3, _server.asked.Count);
+    }
+
+    [Fact]
+    public void A_form_is_signed_with_capital_escapes()
+    {
+        var form = new WebForm();
+        form.AddField("a", "é");
+        form.AddField("b", "x/y");
+        Assert.Equal("a=%C3%A9&b=x%2Fy", System.Text.Encoding.UTF8.GetString(form.GetDataWithUppercaseHexCodes()));
+    }
+}

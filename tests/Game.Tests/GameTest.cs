@@ -1,0 +1,58 @@
+using System.IO;
+
+namespace Gildenrow.Tests;
+
+/// <summary>An empty stage, a clock that goes only when told, a folder of its own and an ear on the log.</summary>
+public abstract class GameTest : IDisposable
+{
+    protected static readonly DateTime Start = new(2026, 3, 2, 8, 0, 0, DateTimeKind.Utc);
+
+    protected readonly ManualClock clock = new(Start);
+    protected readonly List<string> errors = [];
+    protected readonly string folder = Directory.CreateTempSubdirectory("gildenrow-").FullName + "/";
+
+    protected GameTest()
+    {
+        MainThread.Claim();
+        TaskManager.Reset();
+        Stage.Clear();
+        Chance.Seed(1);
+        Clock.current = clock;
+        Machine.dataFolder = folder;
+        Log.onMessage += Listen;
+    }
+
+    public virtual void Dispose()
+    {
+        Log.onMessage -= Listen;
+        Stage.Clear();
+        Directory.Delete(folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Step(float seconds = 0.1f, int frames = 1)
+    {
+        for (var frame = 0; frame < frames; frame++)
+        {
+            clock.Advance(seconds);
+            Stage.Step(seconds);
+        }
+    }
+
+    /// <summary>Frames on a standing clock, for what waits on the world outside.</summary>
+    protected static void StepUntil(Func<bool> condition)
+    {
+        for (var frame = 0; frame < 2000 && !condition(); frame++)
+        {
+            Stage.Step(0);
+            System.Threading.Thread.Sleep(1);
+        }
+        Assert.True(condition());
+    }
+
+    void Listen(LogLevel level, string text, Exception? exception)
+    {
+        if (level >= LogLevel.Error)
+            errors.Add(text);
+    }
+}
