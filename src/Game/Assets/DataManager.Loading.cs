@@ -191,6 +191,7 @@ public partial class DataManager
         CharacterAssetReferenceDataList? characters = null;
         yield return FetchRequired<CharacterAssetReferenceDataList>("CharacterDataList", list => characters = list);
         yield return LoadList(characters!, permanentCharacters, character => AddCostumes(character, permanentCostumes));
+        permanentCostumes.Index();
     }
 
     IEnumerator LoadPermanentBusinessDataListAsync()
@@ -244,9 +245,10 @@ public partial class DataManager
         yield return list.Preload();
         foreach (var data in Present(list.dataList))
         {
-            into.Add(data);
+            into.allData.Add(data);
             process?.Invoke(data);
         }
+        into.Index();
     }
 
     static void AddCostumes(AbstractCharacterData character, ManagedDataList<CostumeData> costumes)
@@ -257,7 +259,7 @@ public partial class DataManager
                 continue;
             if (costumes.allData.Contains(costume))
                 Debug.LogError($"Character {character.displayName} has duplicated costume {costume.displayName}");
-            costumes.Add(costume);
+            costumes.allData.Add(costume);
         }
     }
 
