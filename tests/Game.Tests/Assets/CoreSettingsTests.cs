@@ -8,12 +8,12 @@ public sealed class CoreSettingsTests : GameTest
     [InlineData(0, 0)]
     [InlineData(1, 1)]
     [InlineData(24, 2)]
-    [InlineData(999, 3)]
-    public void Customers_come_at_their_thresholds(int level, int customers)
+    [InlineData(30, 4)]
+    public void Customers_come_at_their_thresholds_until_one_is_too_high(int level, int customers)
     {
         Authored.With(_core, ("_customerAppearanceThresholds",
-            new[] { 1, 10, 25, 20 }.Select(threshold => Authored.With(new CustomerThresholds(), ("_threshold", threshold))).ToList()));
-        Assert.Equal(customers == 3 ? 4 : customers, _core.GetCustomerLevel(level));
+            new[] { 1, 10, 25, 20, 50, 5 }.Select(threshold => Authored.With(new CustomerThresholds(), ("_threshold", threshold))).ToList()));
+        Assert.Equal(customers, _core.GetCustomerLevel(level));
     }
 
     [Theory]

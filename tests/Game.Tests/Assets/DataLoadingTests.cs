@@ -5,7 +5,7 @@ public sealed class DataLoadingTests : GameTest
 {
     const string Folder = "Assets/AssetBundles/";
     readonly PackedContent _content = new();
-    readonly List<(string stage, int loaded, int total)> _stages = [];
+    readonly List<(string stage, int files)> _stages = [];
 
     public DataLoadingTests()
     {
@@ -62,12 +62,10 @@ public sealed class DataLoadingTests : GameTest
         TaskManager.CreateTask(data.LoadDataAsync()).Start();
         StepUntil(() =>
         {
-            if (_stages.Count == 0 || _stages[^1].stage != data.loadStage)
-                _stages.Add(default);
-            _stages[^1] = (data.loadStage, data.currentFilesLoaded, data.totalFilesLoading);
+            _stages.Add((data.loadStage, data.totalFilesLoading));
             return data.allDataLoaded;
         });
-        _stages[^1] = (data.loadStage, data.currentFilesLoaded, data.totalFilesLoading);
+        Assert.Equal(data.totalFilesLoading, data.currentFilesLoaded);
         return data;
     }
 
@@ -85,8 +83,7 @@ public sealed class DataLoadingTests : GameTest
     {
         AddEvent("Lanterns");
         var data = Load();
-        Assert.Equal([("Opening Doors...", 1, 1), ("Sweeping the street", 22, 22), ("Hanging up lanterns", 4, 4)],
-            _stages.Where(stage => stage.stage != ""));
+        Assert.Equal([("Opening Doors...", 1), ("Sweeping the street", 22), ("Hanging up lanterns", 4)], _stages.Distinct());
 
         Assert.NotNull(data.GetDialogAssetReference("yesnoDIALOG"));
         Assert.Equal("Plain", data.GetAvatarBackgroundData("Plain")?.name);
