@@ -32,6 +32,12 @@ public abstract class StreetTest : GameTest
         StartGame(new User(), new UserProgressData());
     }
 
+    public override void Dispose()
+    {
+        ResetQueue.RunResetSteps();
+        base.Dispose();
+    }
+
     protected Business Noodles => Owned(noodles);
     protected Business Flowers => Owned(flowers);
     protected Business Bakery => Owned(bakery);
@@ -54,9 +60,9 @@ public abstract class StreetTest : GameTest
     /// <summary>Lets time pass so that every trigger fires the moment it is due.</summary>
     protected void Wait(double seconds)
     {
-        var timer = TimerService.instance;
+        var timer = TimerService.instance!;
         var end = Clock.utcNow.AddSeconds(seconds);
-        while (timer.GetAllTimerEventRequests().Min(request => request.scheduledTime) is var due && due <= end)
+        while (timer.GetAllTimerEventRequests() is { Count: > 0 } triggers && triggers[0].scheduledTime is var due && due <= end)
             StepTo(due);
         StepTo(end);
     }
@@ -77,6 +83,7 @@ public abstract class StreetTest : GameTest
         ResetQueue.RunResetSteps();
         FillDataManager();
         clock.Advance(secondsLater);
+        errors.Clear();
         StartGame(user, saved);
     }
 
@@ -120,9 +127,10 @@ public abstract class StreetTest : GameTest
         players.Initialize();
         players.PostServicesInitialization();
         players.contentMode = UserData.Content.Permanent;
+        Assert.Empty(errors);
     }
 
-    void FillDataManager()
+    protected virtual void FillDataManager()
     {
         var data = DataManager.instance;
         data.coreConfigurationData = Authored.Make<CoreConfigurationData>("core",
@@ -130,6 +138,7 @@ public abstract class StreetTest : GameTest
             ("businessTimer", EconomyEquation.Create("timer", "BaseTimerDuration / (BaseTimerReduction * multiplier)")),
             ("businessUpgradeCost", EconomyEquation.Create("price", "BaseUpgradeCost * RampingCoefficient ^ (level - 1 - offset) * UpgradeDiscount")));
         data.storeConfigurationData = DataAsset.Create<StoreConfigurationData>("store");
+        data.lootConfigurationData = DataAsset.Create<LootConfigurationSettings>("loot");
         data.permanentEconomy = economy;
         data.permanentAdBonusData = adBonus;
         data.allPermanentSeasonsData = [season];
