@@ -1,1 +1,37 @@
-System.Console.WriteLine("Gildenrow");
+using System;
+using System.IO;
+using System.Linq;
+using Gildenrow.Content;
+using Gildenrow.Engine;
+
+// build [--from content] [--to artifacts/content]: checks and packs everything
+// template NAME.json: a first template from a measured screen
+// seams: what has its shape but no behaviour yet
+try
+{
+    var root = Folders.FindRoot();
+    switch (args.FirstOrDefault() ?? "build")
+    {
+        case "build":
+            return new ContentBuild(Argument("--from", Path.Combine(root, "content")), Argument("--to", Path.Combine(root, "artifacts", "content"))).Run();
+        case "template" when args.Length > 1:
+            Console.WriteLine(MeasuredScreen.ToTemplate(args[1]));
+            return 0;
+        case "seams":
+            return Seams.List();
+        default:
+            Console.Error.WriteLine("Gildenrow.Content build | template NAME.json | seams");
+            return 2;
+    }
+}
+catch (ContentException problem)
+{
+    Console.Error.WriteLine($"error: {problem.Message}");
+    return 1;
+}
+
+string Argument(string name, string fallback)
+{
+    var at = Array.IndexOf(args, name);
+    return at >= 0 && at + 1 < args.Length ? args[at + 1] : fallback;
+}

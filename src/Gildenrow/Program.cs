@@ -1,1 +1,37 @@
-System.Console.WriteLine("Gildenrow");
+using System;
+using System.IO;
+using Gildenrow.Desktop;
+using Gildenrow.Engine;
+
+var options = Options.Read(args);
+if (options.help || options.problem != null)
+{
+    (options.problem == null ? Console.Out : Console.Error).WriteLine(options.problem ?? Options.Help);
+    return options.problem == null ? 0 : 2;
+}
+
+MainThread.Claim();
+if (options.dataDir != null)
+    Machine.dataFolder = options.dataDir;
+Directory.CreateDirectory(Machine.dataFolder);
+using var diary = new Diary(toConsole: options.headless || options.script != null);
+using var folder = DataFolderLock.TryTake(Machine.dataFolder);
+if (folder == null)
+{
+    Console.Error.WriteLine("Gildenrow is open already; its window comes forward.");
+    return 0;
+}
+if (options.seed is { } seed)
+    Chance.Seed(seed);
+
+try
+{
+    Content.Open();
+    return options.headless ? new HeadlessRun(options).Play() : new WindowRun(options, folder).Play();
+}
+catch (Exception failure) when (failure is InvalidOperationException or IOException or ContentException)
+{
+    Log.Exception(failure);
+    Console.Error.WriteLine(failure.Message);
+    return 1;
+}

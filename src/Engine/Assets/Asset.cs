@@ -36,6 +36,12 @@ public sealed class TextAsset(string text) : Asset
     public string text { get; } = text;
 }
 
+/// <summary>A typeface as it came from its designer.</summary>
+public sealed class FontFile(byte[] content) : Asset
+{
+    public byte[] content { get; } = content;
+}
+
 /// <summary>A named way to tint: the grey of what isn't owned yet.</summary>
 public sealed class Material : Asset
 {

@@ -17,6 +17,7 @@ public static class AssetLoaders
         [".json"] = (typeof(TextAsset), static (_, content) => new TextAsset(Encoding.UTF8.GetString(content.Span))),
         [".picture"] = (typeof(Sprite), static (_, content) => new Sprite(LayeredPicture.Read(content))),
         [".template"] = (typeof(Template), static (name, content) => new Template(name, Encoding.UTF8.GetString(content.Span))),
+        [".ttf"] = (typeof(FontFile), static (_, content) => new FontFile(content.ToArray())),
         [".ogg"] = (typeof(AudioClip), OggLength.Load),
         [".animator"] = (typeof(AnimatorController), static (name, content) => AnimatorController.Parse(name, Encoding.UTF8.GetString(content.Span))),
     };

@@ -90,6 +90,20 @@ sealed class Pose
         return alpha;
     }
 
+    /// <summary>How far moved layers stand out of the picture, in its own units.</summary>
+    public float Overhang()
+    {
+        var (overhang, size) = (0f, _sprite.size);
+        foreach (var (first, count, mover) in slices)
+        {
+            if (mover < 0)
+                continue;
+            var drawn = Matrix(mover).MapRect(((IKeptPicture)_sprite).Covered(first, count));
+            overhang = Math.Max(overhang, Math.Max(Math.Max(-drawn.Left, -drawn.Top), Math.Max(drawn.Right - size.X, drawn.Bottom - size.Y)));
+        }
+        return overhang;
+    }
+
     List<Slice> Cut()
     {
         var movers = _sprite.pieces.Select(p => Mover(p.layer)).ToArray();

@@ -18,6 +18,8 @@ sealed class ShownSprite : IDisposable
         return _pose ??= new Pose(sprite, changed);
     }
 
+    public float overhang => _pose?.Overhang() ?? 0;
+
     public void Draw(SKCanvas canvas, Sprite sprite, SKRect area, SKPaint paint, Graphic owner)
     {
         Adopt(sprite);

@@ -51,15 +51,17 @@ public sealed class TextLayout : IDisposable
     void Place(List<Letter> letters, TextLines found, Font font, TextFrame frame, float lineHeight, TextAlign align, VerticalAlign vertical)
     {
         var blobs = new List<(SKColor? colour, SKTextBlobBuilder builder)>();
+        // Whole units, as in the designers' measured screens.
+        var (ascent, descent) = (MathF.Floor(font.ascent * size + 0.5f), MathF.Floor(font.descent * size + 0.5f));
         var y = (frame.height - lineHeight * lineCount) * (vertical switch { VerticalAlign.Top => 0, VerticalAlign.Middle => 0.5f, _ => 1 });
         foreach (var line in found.lines)
         {
             var width = line.width * size;
             var x = (frame.width - width) * (align switch { TextAlign.Left => 0, TextAlign.Center => 0.5f, _ => 1 });
-            var top = y + (lineHeight - (font.ascent + font.descent) * size) / 2;
-            var area = new SKRect(x, top, x + width, top + (font.ascent + font.descent) * size);
+            var top = y + MathF.Floor((lineHeight - ascent - descent) / 2 + 0.001f);
+            var area = new SKRect(x, top, x + width, top + ascent + descent);
             bounds = bounds.IsEmpty ? area : SKRect.Union(bounds, area);
-            PlaceLine(letters, line, font, x, top + font.ascent * size, blobs);
+            PlaceLine(letters, line, font, x, top + ascent, blobs);
             y += lineHeight;
         }
         foreach (var (colour, builder) in blobs)

@@ -42,6 +42,9 @@ public sealed class Image : Graphic, IMeasured
     /// <summary>A part of the picture that moves on its own, such as "arm-left"; null when the picture has none of that name.</summary>
     public LayerPose? Layer(string id) => _sprite == null ? null : _shown.PoseOf(_sprite, Redraw).Find(id);
 
+    protected internal override float overhang =>
+        _sprite != null && _shown.overhang is var beyond and > 0 ? beyond * Math.Max(placement.size.X / _sprite.size.X, placement.size.Y / _sprite.size.Y) : 0;
+
     float IMeasured.Preferred(int axis) => _sprite == null ? -1 : axis == 0 ? _sprite.size.X : _sprite.size.Y;
 
     bool Change<T>(ref T field, T value)

@@ -88,9 +88,9 @@ public abstract class StreetTest : GameTest
     }
 
     // What a save keeps of an object: plain values and dates without their kind.
-    static T SavedAgain<T>(T original) where T : GSObject, new()
+    static T SavedAgain<T>(T original) where T : GSObject
     {
-        var copy = new T();
+        var copy = (T)Activator.CreateInstance(original.GetType())!;
         foreach (var (key, value) in original.data)
             copy.data[key] = Kept(value);
         return copy;
@@ -98,8 +98,7 @@ public abstract class StreetTest : GameTest
         static object? Kept(object? value) => value switch
         {
             DateTime date => new DateTime(date.Ticks),
-            GSObject saved => typeof(StreetTest).GetMethod(nameof(SavedAgain), System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.NonPublic)!
-                .MakeGenericMethod(saved.GetType()).Invoke(null, [saved]),
+            GSObject saved => SavedAgain(saved),
             IList list => list.Cast<object?>().Select(Kept).ToList(),
             _ => value,
         };

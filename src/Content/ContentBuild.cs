@@ -1,0 +1,91 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Gildenrow.Engine;
+
+namespace Gildenrow.Content;
+
+/// <summary>One file on its way into a bundle.</summary>
+public sealed record Piece(string bundle, string path, byte[] content);
+
+/// <summary>Makes the bundles: authored files as they are, pictures converted, tables turned into assets. What it lets pass, loads.</summary>
+public sealed class ContentBuild(string from, string to)
+{
+    // Folder below content/ and the bundle that takes it. "resources" is part of the application itself.
+    static readonly (string folder, string bundle)[] Homes =
+    [
+        ("fonts", "resources"), ("resources", "resources"), ("styles.json", "resources"),
+        ("pictures", "art"), ("sounds", "art"),
+        ("templates/intro", "intro"), ("templates", "templates"), ("animations", "templates"),
+        ("data/costumes", "costumes"), ("data/events", "eventcommon"), ("data/materials", "materials"), ("data", "data"),
+    ];
+
+    public int Run()
+    {
+        var started = DateTime.UtcNow;
+        AuthoredTypes.Include(typeof(Quenmark.Core.SeamAttribute).Assembly);
+        var pieces = Authored().Concat(new TableAssets(from).Make()).ToList();
+        CheckNames(pieces);
+        Directory.CreateDirectory(to);
+        var hashes = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (var bundle in pieces.GroupBy(static piece => piece.bundle))
+        {
+            var packed = BundleFile.Write(bundle.OrderBy(static piece => piece.path, StringComparer.Ordinal).Select(static piece => (piece.path, piece.content)));
+            SafeFile.Write(Path.Combine(to, bundle.Key + ".bundle"), packed);
+            hashes[bundle.Key] = Convert.ToHexStringLower(SHA256.HashData(packed));
+        }
+        SafeFile.Write(Path.Combine(to, "manifest.json"), JsonSerializer.SerializeToUtf8Bytes(hashes, new JsonSerializerOptions { WriteIndented = true }));
+        var problems = new LoadCheck(to).Run();
+        foreach (var problem in problems)
+            Console.Error.WriteLine($"error: {problem}");
+        Console.WriteLine($"{pieces.Count} assets in {hashes.Count} bundles, {problems.Count} problems, {(DateTime.UtcNow - started).TotalSeconds:0.0} s");
+        return problems.Count == 0 ? 0 : 1;
+    }
+
+    IEnumerable<Piece> Authored()
+    {
+        var files = Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+        return files.AsParallel().AsOrdered().Select(Read).OfType<Piece>().ToArray();
+    }
+
+    Piece? Read(string file)
+    {
+        var path = Path.GetRelativePath(from, file).Replace('\\', '/');
+        var home = Homes.FirstOrDefault(home => path == home.folder || path.StartsWith(home.folder + "/", StringComparison.Ordinal));
+        if (home.bundle == null)
+            return null;
+        return Path.GetExtension(file) == ".svg"
+            ? new Piece(home.bundle, Path.ChangeExtension(path, ".picture"), ConvertPicture(file))
+            : new Piece(home.bundle, path, File.ReadAllBytes(file));
+    }
+
+    // Converting costs about 10 ms a picture, so what didn't change is kept.
+    byte[] ConvertPicture(string file)
+    {
+        var source = File.ReadAllBytes(file);
+        var kept = Path.Combine(to, "..", "pictures", Convert.ToHexStringLower(SHA256.HashData(source)) + ".picture");
+        if (File.Exists(kept))
+            return File.ReadAllBytes(kept);
+        try
+        {
+            var picture = SvgPicture.Convert(Encoding.UTF8.GetString(source)).Write();
+            SafeFile.Write(kept, picture);
+            return picture;
+        }
+        catch (Exception problem) when (problem is InvalidDataException or System.Xml.XmlException)
+        {
+            throw new ContentException(Path.GetRelativePath(from, file), "", problem.Message);
+        }
+    }
+
+    // Assets are found by name over all bundles: two of one name would hide each other.
+    static void CheckNames(List<Piece> pieces)
+    {
+        foreach (var twins in pieces.GroupBy(static piece => Path.GetFileName(piece.path), StringComparer.OrdinalIgnoreCase).Where(static group => group.Count() > 1))
+            throw new ContentException(twins.First().path, "", $"has the same file name as {twins.Last().path}.");
+    }
+}

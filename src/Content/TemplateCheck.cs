@@ -1,0 +1,43 @@
+using System.Linq;
+using System.Reflection;
+using Gildenrow.Engine;
+
+namespace Gildenrow.Content;
+
+/// <summary>Builds a template without waking it and looks for styles that don't exist and fields that nobody bound.</summary>
+static class TemplateCheck
+{
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    public static void Run(Template template)
+    {
+        var sleeping = new SceneObject("check", active: false);
+        try
+        {
+            var made = Stage.Create(template, sleeping);
+            foreach (var component in made.GetAllInChildren<Component>(includeInactive: true))
+                Check(template.name + ".template", component);
+        }
+        finally
+        {
+            sleeping.DestroyNow();
+        }
+    }
+
+    static void Check(string file, Component component)
+    {
+        if (component is Box { style: not "" } box && !StyleSheet.current.boxes.ContainsKey(box.style))
+            throw new ContentException(file, component.name, $"there is no box style \"{box.style}\".");
+        if (component is Text { style: not "" } text && !StyleSheet.current.texts.ContainsKey(text.style))
+            throw new ContentException(file, component.name, $"there is no text style \"{text.style}\".");
+        if (component.GetType().Assembly == typeof(Component).Assembly)
+            return;
+        for (var type = component.GetType(); type != typeof(Component) && type != null; type = type.BaseType)
+            foreach (var field in type.GetFields(Own).Where(field => IsReference(field) && field.GetValue(component) == null && !FieldFiller.MayStayEmpty(field)))
+                throw new ContentException(file, $"{component.name}, {component.GetType().Name}.{field.Name}", "isn't bound.");
+    }
+
+    static bool IsReference(FieldInfo field) =>
+        typeof(Component).IsAssignableFrom(field.FieldType) || typeof(Asset).IsAssignableFrom(field.FieldType)
+        || field.FieldType == typeof(SceneObject) || field.FieldType == typeof(Placement);
+}

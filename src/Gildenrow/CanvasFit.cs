@@ -1,0 +1,21 @@
+using System;
+using System.Numerics;
+
+namespace Gildenrow.Desktop;
+
+/// <summary>How the canvas lies in a window: 1080 units across, at least 1920 high, with margins beside it when the window is wider.</summary>
+readonly record struct CanvasFit(float scale, Vector2 corner, Vector2 canvas)
+{
+    public static CanvasFit Into(int width, int height)
+    {
+        var scale = Math.Min(width / 1080f, height / 1920f);
+        var canvas = new Vector2(1080, Math.Max(1920, height / scale));
+        return new CanvasFit(scale, new Vector2((width - canvas.X * scale) / 2, 0), canvas);
+    }
+
+    public int width => (int)MathF.Round(canvas.X * scale);
+    public int height => (int)MathF.Round(canvas.Y * scale);
+
+    /// <summary>From pixels, counted from the window's upper left, to the canvas, counted from its lower left.</summary>
+    public Vector2 ToCanvas(float x, float y) => new((x - corner.X) / scale, canvas.Y - (y - corner.Y) / scale);
+}

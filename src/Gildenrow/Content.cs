@@ -1,0 +1,27 @@
+using System;
+using System.IO;
+using Gildenrow.Engine;
+
+namespace Gildenrow.Desktop;
+
+/// <summary>Finds the packed content and opens what belongs to the application itself.</summary>
+static class Content
+{
+    public static void Open()
+    {
+        AuthoredTypes.Include(typeof(Quenmark.Core.SeamAttribute).Assembly);
+        Machine.contentFolder = Find();
+        Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
+        Appearance.Load();
+    }
+
+    // Beside the program when installed, in the checkout while it is being built.
+    static string Find()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+            foreach (var place in (string[])["content", "artifacts/content"])
+                if (File.Exists(Path.Combine(at.FullName, place, "manifest.json")))
+                    return Path.Combine(at.FullName, place);
+        throw new IOException("The game's content is missing. \"dotnet build\" packs it.");
+    }
+}

@@ -1,0 +1,34 @@
+using System;
+using System.IO;
+using Gildenrow.Engine;
+
+namespace Gildenrow.Desktop;
+
+/// <summary>What the stage shows first: the game, one of its scenes, or a single template with its sample data.</summary>
+static class Opening
+{
+    public static void Show(Options options)
+    {
+        if (options.template != null)
+            ShowTemplate(options.template);
+        else
+            Scenes.Load(options.scene ?? GameScenes.First);
+    }
+
+    static void ShowTemplate(string name)
+    {
+        foreach (var file in Directory.GetFiles(Machine.contentFolder, "*.bundle"))
+            if (Path.GetFileName(file) != "resources.bundle")
+                Bundle.Open(file);
+        Template? template = null;
+        foreach (var bundle in Bundle.open)
+            template ??= bundle.Load<Template>(name);
+        if (template == null)
+            throw new InvalidOperationException($"There is no template \"{name}\".");
+        var root = Screen.CreateRoot("Sample");
+        var ground = new SceneObject("ground", root);
+        ground.placement.Stretch();
+        ground.Add<Box>(static box => box.style = "backdrop");
+        Stage.Create(template, root);
+    }
+}

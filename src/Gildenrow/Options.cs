@@ -1,0 +1,81 @@
+using System;
+using System.Globalization;
+
+namespace Gildenrow.Desktop;
+
+/// <summary>What the command line asks for.</summary>
+sealed class Options
+{
+    public const string Help = """
+        Gildenrow [options]
+          --data-dir DIR            saves, settings and caches lie there
+          --headless                no window; the clock goes as fast as the machine
+          --seconds N               play that many game seconds, then end
+          --size WxH                size of the window or picture, 540x960 if not given
+          --screenshot FILE         draw the last moment into a PNG
+          --window-screenshot FILE  the same, read back from the real window
+          --scene NAME              start with this scene
+          --template NAME           show one template with its sample data
+          --script FILE             play the steps of a file, "-" for those that come in
+          --seed N                  chance that can be repeated
+          --server URL              another game server than the built-in one
+          --simulate 3d             play by a simple rule and print a diary
+          --no-sound                silence
+        """;
+
+    public bool headless, silent, help;
+    public float? seconds;
+    public (int width, int height) size = (540, 960);
+    public string? screenshot, windowScreenshot, scene, template, script, dataDir, server, simulate;
+    public int? seed;
+    public string? problem;
+
+    public static Options Read(string[] arguments)
+    {
+        var options = new Options();
+        for (var i = 0; i < arguments.Length && options.problem == null; i++)
+        {
+            var name = arguments[i];
+            string Next() => i + 1 < arguments.Length ? arguments[++i] : throw new FormatException($"{name} needs a value");
+            try
+            {
+                options.Take(name, Next);
+            }
+            catch (FormatException unfit)
+            {
+                options.problem = unfit.Message;
+            }
+        }
+        return options;
+    }
+
+    void Take(string name, Func<string> next)
+    {
+        switch (name)
+        {
+            case "--headless": headless = true; break;
+            case "--no-sound": silent = true; break;
+            case "--help" or "-h": help = true; break;
+            case "--seconds": seconds = float.Parse(next(), CultureInfo.InvariantCulture); break;
+            case "--size": size = Size(next()); break;
+            case "--screenshot": screenshot = next(); break;
+            case "--window-screenshot": windowScreenshot = next(); break;
+            case "--scene": scene = next(); break;
+            case "--template": template = next(); break;
+            case "--script": script = next(); break;
+            case "--data-dir": dataDir = next(); break;
+            case "--server": server = next(); break;
+            case "--simulate": simulate = next(); break;
+            case "--seed": seed = int.Parse(next(), CultureInfo.InvariantCulture); break;
+            default: throw new FormatException($"{name} is no option; --help lists them");
+        }
+    }
+
+    static (int, int) Size(string text)
+    {
+        var parts = text.Split('x');
+        if (parts.Length != 2 || !int.TryParse(parts[0], out var width) || !int.TryParse(parts[1], out var height) || width is < 100 or > 8000 || height is < 100 or > 8000)
+            throw new FormatException($"\"{text}\" is no size like 540x960");
+        return (width, height);
+    }
+}

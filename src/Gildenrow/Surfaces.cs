@@ -1,0 +1,116 @@
+using System;
+using Gildenrow.Engine;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Gildenrow.Desktop;
+
+/// <summary>The picture of the canvas, which stays between frames, and the way it gets into the window.</summary>
+abstract class WindowSurface : IDisposable
+{
+    /// <summary>Keeps what was drawn: only changed rectangles are drawn again.</summary>
+    public abstract SKSurface kept { get; }
+    public abstract void Present();
+    public abstract void Dispose();
+
+    /// <summary>OpenGL where it works, else memory that the window shows.</summary>
+    public static unsafe WindowSurface Open(SDL_Window* window, int width, int height, CanvasFit fit) =>
+        GlSurface.TryOpen(window, width, height, fit) is { } gl ? gl : new MemorySurface(window, fit);
+}
+
+sealed unsafe class GlSurface : WindowSurface
+{
+    readonly SDL_Window* _window;
+    readonly SDL_GLContextState* _gl;
+    readonly GRContext _context;
+    readonly SKSurface _screen, _kept;
+    readonly CanvasFit _fit;
+
+    GlSurface(SDL_Window* window, SDL_GLContextState* gl, GRContext context, SKSurface screen, SKSurface kept, CanvasFit fit)
+    {
+        _window = window;
+        _gl = gl;
+        (_context, _screen, _kept, _fit) = (context, screen, kept, fit);
+    }
+
+    public override SKSurface kept => _kept;
+
+    public static GlSurface? TryOpen(SDL_Window* window, int width, int height, CanvasFit fit)
+    {
+        var gl = SDL_GL_CreateContext(window);
+        if (gl == null)
+            return null;
+        SDL_GL_MakeCurrent(window, gl);
+        SDL_GL_SetSwapInterval(1);
+        // Through GLX the drawing library crashes when names that begin with "egl" are answered.
+        using var glInterface = GRGlInterface.CreateOpenGl(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        var context = glInterface == null ? null : GRContext.CreateGl(glInterface);
+        if (context == null)
+        {
+            SDL_GL_DestroyContext(gl);
+            return null;
+        }
+        const uint rgba8 = 0x8058;
+        var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, rgba8));
+        var screen = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        var kept = SKSurface.Create(context, budgeted: true, new SKImageInfo(fit.width, fit.height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (screen != null && kept != null)
+            return new GlSurface(window, gl, context, screen, kept, fit);
+        context.Dispose();
+        SDL_GL_DestroyContext(gl);
+        return null;
+    }
+
+    public override void Present()
+    {
+        _screen.Canvas.Clear(Painter.ground);
+        _screen.Canvas.DrawSurface(_kept, _fit.corner.X, _fit.corner.Y);
+        _context.Flush();
+        SDL_GL_SwapWindow(_window);
+    }
+
+    public override void Dispose()
+    {
+        _kept.Dispose();
+        _screen.Dispose();
+        _context.Dispose();
+        SDL_GL_DestroyContext(_gl);
+    }
+}
+
+sealed unsafe class MemorySurface : WindowSurface
+{
+    readonly SDL_Renderer* _renderer;
+    readonly SDL_Texture* _texture;
+    readonly SKSurface _kept;
+    readonly CanvasFit _fit;
+
+    public MemorySurface(SDL_Window* window, CanvasFit fit)
+    {
+        _fit = fit;
+        _renderer = SDL_CreateRenderer(window, (Utf8String)null);
+        _texture = SDL_CreateTexture(_renderer, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, fit.width, fit.height);
+        _kept = SKSurface.Create(new SKImageInfo(fit.width, fit.height, SKColorType.Rgba8888, SKAlphaType.Premul));
+    }
+
+    public override SKSurface kept => _kept;
+
+    public override void Present()
+    {
+        using var pixels = _kept.PeekPixels();
+        SDL_UpdateTexture(_texture, null, pixels.GetPixels(), pixels.RowBytes);
+        var place = new SDL_FRect { x = _fit.corner.X, y = _fit.corner.Y, w = _fit.width, h = _fit.height };
+        SDL_SetRenderDrawColor(_renderer, Painter.ground.Red, Painter.ground.Green, Painter.ground.Blue, 255);
+        SDL_RenderClear(_renderer);
+        SDL_RenderTexture(_renderer, _texture, null, &place);
+        SDL_RenderPresent(_renderer);
+    }
+
+    public override void Dispose()
+    {
+        _kept.Dispose();
+        SDL_DestroyTexture(_texture);
+        SDL_DestroyRenderer(_renderer);
+    }
+}

@@ -1,0 +1,70 @@
+using Gildenrow.Engine;
+using Xunit;
+
+namespace Gildenrow.Tests;
+
+public sealed class TextTests : DrawingTest
+{
+    static readonly TextStyle Style = new() { size = 44, line = 52.8f };
+
+    static TextLayout Layout(string text, float width, float height, bool wrap = false, bool tags = true) =>
+        new(text, Style, new TextFrame(width, height, Style.size, 26, wrap), TextAlign.Left, VerticalAlign.Top, tags);
+
+    [Theory]
+    [InlineData("Collect", 300, 60, 44, 1)]                           // fits
+    [InlineData("Collect all of it", 300, 60, 41, 1)]                 // shrinks
+    [InlineData("Collect all of it from the harbour", 300, 70, 26, 2)]  // and takes a second line
+    [InlineData("Collect all of it from the harbour, the tram hill and the pier", 300, 70, 26, 2)]  // and ends in dots
+    [InlineData("1 250 000", 60, 90, 26, 1)]                          // numbers never break
+    [InlineData("1.36 B", 60, 90, 26, 1)]
+    [InlineData("Two\nlines", 300, 120, 44, 2)]
+    public void WhatDoesNotFitShrinksThenBreaks(string text, float width, float height, float size, int lines)
+    {
+        using var layout = Layout(text, width, height);
+        Assert.Equal((size, lines), (System.MathF.Round(layout.size), layout.lineCount));
+        Assert.True(layout.bounds.Width <= width + 1);
+    }
+
+    [Fact]
+    public void ParagraphsWrapBeforeTheyShrink()
+    {
+        using var roomy = Layout("The quay wakes up and nobody has swept the street", 500, 160, wrap: true);
+        using var tight = Layout("The quay wakes up and nobody has swept the street", 500, 110, wrap: true);
+        Assert.Equal((44, 3), (roomy.size, roomy.lineCount));
+        Assert.Equal(2, tight.lineCount);
+        Assert.InRange(tight.size, 27, 43);
+    }
+
+    [Theory]
+    [InlineData("<size=50%>Ab</size>Ab", "Ab", 1.5f)]
+    [InlineData("<size=22>Ab", "Ab", 0.5f)]
+    [InlineData("<#FF0000FF>Ab", "Ab", 1)]
+    [InlineData("<color=#FF0000>Ab</color>", "Ab", 1)]
+    [InlineData("<link=shop>Ab</link>", "Ab", 1)]
+    [InlineData("<sprite name=nobody>Ab", "Ab", 1)]
+    public void TagsTakeNoRoom(string tagged, string plain, float times) =>
+        Assert.Equal(TextLayout.Measure(plain, Style, 44, 0).X * times, TextLayout.Measure(tagged, Style, 44, 0).X, 2f);
+
+    [Theory]
+    [InlineData("1 < 2 > 0")]
+    [InlineData("<unknown>")]
+    [InlineData("<")]
+    public void WhatIsNoTagIsText(string text) =>
+        Assert.Equal(TextLayout.Measure(text, Style, 44, 0, tags: false), TextLayout.Measure(text, Style, 44, 0));
+
+    [Fact]
+    public void PlayersCannotTypeTags() =>
+        Assert.True(TextLayout.Measure("<size=900>x", Style, 44, 0, tags: false).X > TextLayout.Measure("x", Style, 44, 0).X * 5);
+
+    [Fact]
+    public void LinksAreFoundWhereTheyStand()
+    {
+        using var layout = Layout("Read the <link=terms>terms</link>", 600, 60);
+        Assert.Equal("terms", layout.LinkAt(layout.bounds.Right - 5, 30));
+        Assert.Null(layout.LinkAt(5, 30));
+    }
+
+    [Fact]
+    public void RunningNumbersStandStill() =>
+        Assert.Equal(TextLayout.Measure("1,111.11", Style, 44, 0), TextLayout.Measure("7,474.77", Style, 44, 0));
+}
