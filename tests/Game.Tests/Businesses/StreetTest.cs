@@ -54,9 +54,9 @@ public abstract class StreetTest : GameTest
     /// <summary>Lets time pass so that every trigger fires the moment it is due.</summary>
     protected void Wait(double seconds)
     {
-        var timer = TimerService.instance;
+        var timer = TimerService.instance!;
         var end = Clock.utcNow.AddSeconds(seconds);
-        while (timer.GetAllTimerEventRequests().Min(request => request.scheduledTime) is var due && due <= end)
+        while (timer.GetAllTimerEventRequests() is { Count: > 0 } triggers && triggers[0].scheduledTime is var due && due <= end)
             StepTo(due);
         StepTo(end);
     }
@@ -120,9 +120,10 @@ public abstract class StreetTest : GameTest
         players.Initialize();
         players.PostServicesInitialization();
         players.contentMode = UserData.Content.Permanent;
+        Assert.Empty(errors);
     }
 
-    void FillDataManager()
+    protected virtual void FillDataManager()
     {
         var data = DataManager.instance;
         data.coreConfigurationData = Authored.Make<CoreConfigurationData>("core",
