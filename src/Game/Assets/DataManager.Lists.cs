@@ -28,6 +28,8 @@ public partial class DataManager
 
         public readonly List<TData> allData = [];
 
+        public void Add(TData data) => allData.Add(data);
+
         public TData? Find(string id)
         {
             if (_dataLookups.Count != allData.Count)

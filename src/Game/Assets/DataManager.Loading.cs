@@ -245,7 +245,7 @@ public partial class DataManager
         yield return list.Preload();
         foreach (var data in Present(list.dataList))
         {
-            into.allData.Add(data);
+            into.Add(data);
             process?.Invoke(data);
         }
         into.Index();
@@ -259,7 +259,7 @@ public partial class DataManager
                 continue;
             if (costumes.allData.Contains(costume))
                 Debug.LogError($"Character {character.displayName} has duplicated costume {costume.displayName}");
-            costumes.allData.Add(costume);
+            costumes.Add(costume);
         }
     }
 
