@@ -32,6 +32,12 @@ public abstract class StreetTest : GameTest
         StartGame(new User(), new UserProgressData());
     }
 
+    public override void Dispose()
+    {
+        ResetQueue.RunResetSteps();
+        base.Dispose();
+    }
+
     protected Business Noodles => Owned(noodles);
     protected Business Flowers => Owned(flowers);
     protected Business Bakery => Owned(bakery);
@@ -54,9 +60,9 @@ public abstract class StreetTest : GameTest
     /// <summary>Lets time pass so that every trigger fires the moment it is due.</summary>
     protected void Wait(double seconds)
     {
-        var timer = TimerService.instance;
+        var timer = TimerService.instance!;
         var end = Clock.utcNow.AddSeconds(seconds);
-        while (timer.GetAllTimerEventRequests().Min(request => request.scheduledTime) is var due && due <= end)
+        while (timer.GetAllTimerEventRequests() is { Count: > 0 } triggers && triggers[0].scheduledTime is var due && due <= end)
             StepTo(due);
         StepTo(end);
     }
@@ -77,13 +83,14 @@ public abstract class StreetTest : GameTest
         ResetQueue.RunResetSteps();
         FillDataManager();
         clock.Advance(secondsLater);
+        errors.Clear();
         StartGame(user, saved);
     }
 
     // What a save keeps of an object: plain values and dates without their kind.
-    static T SavedAgain<T>(T original) where T : GSObject, new()
+    static T SavedAgain<T>(T original) where T : GSObject
     {
-        var copy = new T();
+        var copy = (T)Activator.CreateInstance(original.GetType())!;
         foreach (var (key, value) in original.data)
             copy.data[key] = Kept(value);
         return copy;
@@ -91,8 +98,7 @@ public abstract class StreetTest : GameTest
         static object? Kept(object? value) => value switch
         {
             DateTime date => new DateTime(date.Ticks),
-            GSObject saved => typeof(StreetTest).GetMethod(nameof(SavedAgain), System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.NonPublic)!
-                .MakeGenericMethod(saved.GetType()).Invoke(null, [saved]),
+            GSObject saved => SavedAgain(saved),
             IList list => list.Cast<object?>().Select(Kept).ToList(),
             _ => value,
         };
@@ -120,9 +126,10 @@ public abstract class StreetTest : GameTest
         players.Initialize();
         players.PostServicesInitialization();
         players.contentMode = UserData.Content.Permanent;
+        Assert.Empty(errors);
     }
 
-    void FillDataManager()
+    protected virtual void FillDataManager()
     {
         var data = DataManager.instance;
         data.coreConfigurationData = Authored.Make<CoreConfigurationData>("core",
@@ -130,6 +137,7 @@ public abstract class StreetTest : GameTest
             ("businessTimer", EconomyEquation.Create("timer", "BaseTimerDuration / (BaseTimerReduction * multiplier)")),
             ("businessUpgradeCost", EconomyEquation.Create("price", "BaseUpgradeCost * RampingCoefficient ^ (level - 1 - offset) * UpgradeDiscount")));
         data.storeConfigurationData = DataAsset.Create<StoreConfigurationData>("store");
+        data.lootConfigurationData = DataAsset.Create<LootConfigurationSettings>("loot");
         data.permanentEconomy = economy;
         data.permanentAdBonusData = adBonus;
         data.allPermanentSeasonsData = [season];

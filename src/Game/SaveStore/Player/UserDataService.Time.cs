@@ -58,7 +58,7 @@ public sealed partial class UserDataService
 
     public void LiquorAdSkipTime(double hours) => Map()?.softCurrencyAdController?.SkipTime(hours);
 
-    static MapScreen? Map() => ScreenManager.instance.mapScreen ?? ScreenManager.instance.GetScreenFromScreenID(ScreenID.Map) as MapScreen;
+    static MapScreen? Map() => ScreenManager.instance?.mapScreen ?? ScreenManager.instance?.GetScreenFromScreenID(ScreenID.Map) as MapScreen;
 
     static IEnumerable<Business> AutomatedBusinesses()
     {
