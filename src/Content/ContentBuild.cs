@@ -4,7 +4,6 @@ using System.IO;
 using System.Linq;
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
 using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
@@ -19,14 +18,11 @@ public sealed record Piece(string bundle, string path, byte[] content)
 /// <summary>Makes the bundles: authored files as they are, pictures converted, tables turned into assets. What it lets pass, loads.</summary>
 public sealed class ContentBuild(string from, string to)
 {
-    /// <summary>Part of the application itself; everything else comes from the local source of the asset manager.</summary>
-    public const string BuiltIn = "resources", Source = "Local";
-
     // Folder below content/ and the bundle that takes it.
     static readonly (string folder, string bundle)[] Homes =
     [
-        ("fonts", BuiltIn), ("resources", BuiltIn), ("styles.json", BuiltIn),
-        ("sounds/gameMusicLoop.ogg", BuiltIn), ("sounds/seasonTitleStinger.ogg", BuiltIn),
+        ("fonts", "resources"), ("resources", "resources"), ("styles.json", "resources"),
+        ("sounds/gameMusicLoop.ogg", "resources"), ("sounds/seasonTitleStinger.ogg", "resources"),
         ("pictures/background", "fbbackground"), ("pictures", "art"), ("sounds", "art"),
         ("templates/intro", "intro"), ("templates", "templates"), ("animations", "templates"),
         ("data/costumes", "costumes"), ("data/events", "eventcommon"), ("data/materials", "materials"), ("data", "data"),
@@ -42,11 +38,16 @@ public sealed class ContentBuild(string from, string to)
         var authored = Authored().ToList();
         var pieces = authored.Where(static piece => !IsData(piece)).Concat(MakeData(authored)).ToList();
         CheckNames(pieces);
-        var bundles = Pack(pieces);
-        var problems = new LoadCheck(bundles, pieces).Run();
+        var byName = pieces.ToLookup(static piece => piece.bundle);
+        var bundles = byName.Select(static bundle => bundle.Key).Union(Expected).Select(name => (name, content: Pack(byName[name]))).ToArray();
+        Write(bundles);
+        var problems = new LoadCheck(to, pieces).Run();
         foreach (var problem in problems)
             Console.Error.WriteLine($"error: {problem}");
-        Console.WriteLine($"{pieces.Count} assets in {bundles.Count} bundles, {problems.Count} problems, {(DateTime.UtcNow - started).TotalSeconds:0.0} s");
+        // An old file makes the next build look again.
+        if (problems.Count > 0)
+            File.SetLastWriteTimeUtc(Path.Combine(to, "resources.bundle"), DateTime.UnixEpoch);
+        Console.WriteLine($"{pieces.Count} assets in {bundles.Length} bundles, {problems.Count} problems, {(DateTime.UtcNow - started).TotalSeconds:0.0} s");
         return problems.Count == 0 ? 0 : 1;
     }
 
@@ -61,24 +62,20 @@ public sealed class ContentBuild(string from, string to)
         return desk.Pieces();
     }
 
-    /// <summary>Writes the bundles where the game looks for them, and returns their files in the order of their names.</summary>
-    SortedDictionary<string, string> Pack(List<Piece> pieces)
+    static byte[] Pack(IEnumerable<Piece> pieces) =>
+        BundleFile.Write(pieces.OrderBy(static piece => piece.path, StringComparer.Ordinal).Select(static piece => (piece.path, piece.content)));
+
+    // What belongs to the application lies at the top, the rest as the game's own source of bundles looks for it.
+    void Write((string name, byte[] content)[] bundles)
     {
-        var home = Path.Combine(to, BuildConfig.BUNDLE_FOLDER, BuildConfig.PLATFORM, Source);
-        var files = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        var packed = new List<(string, byte[])>();
-        var byBundle = pieces.ToLookup(static piece => piece.bundle);
-        foreach (var bundle in byBundle.Select(static group => group.Key).Union(Expected))
-        {
-            var content = BundleFile.Write(byBundle[bundle].OrderBy(static piece => piece.path, StringComparer.Ordinal).Select(static piece => (piece.path, piece.content)));
-            files[bundle] = bundle == BuiltIn ? Path.Combine(to, bundle + ".bundle") : Path.Combine(home, bundle);
-            SafeFile.Write(files[bundle], content);
-            if (bundle != BuiltIn)
-                packed.Add((bundle, content));
-        }
-        SafeFile.Write(Path.Combine(home, Source), AssetBundleManifest.Write(packed));
-        SafeFile.Write(Path.Combine(to, "manifest.json"), JsonSerializer.SerializeToUtf8Bytes(files.Keys));
-        return files;
+        var source = LocalAssetSource.FolderIn(to, "Local");
+        if (Directory.Exists(source))
+            Directory.Delete(source, recursive: true);
+        var served = bundles.Where(static bundle => bundle.name != "resources").ToArray();
+        foreach (var (name, content) in served)
+            SafeFile.Write(source + name, content);
+        SafeFile.Write(source + "Local", AssetBundleManifest.Write(served));
+        SafeFile.Write(Path.Combine(to, "resources.bundle"), bundles.FirstOrDefault(static bundle => bundle.name == "resources").content ?? BundleFile.Write([]));
     }
 
     IEnumerable<Piece> Authored()

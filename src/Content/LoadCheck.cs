@@ -1,12 +1,13 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
 
 /// <summary>Loads every packed asset with the game's own classes, and builds every template once.</summary>
-sealed class LoadCheck(IReadOnlyDictionary<string, string> files, IEnumerable<Piece> pieces)
+sealed class LoadCheck(string folder, IEnumerable<Piece> pieces)
 {
     readonly List<string> _problems = [];
     readonly Dictionary<string, string> _places = pieces.ToDictionary(static piece => piece.path, static piece => piece.place);
@@ -14,8 +15,8 @@ sealed class LoadCheck(IReadOnlyDictionary<string, string> files, IEnumerable<Pi
     public IReadOnlyList<string> Run()
     {
         Log.onMessage += Listen;
-        var bundles = files.Values.Select(Bundle.Open).OfType<Bundle>().ToArray();
-        Resources.Use(bundles.FirstOrDefault(static bundle => bundle.name == ContentBuild.BuiltIn));
+        var bundles = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(Bundle.Open).OfType<Bundle>().ToArray();
+        Resources.Use(bundles.FirstOrDefault(static bundle => bundle.name == "resources"));
         Appearance.Load();
         var loaded = new Dictionary<Asset, string>(ReferenceEqualityComparer.Instance);
         foreach (var bundle in bundles)
