@@ -51,7 +51,7 @@ public sealed class ShippedContentTests : GameTest
             Assert.Equal("Noodle cart", data.GetDataFromDataName<BusinessData>(UpgradeableType.Business, "noodle-cart", mode)?.displayName);
             Assert.Equal("elwin", data.GetDataFromCardType<CharacterData>(UpgradeableType.Character, "elwin", mode)?.name);
             Assert.Equal("orrins-cart", data.GetDataFromCardType<RepeaterData>(UpgradeableType.Repeater, "orrins-cart", mode)?.name);
-            Assert.Equal("Pirate", data.GetDataFromCardType<CostumeData>(UpgradeableType.Costume, "pimbo--pirate", mode)?.displayName);
+            Assert.Equal("Sea cook", data.GetDataFromCardType<CostumeData>(UpgradeableType.Costume, "pimbo--pirate", mode)?.displayName);
         });
         Assert.Equal("elwin", data.permanentMapConfigurationData.GetMapScreenCharacterForKey("Elwin")?.asset?.name);
         Assert.Equal("dt", data.coreConfigurationData.denominations[102].shortForm.GetLocalized());
