@@ -1,7 +1,11 @@
+using System.Collections.Generic;
 using System.Numerics;
 using SkiaSharp;
 
 namespace Gildenrow.Engine;
+
+/// <summary>Where a part of a graphic is drawn, in its own area.</summary>
+readonly record struct MovingPart(SKRect bounds, int version);
 
 /// <summary>Whatever puts pixels on the canvas.</summary>
 public abstract class Graphic : Component
@@ -34,6 +38,10 @@ public abstract class Graphic : Component
         drawVersion++;
         DrawOrder.ContentChanged();
     }
+
+    /// <summary>Grows when only some parts of it moved, which <see cref="ListParts"/> tells apart.</summary>
+    internal virtual int partVersion => 0;
+    internal virtual void ListParts(List<MovingPart> parts) { }
 
     /// <summary>Draws into the area, which begins at 0, 0 and has y downwards.</summary>
     protected internal abstract void Draw(SKCanvas canvas, SKRect area);
