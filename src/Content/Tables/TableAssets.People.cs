@@ -1,0 +1,55 @@
+using System;
+using System.Globalization;
+using System.Linq;
+using System.Text.Json.Nodes;
+
+namespace Gildenrow.Content;
+
+/// <summary>People, repeaters and what they wear.</summary>
+sealed partial class TableAssets
+{
+    void MakePeople()
+    {
+        foreach (var row in _tables["characters"])
+            Name(Asset("CharacterData", row), "people", row["dataName"]).Take(row, "upgradeBonuses")
+                .Set("upgradeBonuses", Perks(row)).Set("allCostumeData", Wardrobe(row["dataName"], row.place));
+
+        foreach (var row in _tables["repeaters"])
+            Name(Asset("RepeaterData", row), "repeaters", row["dataName"]).Take(row, "baseCollectTime", "upgradeBonuses")
+                .Set("baseCollectTime", TimeSpan.FromSeconds(int.Parse(row["baseCollectTime"], CultureInfo.InvariantCulture)).ToString("c"))
+                .Set("upgradeBonuses", Gifts(row)).Set("allCostumeData", Wardrobe(row["dataName"], row.place));
+
+        foreach (var row in _tables["costumes"])
+        {
+            var bonus = row["dataName"] + "-bonus";
+            Name(_desk.Asset("CostumeData", row["dataName"], row.place, "costumes"), "outfits", row["dataName"])
+                .Set("dataName", row["dataName"]).Set("rarity", row["rarity"]).Set("unlockSeason", row["unlockSeason"]).Set("bonuses", Array([bonus]));
+            _desk.Asset("CostumeBonusData", bonus, row.place, "costumes")
+                .Set("businessInfluence", row["businessInfluence"]).Set("upgradeBusinessData", row["upgradeBusinessData"]).Set("perksPerLevel", Perks(row));
+        }
+
+        // A boss whom nobody can win over still has a name and a face.
+        foreach (var boss in _seasons.Select(static season => (string)season!["finaleBossData"]!["bossCharacterData"]!).Distinct())
+            if (_tables.Find("characters", "dataName", boss) == null)
+                Name(_desk.Asset("CharacterData", boss, "seasons.json"), "bosses", boss).Set("dataName", boss)
+                    .Set("allCostumeData", Wardrobe(boss, "seasons.json"));
+
+        List("CharacterAssetReferenceDataList", "CharacterDataList",
+            _tables["characters"].Concat(_tables["repeaters"]).Select(static row => row["dataName"]));
+    }
+
+    /// <summary>Everyday clothes first, then what can be won.</summary>
+    JsonArray Wardrobe(string person, string place)
+    {
+        var everyday = person + "--everyday";
+        _desk.Asset("CostumeData", everyday, place, "costumes").Set("dataName", everyday).Set("rarity", nameof(ItemRarity.Common)).Set("unlockSeason", 1);
+        return Array(_tables.Group("costumes", "character", person).Select(static row => row["dataName"]).Prepend(everyday));
+    }
+
+    JsonArray Gifts(Row repeater) => Array(Group("repeater-bonuses", "upgradeBonuses", repeater["upgradeBonuses"], repeater).Select(row =>
+    {
+        var gift = $"{repeater["dataName"]}-gift-{row["level"]}";
+        CrateItem(_desk.Asset(row["type"], gift, row.place), row);
+        return new Draft("RepeaterUpgradePerk", row.place).Set("speedMultiplier", row["speedMultiplier"]).Set("reward", gift);
+    }));
+}
