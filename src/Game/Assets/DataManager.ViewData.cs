@@ -28,9 +28,9 @@ public partial class DataManager
     }
 
     // Whoever asked for a skin while the data was still loading has registered the data as its own.
-    void Register(object data, object? view)
+    void Register(object data, IViewData? view)
     {
         _viewDataManager.RemoveViewData(data);
-        _viewDataManager.RegisterViewData(data, view as IViewData);
+        _viewDataManager.RegisterViewData(data, view);
     }
 }
