@@ -35,30 +35,39 @@ public sealed class ContentBuild(string from, string to)
     {
         var started = DateTime.UtcNow;
         AuthoredTypes.Include(typeof(Quenmark.Core.SeamAttribute).Assembly);
+        var tables = new Tables(Path.Combine(from, "balance"));
+        var faults = BalanceRules.Broken(tables).Select(static fault => fault.Message).ToArray();
+        if (faults.Length > 0)
+            return Report(faults);
         var authored = Authored().ToList();
-        var pieces = authored.Where(static piece => !IsData(piece)).Concat(MakeData(authored)).ToList();
+        var pieces = authored.Where(static piece => !IsData(piece)).Concat(PictureTemplates.Make(authored)).Concat(MakeData(tables, authored)).ToList();
         CheckNames(pieces);
         var byName = pieces.ToLookup(static piece => piece.bundle);
         var bundles = byName.Select(static bundle => bundle.Key).Union(Expected).Select(name => (name, content: Pack(byName[name]))).ToArray();
         Write(bundles);
         var problems = new LoadCheck(to, pieces).Run();
-        foreach (var problem in problems)
-            Console.Error.WriteLine($"error: {problem}");
         // An old file makes the next build look again.
         if (problems.Count > 0)
             File.SetLastWriteTimeUtc(Path.Combine(to, "resources.bundle"), DateTime.UnixEpoch);
         Console.WriteLine($"{pieces.Count} assets in {bundles.Length} bundles, {problems.Count} problems, {(DateTime.UtcNow - started).TotalSeconds:0.0} s");
+        return Report(problems);
+    }
+
+    static int Report(IReadOnlyCollection<string> problems)
+    {
+        foreach (var problem in problems)
+            Console.Error.WriteLine($"error: {problem}");
         return problems.Count == 0 ? 0 : 1;
     }
 
     static bool IsData(Piece piece) => Path.GetExtension(piece.path) == ".asset";
 
-    IEnumerable<Piece> MakeData(List<Piece> authored)
+    IEnumerable<Piece> MakeData(Tables tables, List<Piece> authored)
     {
         var desk = new Desk();
         foreach (var written in authored.Where(IsData))
             desk.Add(written);
-        new TableAssets(from, desk).Make();
+        new TableAssets(from, tables, desk, authored).Make();
         return desk.Pieces();
     }
 

@@ -22,14 +22,14 @@ sealed class LoadCheck(string folder, IEnumerable<Piece> pieces)
         foreach (var bundle in bundles)
             foreach (var asset in bundle.assetNames)
                 Try(asset, () => loaded[Load(bundle, asset)] = asset);
-        var references = new ReferenceCheck(loaded.Keys);
+        var late = new LateCheck(loaded.Keys);
         foreach (var (asset, file) in loaded)
             Try(file, () =>
             {
                 if (asset is Template template)
                     TemplateCheck.Run(template);
                 else
-                    references.Run(asset, file);
+                    late.Run(asset, file);
             });
         Log.onMessage -= Listen;
         Stage.Clear();

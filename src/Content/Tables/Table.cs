@@ -1,7 +1,9 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.IO;
 using System.Linq;
+using System.Text.Json.Nodes;
 using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
@@ -14,6 +16,11 @@ public sealed class Row(string place, IReadOnlyDictionary<string, string> cells)
 
     public string this[string column] =>
         cells.TryGetValue(column, out var cell) ? cell : throw new ContentException(place, column, "there is no such column.");
+
+    public double Number(string column) => double.TryParse(this[column], CultureInfo.InvariantCulture, out var number)
+        ? number : throw new ContentException(place, column, $"\"{this[column]}\" is no number.");
+
+    public string[] Words(string column) => this[column].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }
 
 /// <summary>The tables that people balance, by file name without ending.</summary>
@@ -24,10 +31,18 @@ public sealed class Tables
     public Tables(string folder)
     {
         _tables = Directory.GetFiles(folder, "*.csv").ToDictionary(static file => Path.GetFileNameWithoutExtension(file), Read);
-        this.folder = folder;
+        var seasons = JsonNode.Parse(File.ReadAllText(Path.Combine(folder, "seasons.json")))!.AsArray().Select(static season => season!.AsObject()).ToArray();
+        _tables["seasons"] = [.. seasons.Select(static season => Flatten(season, season, season["finaleBossData"]!.AsObject()))];
+        _tables["reward-bars"] = [.. seasons.SelectMany(static season => season["finaleBossData"]!["rewardBars"]!.AsArray()
+            .Select(bar => Flatten(season, bar!.AsObject(), new JsonObject { ["season"] = (string)season["dataName"]! })))];
     }
 
-    public string folder { get; }
+    // A season and its boss as rows like the others: lists become words, records rows of their own.
+    static Row Flatten(JsonObject season, params JsonObject[] records) =>
+        new($"seasons.json, {season["dataName"]}", records.SelectMany(static record => record)
+            .Where(static entry => entry.Value is JsonValue || entry.Value is JsonArray list && list.All(static item => item is JsonValue))
+            .ToDictionary(static entry => entry.Key, static entry => entry.Value is JsonArray list ? string.Join(' ', list) : entry.Value!.ToString()));
+
     public IEnumerable<string> names => _tables.Keys.Order(StringComparer.Ordinal);
 
     public Row[] this[string table] =>

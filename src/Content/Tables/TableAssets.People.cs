@@ -23,16 +23,16 @@ sealed partial class TableAssets
         {
             var bonus = row["dataName"] + "-bonus";
             Name(_desk.Asset("CostumeData", row["dataName"], row.place, "costumes"), "outfits", row["dataName"])
-                .Set("dataName", row["dataName"]).Set("rarity", row["rarity"]).Set("unlockSeason", row["unlockSeason"]).Set("bonuses", Array([bonus]));
+                .Set("dataName", row["dataName"]).Set("rarity", row["rarity"]).Set("unlockSeason", row["unlockSeason"])
+                .Set("bonuses", Array([bonus])).Set("display", Look(row["dataName"], row.place));
             _desk.Asset("CostumeBonusData", bonus, row.place, "costumes")
                 .Set("businessInfluence", row["businessInfluence"]).Set("upgradeBusinessData", row["upgradeBusinessData"]).Set("perksPerLevel", Perks(row));
         }
 
         // A boss whom nobody can win over still has a name and a face.
-        foreach (var boss in _seasons.Select(static season => (string)season!["finaleBossData"]!["bossCharacterData"]!).Distinct())
-            if (_tables.Find("characters", "dataName", boss) == null)
-                Name(_desk.Asset("CharacterData", boss, "seasons.json"), "bosses", boss).Set("dataName", boss)
-                    .Set("allCostumeData", Wardrobe(boss, "seasons.json"));
+        foreach (var row in _tables["seasons"].DistinctBy(static row => row["bossCharacterData"]))
+            if (row["bossCharacterData"] is var boss && _tables.Find("characters", "dataName", boss) == null)
+                Name(Asset("CharacterData", row, "bossCharacterData"), "bosses", boss).Set("dataName", boss).Set("allCostumeData", Wardrobe(boss, row.place));
 
         List("CharacterAssetReferenceDataList", "CharacterDataList",
             _tables["characters"].Concat(_tables["repeaters"]).Select(static row => row["dataName"]));
@@ -42,8 +42,17 @@ sealed partial class TableAssets
     JsonArray Wardrobe(string person, string place)
     {
         var everyday = person + "--everyday";
-        _desk.Asset("CostumeData", everyday, place, "costumes").Set("dataName", everyday).Set("rarity", nameof(ItemRarity.Common)).Set("unlockSeason", 1);
+        _desk.Asset("CostumeData", everyday, place, "costumes").Set("dataName", everyday)
+            .Set("rarity", nameof(ItemRarity.Common)).Set("unlockSeason", 1).Set("display", Look(person, place));
         return Array(_tables.Group("costumes", "character", person).Select(static row => row["dataName"]).Prepend(everyday));
+    }
+
+    string Look(string picture, string place)
+    {
+        var look = _desk.Asset("CostumeDisplay", picture + "-look", place, "costumes").Set("largeTemplate", picture);
+        if (_pictures.Contains(picture + "-head"))
+            look.Set("headTemplate", picture + "-head");
+        return picture + "-look";
     }
 
     JsonArray Gifts(Row repeater) => Array(Group("repeater-bonuses", "upgradeBonuses", repeater["upgradeBonuses"], repeater).Select(row =>

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Globalization;
 using System.Linq;
 using System.Text.Json.Nodes;
 using Gildenrow.Engine;
@@ -29,39 +30,28 @@ sealed partial class TableAssets
 
     void MakeSeasons()
     {
-        for (var number = 1; number <= _seasons.Count; number++)
-            MakeSeason(_seasons[number - 1]!.AsObject(), number.ToString());
-        List("SeasonAssetReferenceDataList", "SeasonDataList", _seasons.Select(static season => (string)season!["dataName"]!));
+        foreach (var (index, row) in _tables["seasons"].Index())
+            MakeSeason(row, (index + 1).ToString(CultureInfo.InvariantCulture));
+        List("SeasonAssetReferenceDataList", "SeasonDataList", _tables["seasons"].Select(static row => row["dataName"]));
     }
 
-    void MakeSeason(JsonObject written, string number)
+    void MakeSeason(Row row, string number)
     {
-        var name = (string)written["dataName"]!;
-        var season = Name(_desk.Asset("SeasonData", name, $"seasons.json, {name}"), "seasons", name);
-        foreach (var (field, value) in written)
-            if (field is not ("dataName" or "finaleBossData"))
-                season.Set(field, value!.DeepClone());
+        var name = row["dataName"];
         var businesses = _tables.Group("active-businesses", "season", number);
-        season.Set("activeBusinesses", Array(businesses.Select(ActiveName)))
-            .Set("finaleBossData", MakeBoss(written["finaleBossData"]!.AsObject(), name))
+        var season = Name(Asset("SeasonData", row), "seasons", name).Take(row, "dataName", "bossCharacterData", "duration")
+            .Set("achievementReferenceName", "season_" + number)
+            .Set("activeBusinesses", Array(businesses.Select(ActiveName)))
             .Set("storeTimeSkips", Array(_tables["time-skips"].Select(static row => row["dataName"])))
             .Set("storeAssetReferences", Array(businesses.Select(static row => row["businessData"])
-                .Concat(_tables["characters"].Where(row => int.Parse(row["unlockSeason"]) <= int.Parse(number)).Select(static row => row["dataName"]))))
-            .Set("achievementReferenceName", "season_" + number);
+                .Concat(_tables["characters"].Where(person => person.Number("unlockSeason") <= int.Parse(number)).Select(static row => row["dataName"]))))
+            .Set("finaleBossData", name + "-boss");
         foreach (var list in GoalLists)
-            season.Set(list, Array(_tables.Group("goals", "season", number).Where(row => row["list"] == list)
-                .Select((row, index) => MakeGoal(row, $"{name}-{list[..^5]}-{index + 1}"))));
-    }
+            season.Set(list, Array(_tables.Group("goals", "season", number).Where(goal => goal["list"] == list)
+                .Select((goal, index) => MakeGoal(goal, $"{name}-{list[..^"Goals".Length]}-{index + 1}"))));
 
-    string MakeBoss(JsonObject written, string season)
-    {
-        var boss = _desk.Asset("FinaleBossData", season + "-boss", $"seasons.json, {season}");
-        foreach (var (field, value) in written)
-            if (field != "rewardBars")
-                boss.Set(field, value!.DeepClone());
-        boss.Set("rewardBars", new JsonArray([.. written["rewardBars"]!.AsArray().Select(static bar =>
-            (JsonNode)new JsonObject { ["_barHealth"] = (double)bar!["barHealth"]!, ["_rewardCrate"] = (string)bar["rewardCrate"]! })]));
-        return season + "-boss";
+        _desk.Asset("FinaleBossData", name + "-boss", row.place).Set("bossCharacterData", row["bossCharacterData"]).Set("duration", row["duration"])
+            .Set("rewardBars", Array(_tables.Group("reward-bars", "season", name).Select(static bar => new Draft("FinaleBossData.RewardBar", bar.place).Take(bar, "season"))));
     }
 
     string MakeGoal(Row row, string name)

@@ -39,6 +39,8 @@ sealed partial class TableAssets
             .Set("hardCurrencyCardList", Packs("coin-packs", "HardCurrencyCardData", "StoreHardCurrencyCardData"));
         Record("BossConfigurationData", _boss, _desk.Asset("BossConfigurationData", "BossSettings", "boss-settings.json"));
 
+        _desk.Asset("DialogConfigurationData", "Dialogs", "Dialogs.asset").Set("assetReferenceDialogs", Array(_dialogs));
+
         var sounds = _desk.Asset("AudioConfigurationData", "AudioSettings", "AudioSettings.asset");
         foreach (var field in typeof(AudioConfigurationData).GetFields(BindingFlags.Instance | BindingFlags.NonPublic))
             if (field.FieldType == typeof(AssetReferenceAudioClip))

@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using System.Text.Json.Nodes;
 
@@ -8,6 +9,7 @@ sealed partial class TableAssets
 {
     // Of the figures of the player that formulas may read, the ones that do occur.
     static readonly string[] ReadFigures = ["seasonIndex", "cashPerSecond"];
+    const int DrawnHouses = 3;
     static readonly string[] Priorities = ["Multiply", "Add", "AdBonus"];
 
     void MakeEconomy()
@@ -52,13 +54,17 @@ sealed partial class TableAssets
             Name(Asset("BusinessData", row), "businesses", name).Take(row, "upgradeBonuses")
                 .Set("upgradeBonuses", Perks(row))
                 .Set("basePayoutBonus", Payout(name)).Set("baseTimerReduction", Speed(name)).Set("baseUpgradeDiscount", "customerDiscount")
-                .Set("iconSprite", "icon-" + name).Set("smallIconSprite", "icon-" + name);
+                .Set("iconSprite", "icon-" + name).Set("smallIconSprite", "icon-" + name).Set("flatBusinessVisuals", Houses(name, Perks(row).Count));
         }
         List("BusinessAssetReferenceDataList", "BusinessDataList", _tables["businesses"].Select(static row => row["dataName"]));
 
         foreach (var row in _tables["active-businesses"])
             _desk.Asset("ActiveBusinessData", ActiveName(row), row.place).Take(row, "season", "breakpoints").Set("breakpoints", Breakpoints(row));
     }
+
+    // The empty plot, then a house for each level of renovation; neighbouring levels share one of the drawn houses.
+    static JsonArray Houses(string business, int levels) =>
+        Array(Enumerable.Range(0, levels + 1).Select(level => $"building-{business}-{Math.Ceiling(level * (double)DrawnHouses / levels)}"));
 
     static string ActiveName(Row row) => $"season-{row["season"]}-{row["businessData"]}";
 

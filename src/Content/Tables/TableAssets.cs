@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using System.Text;
 using System.Text.Json.Nodes;
 using Gildenrow.Engine;
 
@@ -13,18 +14,22 @@ sealed partial class TableAssets
     readonly Desk _desk;
     readonly Tables _tables;
     readonly JsonObject _names, _texts, _core, _store, _boss;
-    readonly JsonArray _seasons;
+    readonly HashSet<string> _pictures;
+    readonly string[] _dialogs;
 
-    public TableAssets(string content, Desk desk)
+    public TableAssets(string content, Tables tables, Desk desk, IReadOnlyCollection<Piece> authored)
     {
         _desk = desk;
-        _tables = new Tables(Path.Combine(content, "balance"));
+        _pictures = authored.Where(static piece => Path.GetExtension(piece.path) == ".picture").Select(static piece => Path.GetFileNameWithoutExtension(piece.path)).ToHashSet();
+        _dialogs = [.. authored.Where(static piece => Path.GetExtension(piece.path) == ".template")
+            .Select(static piece => new Template(Path.GetFileNameWithoutExtension(piece.path), Encoding.UTF8.GetString(piece.content)))
+            .Where(static template => template.Has(typeof(DialogBase))).Select(static template => template.name)];
+        _tables = tables;
         JsonNode Read(string file) => JsonNode.Parse(File.ReadAllText(Path.Combine(content, file)))!;
         (_names, _texts) = (Read("texts/names.json").AsObject(), Read("texts/interface.json").AsObject());
         _core = Read("balance/core-settings.json").AsObject();
         _store = Read("balance/store-settings.json").AsObject();
         _boss = Read("balance/boss-settings.json").AsObject();
-        _seasons = Read("balance/seasons.json").AsArray();
     }
 
     public void Make()

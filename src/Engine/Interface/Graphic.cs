@@ -11,6 +11,8 @@ readonly record struct MovingPart(SKRect bounds, int version);
 public abstract class Graphic : Component
 {
     static readonly SKPaint Tint = new();
+    static SKColorFilter? _filter;
+    static Colour _tint = Colour.White;
 
     Colour _colour = Colour.White;
     Box? _face;
@@ -73,7 +75,11 @@ public abstract class Graphic : Component
         if (colour == Colour.White)
             return null;
         Tint.Color = SKColors.White.WithAlpha(colour.ToSkia().Alpha);
-        Tint.ColorFilter = colour.WithAlpha(1) == Colour.White ? null : SKColorFilter.CreateBlendMode(colour.WithAlpha(1).ToSkia(), SKBlendMode.Modulate);
+        if (_tint == colour.WithAlpha(1))
+            return Tint;
+        _tint = colour.WithAlpha(1);
+        _filter?.Dispose();
+        Tint.ColorFilter = _filter = _tint == Colour.White ? null : SKColorFilter.CreateBlendMode(_tint.ToSkia(), SKBlendMode.Modulate);
         return Tint;
     }
 }

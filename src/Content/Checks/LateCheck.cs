@@ -6,12 +6,13 @@ using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
 
-/// <summary>References are only followed while the game runs; here each one is followed once.</summary>
-sealed class ReferenceCheck(IEnumerable<Asset> files)
+/// <summary>References are only followed and formulas only read while the game runs; here each one is tried once.</summary>
+sealed class LateCheck(IReadOnlyCollection<Asset> files)
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     // Another file's asset is checked under its own name.
+    readonly FormulaCheck _formulas = new(files);
     readonly HashSet<object> _seen = new(files, ReferenceEqualityComparer.Instance);
 
     public void Run(Asset asset, string file)
@@ -26,6 +27,8 @@ sealed class ReferenceCheck(IEnumerable<Asset> files)
             return;
         if (thing is IAssetReference reference)
             Follow(reference, file, path);
+        else if (thing is EconomyEquation equation)
+            _formulas.Run(equation, file, path);
         else if (thing is IEnumerable list and not Asset)
             foreach (var (item, index) in list.Cast<object?>().Select(static (item, index) => (item, index)))
                 Walk(item, file, $"{path}[{index}]");
