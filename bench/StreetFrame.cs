@@ -36,6 +36,7 @@ public class StreetFrame
     [GlobalSetup]
     public void Build()
     {
+        Stage.Clear();
         Font.Register(700, File.ReadAllBytes(Content("fonts/GildenrowRound-Bold.ttf")));
         StyleSheet.current = StyleSheet.Parse(File.ReadAllText(Content("styles.json")));
         _root = Screen.CreateRoot("street");

@@ -35,12 +35,13 @@ public sealed class ContentBuild(string from, string to)
     {
         var started = DateTime.UtcNow;
         AuthoredTypes.Include(typeof(Quenmark.Core.SeamAttribute).Assembly);
-        var tables = new Tables(Path.Combine(from, "balance"));
-        var faults = BalanceRules.Broken(tables).Select(static fault => fault.Message).ToArray();
+        var town = new Tables(Path.Combine(from, "balance"));
+        var fair = new Tables(Path.Combine(from, "balance", "winter-fair"), town);
+        var faults = BalanceRules.Broken(town).Concat(BalanceRules.Broken(fair)).Select(static fault => fault.Message).ToArray();
         if (faults.Length > 0)
             return Report(faults);
         var authored = Authored().ToList();
-        var pieces = authored.Where(static piece => !IsData(piece)).Concat(PictureTemplates.Make(authored)).Concat(MakeData(tables, authored)).ToList();
+        var pieces = authored.Where(static piece => !IsData(piece)).Concat(PictureTemplates.Make(authored)).Concat(MakeData(town, fair, authored)).ToList();
         CheckNames(pieces);
         var byName = pieces.ToLookup(static piece => piece.bundle);
         var bundles = byName.Select(static bundle => bundle.Key).Union(Expected).Select(name => (name, content: Pack(byName[name]))).ToArray();
@@ -62,12 +63,13 @@ public sealed class ContentBuild(string from, string to)
 
     static bool IsData(Piece piece) => Path.GetExtension(piece.path) == ".asset";
 
-    IEnumerable<Piece> MakeData(Tables tables, List<Piece> authored)
+    IEnumerable<Piece> MakeData(Tables town, Tables fair, List<Piece> authored)
     {
         var desk = new Desk();
         foreach (var written in authored.Where(IsData))
             desk.Add(written);
-        new TableAssets(from, tables, desk, authored).Make();
+        new TableAssets(from, Setting.Town, town, desk, authored).Make();
+        new TableAssets(from, Setting.Fair, fair, desk, authored).Make();
         return desk.Pieces();
     }
 

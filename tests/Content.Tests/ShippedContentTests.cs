@@ -42,7 +42,7 @@ public sealed class ShippedContentTests : GameTest
     {
         var data = Load();
         Assert.Empty(errors);
-        Assert.Equal(["Opening Doors...", "Polishing the signs"], _stages.Where(stage => stage != "").Take(2));
+        Assert.Equal(["Opening Doors...", "Polishing the signs", "Lighting the lanterns"], _stages.Where(stage => stage != ""));
 
         Assert.Equal("noodle-cart", data.allPermanentBusinessesData[0].name);
         Assert.Equal(9, data.allPermanentSeasonsData.Count);
@@ -55,6 +55,35 @@ public sealed class ShippedContentTests : GameTest
         });
         Assert.Equal("elwin", data.permanentMapConfigurationData.GetMapScreenCharacterForKey("Elwin")?.asset?.name);
         Assert.Equal("dt", data.coreConfigurationData.denominations[102].shortForm.GetLocalized());
+    }
+
+    [Fact]
+    public void A_milestone_doubles_what_its_shop_pays()
+    {
+        var data = Load();
+        EconomyService.main = new EconomyService();
+        EconomyService.main.SetEconomy(data.permanentEconomy);
+        var active = data.allPermanentSeasonsData[0].activeBusinesses[0];
+        var cart = active.businessData!;
+        Assert.Equal((20, 3, 6), (cart.GetPayout(10, 1), cart.GetTimerDuration(10, 1), cart.GetUpgradeCost(2, 1, 1)));
+        active.breakpoints[0].unlockActionsList.ForEach(action => action.Perform());
+        Assert.Equal(40, cart.GetPayout(10, 1));
+        Assert.Equal(50, data.allPermanentBusinessesData[1].GetPayout(10, 1));
+        EconomyService.main.Reset();
+    }
+
+    [Fact]
+    public void The_fair_dresses_its_own_street()
+    {
+        var data = Load();
+        Assert.Equal("winter-fair", data.scheduledEventData?.eventID);
+        var stand = data.GetDataFromDataName<BusinessData>(UpgradeableType.Business, "chestnut-stand", Event)!;
+        Assert.Equal("Chestnut stand", data.GetSkin(stand)?.displayName);
+        Assert.NotNull(data.GetSkin(stand)?.iconSprite);
+        Assert.Equal(["odda"], data.GetAssociatedCharacters(stand)!.Select(person => person.name));
+        Assert.Equal("Tickets", data.limitedTimeContent!.themeSettings!.GetLocalizedAltCurrencyName(UserData.Currency.Cash));
+        Assert.NotSame(data.permanentEconomy.GetVariable("adPayoutBonus"), data.eventEconomy!.GetVariable("adPayoutBonus"));
+        Assert.NotNull(data.eventEconomy.GetVariable("cashPerSecond"));
     }
 
     [Fact]

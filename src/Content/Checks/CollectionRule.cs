@@ -16,6 +16,8 @@ static class CollectionRule
         foreach (var shop in balance.tables["active-businesses"])
             if (shop["requiredCharacter"] is not "" and var person && (balance.Arrival(person) ?? int.MaxValue) > shop.Number("season"))
                 yield return new(shop.place, "requiredCharacter", $"{person} comes too late.");
+        if (balance.tables.isFair)
+            yield break;
         foreach (var hero in Enum.GetNames<SpecialCharacter>().Except([nameof(SpecialCharacter.None)]))
             if (balance.tables.Group("characters", "specialCharacter", hero) is { Length: not 1 } rows)
                 yield return new("characters.csv", "specialCharacter", $"{hero} is there {rows.Length} times.");

@@ -26,10 +26,15 @@ public sealed class Row(string place, IReadOnlyDictionary<string, string> cells)
 /// <summary>The tables that people balance, by file name without ending.</summary>
 public sealed class Tables
 {
-    readonly Dictionary<string, Row[]> _tables;
+    // What a fair takes from the town; of everything else it has its own, or none.
+    static readonly HashSet<string> Common = ["breakpoints", "goal-fields", "time-skips", "upgrade-bonuses", "upgrade-costs"];
 
-    public Tables(string folder)
+    readonly Dictionary<string, Row[]> _tables;
+    readonly Tables? _town;
+
+    public Tables(string folder, Tables? town = null)
     {
+        _town = town;
         _tables = Directory.GetFiles(folder, "*.csv").ToDictionary(static file => Path.GetFileNameWithoutExtension(file), Read);
         var seasons = JsonNode.Parse(File.ReadAllText(Path.Combine(folder, "seasons.json")))!.AsArray().Select(static season => season!.AsObject()).ToArray();
         _tables["seasons"] = [.. seasons.Select(static season => Flatten(season, season, season["finaleBossData"]!.AsObject()))];
@@ -43,10 +48,13 @@ public sealed class Tables
             .Where(static entry => entry.Value is JsonValue || entry.Value is JsonArray list && list.All(static item => item is JsonValue))
             .ToDictionary(static entry => entry.Key, static entry => entry.Value is JsonArray list ? string.Join(' ', list) : entry.Value!.ToString()));
 
+    public bool isFair => _town != null;
     public IEnumerable<string> names => _tables.Keys.Order(StringComparer.Ordinal);
 
     public Row[] this[string table] =>
-        _tables.TryGetValue(table, out var rows) ? rows : throw new ContentException(table + ".csv", "", "is missing.");
+        _tables.TryGetValue(table, out var rows) ? rows
+        : _town == null ? throw new ContentException(table + ".csv", "", "is missing.")
+        : Common.Contains(table) ? _town[table] : [];
 
     /// <summary>The rows of a group: what one trunk may hold, what the levels of one person bring.</summary>
     public Row[] Group(string table, string column, string name) => Array.FindAll(this[table], row => row[column] == name);

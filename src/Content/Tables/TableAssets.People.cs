@@ -8,6 +8,8 @@ namespace Gildenrow.Content;
 /// <summary>People, repeaters and what they wear.</summary>
 sealed partial class TableAssets
 {
+    string Clothes => _tables.isFair ? _setting.bundle : "costumes";
+
     void MakePeople()
     {
         foreach (var row in _tables["characters"])
@@ -22,10 +24,10 @@ sealed partial class TableAssets
         foreach (var row in _tables["costumes"])
         {
             var bonus = row["dataName"] + "-bonus";
-            Name(_desk.Asset("CostumeData", row["dataName"], row.place, "costumes"), "outfits", row["dataName"])
+            Name(Asset("CostumeData", row["dataName"], row.place, Clothes), "outfits", row["dataName"])
                 .Set("dataName", row["dataName"]).Set("rarity", row["rarity"]).Set("unlockSeason", row["unlockSeason"])
                 .Set("bonuses", Array([bonus])).Set("display", Look(row["dataName"], row.place));
-            _desk.Asset("CostumeBonusData", bonus, row.place, "costumes")
+            Asset("CostumeBonusData", bonus, row.place, Clothes)
                 .Set("businessInfluence", row["businessInfluence"]).Set("upgradeBusinessData", row["upgradeBusinessData"]).Set("perksPerLevel", Perks(row));
         }
 
@@ -42,14 +44,14 @@ sealed partial class TableAssets
     JsonArray Wardrobe(string person, string place)
     {
         var everyday = person + "--everyday";
-        _desk.Asset("CostumeData", everyday, place, "costumes").Set("dataName", everyday)
+        Asset("CostumeData", everyday, place, Clothes).Set("dataName", everyday)
             .Set("rarity", nameof(ItemRarity.Common)).Set("unlockSeason", 1).Set("display", Look(person, place));
         return Array(_tables.Group("costumes", "character", person).Select(static row => row["dataName"]).Prepend(everyday));
     }
 
     string Look(string picture, string place)
     {
-        var look = _desk.Asset("CostumeDisplay", picture + "-look", place, "costumes").Set("largeTemplate", picture);
+        var look = Asset("CostumeDisplay", picture + "-look", place, Clothes).Set("largeTemplate", picture);
         if (_pictures.Contains(picture + "-head"))
             look.Set("headTemplate", picture + "-head");
         return picture + "-look";
@@ -58,7 +60,7 @@ sealed partial class TableAssets
     JsonArray Gifts(Row repeater) => Array(Group("repeater-bonuses", "upgradeBonuses", repeater["upgradeBonuses"], repeater).Select(row =>
     {
         var gift = $"{repeater["dataName"]}-gift-{row["level"]}";
-        CrateItem(_desk.Asset(row["type"], gift, row.place), row);
+        CrateItem(Asset(row["type"], gift, row.place), row);
         return new Draft("RepeaterUpgradePerk", row.place).Set("speedMultiplier", row["speedMultiplier"]).Set("reward", gift);
     }));
 }

@@ -21,7 +21,7 @@ sealed partial class TableAssets
         {
             var (kind, icon) = row["timeSkipCardData"] == "" ? ("AbstractCharacterUnlockShardData", "shard-unlock") : ("TimeSkipShardData", "shard-time");
             Asset(kind + "Asset", row).Set("data", new Draft(kind, row.place).Take(row).Set("shardType", row["dataName"]).fields);
-            _desk.Asset("ShardViewDataAsset", row["dataName"] + "View", row.place)
+            Asset("ShardViewDataAsset", row["dataName"] + "View", row.place)
                 .Set("displayIcon", icon).Set("smallDisplayIcon", icon).Set("repeaterRewardIcon", icon);
         }
         List("ShardsAssetReferenceDataList", "ShardDataList", _tables["shards"].Select(static row => row["dataName"]));
@@ -39,8 +39,8 @@ sealed partial class TableAssets
     {
         var name = row["dataName"];
         var businesses = _tables.Group("active-businesses", "season", number);
-        var season = Name(Asset("SeasonData", row), "seasons", name).Take(row, "dataName", "bossCharacterData", "duration")
-            .Set("achievementReferenceName", "season_" + number)
+        var season = Name(Asset("SeasonData", row), _setting.seasons, name).Take(row, "dataName", "bossCharacterData", "duration")
+            .Set("achievementReferenceName", $"{_setting.prefix}season_{number}")
             .Set("activeBusinesses", Array(businesses.Select(ActiveName)))
             .Set("storeTimeSkips", Array(_tables["time-skips"].Select(static row => row["dataName"])))
             .Set("storeAssetReferences", Array(businesses.Select(static row => row["businessData"])
@@ -50,13 +50,13 @@ sealed partial class TableAssets
             season.Set(list, Array(_tables.Group("goals", "season", number).Where(goal => goal["list"] == list)
                 .Select((goal, index) => MakeGoal(goal, $"{name}-{list[..^"Goals".Length]}-{index + 1}"))));
 
-        _desk.Asset("FinaleBossData", name + "-boss", row.place).Set("bossCharacterData", row["bossCharacterData"]).Set("duration", row["duration"])
+        Asset("FinaleBossData", name + "-boss", row.place).Set("bossCharacterData", row["bossCharacterData"]).Set("duration", row["duration"])
             .Set("rewardBars", Array(_tables.Group("reward-bars", "season", name).Select(static bar => new Draft("FinaleBossData.RewardBar", bar.place).Take(bar, "season"))));
     }
 
     string MakeGoal(Row row, string name)
     {
-        var goal = _desk.Asset("GoalTargetData", name, row.place).Take(row, "season", "list", "goalTargetType", "of", "amount", "number", "rewardAsset")
+        var goal = Asset("GoalTargetData", name, row.place).Take(row, "season", "list", "goalTargetType", "of", "amount", "number", "rewardAsset")
             .Set("rewardDescription", (string?)_texts["GoalTargetData"]!["rewardDescription"]);
         var fields = _tables.Find("goal-fields", "goalTargetType", row["goalTargetType"])
             ?? throw new ContentException(row.place, "goalTargetType", $"there is no goal \"{row["goalTargetType"]}\".");
@@ -69,7 +69,7 @@ sealed partial class TableAssets
             goal.Set("crateDisplayDataType", Looks(row["of"]));
         if (row["rewardAsset"] != "")
         {
-            _desk.Asset("CardCrateItemData", name + "-cards", row.place)
+            Asset("CardCrateItemData", name + "-cards", row.place)
                 .Set("data", row["rewardAsset"]).Set("rewardQuantityMin", row["rewardAmount"]).Set("rewardQuantityMax", row["rewardAmount"]);
             goal.Set("rewardAsset", name + "-cards");
         }

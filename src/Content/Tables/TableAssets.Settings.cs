@@ -11,9 +11,16 @@ sealed partial class TableAssets
 {
     static readonly string[] Rarities = ["Common", "Rare", "Epic", "Legendary"];
 
+    // Settings with texts of their own. What their class doesn't show yet waits for it.
+    static readonly (string section, string asset)[] Sections =
+    [
+        ("LeaderboardConfigurationData", "LeaderboardConfigurationData"), ("FacebookFriendsConfigurationData", "FacebookFriendsSettings"),
+        ("ShareConfigurationData", "ShareSettings"), ("OfferwallConfigurationData", "OfferwallSettings"),
+    ];
+
     void MakeSettings()
     {
-        var core = _desk.Asset("CoreConfigurationData", "CoreSettings", "core-settings.json");
+        var core = Asset("CoreConfigurationData", "CoreSettings", "core-settings.json");
         foreach (var (name, value) in _core)
         {
             if (value is JsonValue)
@@ -33,15 +40,15 @@ sealed partial class TableAssets
         core.Set("denominations", new JsonArray([.. denominations["shortForm"]!.AsArray().Zip(denominations["longForm"]!.AsArray(), static (shortForm, longForm) =>
             (JsonNode)new JsonObject { ["_shortForm"] = (string)shortForm!, ["_longForm"] = (string)longForm! })]));
 
-        Record("StoreConfigurationData", _store, _desk.Asset("StoreConfigurationData", "StoreSettings", "store-settings.json"))
+        Record("StoreConfigurationData", _store, Asset("StoreConfigurationData", "StoreSettings", "store-settings.json"))
             .Set("timeSkipList", Array(_tables["time-skips"].Select(static row => row["dataName"])))
             .Set("softCurrencyCardList", Packs("cider-packs", "StoreSoftCurrencyCardData", "StoreSoftCurrencyCardData"))
             .Set("hardCurrencyCardList", Packs("coin-packs", "HardCurrencyCardData", "StoreHardCurrencyCardData"));
-        Record("BossConfigurationData", _boss, _desk.Asset("BossConfigurationData", "BossSettings", "boss-settings.json"));
+        Record("BossConfigurationData", _boss, Asset("BossConfigurationData", "BossSettings", "boss-settings.json"));
 
-        _desk.Asset("DialogConfigurationData", "Dialogs", "Dialogs.asset").Set("assetReferenceDialogs", Array(_dialogs));
+        Asset("DialogConfigurationData", "Dialogs", "Dialogs.asset").Set("assetReferenceDialogs", Array(_dialogs));
 
-        var sounds = _desk.Asset("AudioConfigurationData", "AudioSettings", "AudioSettings.asset");
+        var sounds = Asset("AudioConfigurationData", "AudioSettings", "AudioSettings.asset");
         foreach (var field in typeof(AudioConfigurationData).GetFields(BindingFlags.Instance | BindingFlags.NonPublic))
             if (field.FieldType == typeof(AssetReferenceAudioClip))
                 sounds.Set(field.Name[1..], field.Name[1..]);
@@ -63,14 +70,15 @@ sealed partial class TableAssets
 
     void MakeTexts()
     {
-        var texts = _desk.Asset("UILocalizationSettings", "UILocalizationSettings", "interface.json");
+        var texts = Asset("UILocalizationSettings", "UILocalizationSettings", "interface.json");
         foreach (var (name, value) in _texts["UILocalizationSettings"]!.AsObject())
             texts.Set(name, value is JsonArray lines ? new JsonObject { ["strings"] = lines.DeepClone() } : value!.DeepClone());
         Record("EventCommonLocalizationSettings", _texts["EventCommonLocalizationSettings"]!.AsObject(),
-            _desk.Asset("EventCommonLocalizationSettings", "EventCommonLocalizationSettings", "interface.json", "eventcommon"));
-        foreach (var (business, lines) in _texts["BusinessData"]!.AsObject())
-            if (_tables.Find("businesses", "dataName", business) != null)
-                Record("BusinessData", lines!.AsObject(), _desk.Asset("BusinessData", business, "interface.json"));
+            Asset("EventCommonLocalizationSettings", "EventCommonLocalizationSettings", "interface.json", "eventcommon"));
+        foreach (var (section, asset) in Sections)
+            foreach (var (name, value) in _texts[section]!.AsObject())
+                if (Asset(section, asset, "interface.json") is var settings && settings.Has(name))
+                    settings.Set(name, value!.DeepClone());
         MakeTrunkLooks();
     }
 
@@ -81,10 +89,10 @@ sealed partial class TableAssets
         {
             var metal = Array(["Bronze", "Silver", "Gold", "Legendary"]).Select(static metal => (string)metal!).FirstOrDefault(type.EndsWith) ?? type;
             var picture = "trunk-" + metal.ToLowerInvariant();
-            Record("CrateDisplayData", _texts["CrateDisplayData"]![type]!.AsObject(), _desk.Asset("CrateDisplayData", type, "interface.json"))
+            Record("CrateDisplayData", _texts["CrateDisplayData"]![type]!.AsObject(), Asset("CrateDisplayData", type, "interface.json"))
                 .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture)
                 .Set("displayPriority", System.Array.IndexOf(used, type));
         }
-        _desk.Asset("ArtConfigurationData", "ArtSettings", "ArtSettings.asset").Set("crateTypes", Array(used));
+        Asset("ArtConfigurationData", "ArtSettings", "ArtSettings.asset").Set("crateTypes", Array(used));
     }
 }

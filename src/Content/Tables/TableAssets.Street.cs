@@ -11,32 +11,34 @@ sealed partial class TableAssets
     static readonly string[] ReadFigures = ["seasonIndex", "cashPerSecond"];
     const int DrawnHouses = 3;
     static readonly string[] Priorities = ["Multiply", "Add", "AdBonus"];
+    const string Discount = "customerDiscount", AdBonus = "adPayoutBonus";
 
     void MakeEconomy()
     {
-        var economy = _desk.Asset("Economy", "Main", "Main.asset");
-        foreach (var priority in Priorities)
-            _desk.Asset("EconomyModifierPriority", priority, "Main.asset");
-        _desk.Asset("EconomyBindingProviderReference", "Player", "Main.asset")
-            .Set("providerID", UserData.ECONOMY_ID).Set("providerTypeName", nameof(UserData));
-
         var businesses = _tables["businesses"].SelectMany(static row => new[] { Payout(row["dataName"]), Speed(row["dataName"]) });
-        string[] stored = [.. businesses, "customerDiscount", "adPayoutBonus"];
+        string[] stored = [.. businesses, Discount, AdBonus];
         foreach (var name in stored)
-            _desk.Asset("EconomyVariable", name, "Main.asset").Set("baseValue", new JsonObject { ["_storedValue"] = 1 });
-        economy.Set("modifierPriorities", Array(Priorities)).Set("auxVariables", Array(stored)).Set("bindingProviderReferences", Array(["Player"]))
-            .Set("subscribedPropertyVariables", new JsonArray([.. ReadFigures.Select(Figure)]));
+            Own("EconomyVariable", name).Set("baseValue", new JsonObject { ["_storedValue"] = 1 });
+        foreach (var priority in Priorities)
+            Own("EconomyModifierPriority", priority);
+        Own("EconomyBindingProviderReference", "Player").Set("providerID", UserData.ECONOMY_ID).Set("providerTypeName", nameof(UserData));
+        Asset("Economy", _setting.economy, _setting.economy).Set("modifierPriorities", Array(Priorities.Select(Own))).Set("auxVariables", Array(stored.Select(Own)))
+            .Set("bindingProviderReferences", Array([Own("Player")])).Set("subscribedPropertyVariables", new JsonArray([.. ReadFigures.Select(Figure)]));
 
-        _desk.Asset("EconomyModifier", "AdPayoutBonusModifier", "Main.asset").Set("priority", "AdBonus").Set("target", "adPayoutBonus")
-            .Set("transformationEquation", "adPayoutBonus * 2").Set("displayType", nameof(EconomyModifier.DisplayType.XMultiplier));
-        _desk.Asset("AdBonusData", "DefaultAdBonus", "Main.asset").Set("adBonus", "adPayoutBonus").Set("adBonusModifier", "AdPayoutBonusModifier")
+        Own("EconomyModifier", "AdBonusModifier").Set("priority", Own("AdBonus")).Set("target", Own(AdBonus))
+            .Set("transformationEquation", AdBonus + " * 2").Set("displayType", nameof(EconomyModifier.DisplayType.XMultiplier));
+        Own("AdBonusData", "DefaultAdBonus").Set("adBonus", Own(AdBonus)).Set("adBonusModifier", Own("AdBonusModifier"))
             .Set("adBonusDisplay", (string?)_texts["AdBonusData"]!["adBonusDisplay"]);
     }
 
-    static JsonNode Figure(string name) => new JsonObject
+    // Both economies have these, and formulas call them the same; only their files differ.
+    string Own(string name) => _setting.prefix + name;
+    Draft Own(string type, string name) => Asset(type, Own(name), _setting.economy).Set("name", name);
+
+    JsonNode Figure(string name) => new JsonObject
     {
         ["name"] = name,
-        ["_baseValue"] = new JsonObject { ["_economyValueType"] = nameof(EconomyValueType.Property), ["_providerReference"] = "Player", ["_propertyName"] = name },
+        ["_baseValue"] = new JsonObject { ["_economyValueType"] = nameof(EconomyValueType.Property), ["_providerReference"] = Own("Player"), ["_propertyName"] = name },
     };
 
     // Formulas know letters and digits only: "noodle-cart" becomes "noodleCart".
@@ -51,15 +53,15 @@ sealed partial class TableAssets
         foreach (var row in _tables["businesses"])
         {
             var name = row["dataName"];
-            Name(Asset("BusinessData", row), "businesses", name).Take(row, "upgradeBonuses")
+            Record("BusinessData", _texts["BusinessData"]![name]!.AsObject(), Name(Asset("BusinessData", row), _setting.businesses, name)).Take(row, "upgradeBonuses")
                 .Set("upgradeBonuses", Perks(row))
-                .Set("basePayoutBonus", Payout(name)).Set("baseTimerReduction", Speed(name)).Set("baseUpgradeDiscount", "customerDiscount")
+                .Set("basePayoutBonus", Own(Payout(name))).Set("baseTimerReduction", Own(Speed(name))).Set("baseUpgradeDiscount", Own(Discount))
                 .Set("iconSprite", "icon-" + name).Set("smallIconSprite", "icon-" + name).Set("flatBusinessVisuals", Houses(name, Perks(row).Count));
         }
         List("BusinessAssetReferenceDataList", "BusinessDataList", _tables["businesses"].Select(static row => row["dataName"]));
 
         foreach (var row in _tables["active-businesses"])
-            _desk.Asset("ActiveBusinessData", ActiveName(row), row.place).Take(row, "season", "breakpoints").Set("breakpoints", Breakpoints(row));
+            Asset("ActiveBusinessData", ActiveName(row), row.place).Take(row, "season", "breakpoints").Set("breakpoints", Breakpoints(row));
     }
 
     // The empty plot, then a house for each level of renovation; neighbouring levels share one of the drawn houses.
@@ -77,16 +79,16 @@ sealed partial class TableAssets
             {
                 (variable: Payout(active["businessData"]), factor: step["payout"]),
                 (variable: Speed(active["businessData"]), factor: step["speed"]),
-            }.Where(static change => change.factor != "1").Select(static change => Multiply(change.variable, change.factor))]))));
+            }.Where(static change => change.factor != "1").Select(change => Multiply(change.variable, change.factor))]))));
 
-    static JsonNode Multiply(string variable, string factor) => new JsonObject
+    JsonNode Multiply(string variable, string factor) => new JsonObject
     {
         ["type"] = nameof(GiveModifierUnlockAction),
         ["_modifier"] = new JsonObject
         {
             ["name"] = $"{variable} x{factor}",
-            ["_priority"] = "Multiply",
-            ["_target"] = variable,
+            ["_priority"] = Own("Multiply"),
+            ["_target"] = Own(variable),
             ["_transformationEquation"] = $"{variable} * {factor}",
             ["_displayType"] = nameof(EconomyModifier.DisplayType.XMultiplier),
         },

@@ -8,17 +8,26 @@ using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
 
+/// <summary>Where a set of tables plays, and what its assets are called: file names are unique over the whole game.</summary>
+sealed record Setting(string bundle, string prefix, string economy, string businesses, string seasons)
+{
+    public static readonly Setting Town = new("data", "", "Main", "businesses", "seasons");
+    public static readonly Setting Fair = new("eventcommon", "fair-", "FairEconomy", "winterFairBusinesses", "winterFairSeasons");
+}
+
 /// <summary>Makes the game's data assets from the tables and texts that people write.</summary>
 sealed partial class TableAssets
 {
+    readonly Setting _setting;
     readonly Desk _desk;
     readonly Tables _tables;
     readonly JsonObject _names, _texts, _core, _store, _boss;
     readonly HashSet<string> _pictures;
     readonly string[] _dialogs;
 
-    public TableAssets(string content, Tables tables, Desk desk, IReadOnlyCollection<Piece> authored)
+    public TableAssets(string content, Setting setting, Tables tables, Desk desk, IReadOnlyCollection<Piece> authored)
     {
+        _setting = setting;
         _desk = desk;
         _pictures = authored.Where(static piece => Path.GetExtension(piece.path) == ".picture").Select(static piece => Path.GetFileNameWithoutExtension(piece.path)).ToHashSet();
         _dialogs = [.. authored.Where(static piece => Path.GetExtension(piece.path) == ".template")
@@ -38,13 +47,19 @@ sealed partial class TableAssets
         MakeBusinesses();
         MakePeople();
         MakeTrunks();
-        MakeOffers();
         MakeSeasons();
+        if (_tables.isFair)
+        {
+            MakeFair();
+            return;
+        }
+        MakeOffers();
         MakeSettings();
         MakeTexts();
     }
 
-    Draft Asset(string type, Row row, string column = "dataName") => _desk.Asset(type, row[column], row.place);
+    Draft Asset(string type, string name, string place, string? bundle = null) => _desk.Asset(type, name, place, bundle ?? _setting.bundle);
+    Draft Asset(string type, Row row, string column = "dataName") => Asset(type, row[column], row.place);
 
     /// <summary>Name, short name and description as the texts have them, where the class shows them.</summary>
     Draft Name(Draft draft, string group, string id)
@@ -58,7 +73,7 @@ sealed partial class TableAssets
     }
 
     void List(string type, string name, IEnumerable<string> entries) =>
-        _desk.Asset(type, name, name).Set("dataList", Array(entries));
+        Asset(type, _setting.prefix + name, name).Set("dataList", Array(entries));
 
     static JsonArray Array(IEnumerable<string> texts) => new([.. texts.Select(static text => (JsonNode)text)]);
     static JsonArray Array(IEnumerable<Draft> records) => new([.. records.Select(static record => (JsonNode)record.fields)]);
