@@ -4,28 +4,61 @@ using HttpStatusCode = System.Net.HttpStatusCode;
 
 namespace Gildenrow.Tests.Core;
 
-/// <summary>Answers requests when the test says so.</summary>
+/// <summary>Called directly, without a network. Answers at once or never.</summary>
 sealed class TestServer : HttpMessageHandler
 {
-    readonly List<System.Threading.Tasks.TaskCompletionSource<HttpResponseMessage>> _waiting = [];
-
     public List<Uri> asked { get; } = [];
     public HttpStatusCode? answerAtOnce { get; set; }
-
-    public void Answer(int attempt, HttpStatusCode code, string text = "") => _waiting[attempt].TrySetResult(Reply(code, text));
 
     protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
         asked.Add(request.RequestUri!);
         if (answerAtOnce is { } code)
-            return System.Threading.Tasks.Task.FromResult(Reply(code, ""));
-        var answer = new System.Threading.Tasks.TaskCompletionSource<HttpResponseMessage>();
-        cancel.Register(() => answer.TrySetCanceled(cancel));
-        _waiting.Add(answer);
-        return answer.Task;
+            return System.Threading.Tasks.Task.FromResult(new HttpResponseMessage(code));
+        var never = new System.Threading.Tasks.TaskCompletionSource<HttpResponseMessage>();
+        cancel.Register(() => never.TrySetCanceled(cancel));
+        return never.Task;
+    }
+}
+
+/// <summary>A real server on this machine that answers when the test says so.</summary>
+sealed class LocalServer : IDisposable
+{
+    readonly System.Net.HttpListener _listener = new();
+
+    public LocalServer()
+    {
+        using (var free = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0))
+        {
+            free.Start();
+            address = $"http://127.0.0.1:{((System.Net.IPEndPoint)free.LocalEndpoint).Port}/";
+        }
+        _listener.Prefixes.Add(address);
+        _listener.Start();
+        _listener.BeginGetContext(Take, null);
     }
 
-    static HttpResponseMessage Reply(HttpStatusCode code, string text) => new(code) { Content = new StringContent(text) };
+    public string address { get; }
+    public List<System.Net.HttpListenerContext> waiting { get; } = [];
+
+    public void Answer(int request, string text)
+    {
+        var response = waiting[request].Response;
+        response.ContentLength64 = text.Length;
+        if (waiting[request].Request.HttpMethod != "HEAD")
+            response.OutputStream.Write(System.Text.Encoding.ASCII.GetBytes(text));
+        response.Close();
+    }
+
+    public void Dispose() => _listener.Close();
+
+    void Take(IAsyncResult result)
+    {
+        if (!_listener.IsListening)
+            return;
+        waiting.Add(_listener.EndGetContext(result));
+        _listener.BeginGetContext(Take, null);
+    }
 }
 
 public sealed class WebRequestTests : GameTest
@@ -47,17 +80,35 @@ public sealed class WebRequestTests : GameTest
     [Fact]
     public void A_slow_first_attempt_wins_over_a_later_one()
     {
+        WebRequest.transport = _before;
+        using var server = new LocalServer();
+        using var request = new QNKWebRequest(new QNKWebRequestParams(server.address, "GET", 2, 0.5f, 3));
         var (retries, done) = (0, 0);
-        using var request = Request();
         request.Send(_ => done++, () => new DownloadBuffer(), onRetryRequestFired: _ => retries++);
-        Step(0.25f, 12);
-        Assert.Equal(1, retries);
-        Step(0.25f, 3);
-        Assert.Equal(2, _server.asked.Count);
-        _server.Answer(0, HttpStatusCode.OK, "the first");
+        StepUntil(() => server.waiting.Count == 1);
+        Step(0.5f, 8);
+        StepUntil(() => server.waiting.Count == 2);
+        server.Answer(0, "the first");
         StepUntil(() => request.isDone);
         Assert.Equal("the first", request.downloadHandler?.text);
-        Assert.Equal((1, false), (done, request.isError || request.didTimeOut));
+        Assert.Equal((1, 1, false), (retries, done, request.isError || request.didTimeOut));
+    }
+
+    [Fact]
+    public void The_length_of_a_file_is_known_before_it_is_fetched()
+    {
+        WebRequest.transport = _before;
+        using var server = new LocalServer();
+        var lengths = new List<long>();
+        WebRequestExtensions.GetContentLength(server.address, lengths.Add);
+        StepUntil(() => server.waiting.Count == 1);
+        server.Answer(0, "12345");
+        StepUntil(() => lengths.Count == 1);
+        _server.answerAtOnce = HttpStatusCode.NotFound;
+        WebRequest.transport = new HttpMessageInvoker(_server);
+        WebRequestExtensions.GetContentLength(server.address, lengths.Add);
+        Step();
+        Assert.Equal([5, -1], lengths);
     }
 
     [Fact]

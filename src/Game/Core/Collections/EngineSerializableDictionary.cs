@@ -12,9 +12,9 @@ public class EngineSerializableDictionary<T1, T2> : ISerialisationHooks where T1
     {
         get
         {
-            if (keys != null)
+            if (_dictionary == null)
                 OnAfterLoad();
-            return _dictionary ??= [];
+            return _dictionary!;
         }
     }
 
