@@ -4,7 +4,6 @@ using System.IO;
 using System.Linq;
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
 using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
@@ -30,20 +29,32 @@ public sealed class ContentBuild(string from, string to)
         AuthoredTypes.Include(typeof(Quenmark.Core.SeamAttribute).Assembly);
         var pieces = Authored().Concat(new TableAssets(from).Make()).ToList();
         CheckNames(pieces);
-        Directory.CreateDirectory(to);
-        var hashes = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        foreach (var bundle in pieces.GroupBy(static piece => piece.bundle))
-        {
-            var packed = BundleFile.Write(bundle.OrderBy(static piece => piece.path, StringComparer.Ordinal).Select(static piece => (piece.path, piece.content)));
-            SafeFile.Write(Path.Combine(to, bundle.Key + ".bundle"), packed);
-            hashes[bundle.Key] = Convert.ToHexStringLower(SHA256.HashData(packed));
-        }
-        SafeFile.Write(Path.Combine(to, "manifest.json"), JsonSerializer.SerializeToUtf8Bytes(hashes, new JsonSerializerOptions { WriteIndented = true }));
+        var bundles = pieces.GroupBy(static piece => piece.bundle).Select(static bundle => (name: bundle.Key, content: Pack(bundle))).ToArray();
+        Write(bundles);
         var problems = new LoadCheck(to).Run();
         foreach (var problem in problems)
             Console.Error.WriteLine($"error: {problem}");
-        Console.WriteLine($"{pieces.Count} assets in {hashes.Count} bundles, {problems.Count} problems, {(DateTime.UtcNow - started).TotalSeconds:0.0} s");
+        // An old file makes the next build look again.
+        if (problems.Count > 0)
+            File.SetLastWriteTimeUtc(Path.Combine(to, "resources.bundle"), DateTime.UnixEpoch);
+        Console.WriteLine($"{pieces.Count} assets in {bundles.Length} bundles, {problems.Count} problems, {(DateTime.UtcNow - started).TotalSeconds:0.0} s");
         return problems.Count == 0 ? 0 : 1;
+    }
+
+    static byte[] Pack(IEnumerable<Piece> pieces) =>
+        BundleFile.Write(pieces.OrderBy(static piece => piece.path, StringComparer.Ordinal).Select(static piece => (piece.path, piece.content)));
+
+    // What belongs to the application lies at the top, the rest as the game's own source of bundles looks for it.
+    void Write((string name, byte[] content)[] bundles)
+    {
+        var source = LocalAssetSource.FolderIn(to, "Local");
+        if (Directory.Exists(source))
+            Directory.Delete(source, recursive: true);
+        var served = bundles.Where(static bundle => bundle.name != "resources").ToArray();
+        foreach (var (name, content) in served)
+            SafeFile.Write(source + name, content);
+        SafeFile.Write(source + "Local", AssetBundleManifest.Write(served));
+        SafeFile.Write(Path.Combine(to, "resources.bundle"), bundles.FirstOrDefault(static bundle => bundle.name == "resources").content ?? BundleFile.Write([]));
     }
 
     IEnumerable<Piece> Authored()

@@ -14,7 +14,7 @@ sealed class LoadCheck(string folder)
     public IReadOnlyList<string> Run()
     {
         Log.onMessage += Listen;
-        var bundles = Directory.EnumerateFiles(folder, "*.bundle").Order(StringComparer.Ordinal).Select(Bundle.Open).OfType<Bundle>().ToArray();
+        var bundles = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(Bundle.Open).OfType<Bundle>().ToArray();
         Resources.Use(bundles.FirstOrDefault(static bundle => bundle.name == "resources"));
         Appearance.Load();
         foreach (var bundle in bundles)

@@ -49,7 +49,8 @@ public sealed class SvgPictureTests
 
     [Theory]
     [InlineData("<g id='a'><rect x='10' y='20' width='20' height='10'/></g>", 20, 25)]                      // its middle
-    [InlineData("<g transform='translate(30 40) scale(2)'><g id='a'><rect width='5' height='5'/></g></g>", 30, 40)]  // where it was put
+    [InlineData("<g transform='translate(30 40) scale(2)'><g id='a'><rect width='5' height='5'/></g></g>", 30, 40)]  // a clock's hands
+    [InlineData("<g transform='translate(30 40)'><g id='a'><rect x='20' width='20' height='20'/></g></g>", 60, 50)]    // a barrow's wheel
     [InlineData("<g transform='translate(30 40)'><g id='a' transform='translate(1 2)'><rect width='5' height='5'/></g></g>", 31, 42)]
     public void Pivots(string content, float x, float y)
     {

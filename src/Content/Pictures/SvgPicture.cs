@@ -85,17 +85,18 @@ public static partial class SvgPicture
         return right < 0 ? SKRect.Empty : new SKRect(Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(width, right + 2), Math.Min(height, bottom + 2));
     }
 
-    // A group that somebody has placed turns around its own origin, any other around its middle.
+    // A group that somebody has placed turns around its own origin. Any other turns around the origin of its surroundings,
+    // when that lies within it (a clock's hands), or around its middle.
     static SKMatrix Home(List<XElement> groups, XElement group, PicturePiece[] pieces)
     {
         var home = SKMatrix.Identity;
         foreach (var above in group.AncestorsAndSelf().Reverse())
             home = home.PreConcat(ReadTransform(above.Attribute("transform")?.Value ?? ""));
-        if (!home.IsIdentity)
+        if (!ReadTransform(group.Attribute("transform")?.Value ?? "").IsIdentity)
             return home;
         var own = pieces.Where(p => p.layer >= 0 && groups[p.layer].AncestorsAndSelf().Contains(group)).Select(p => p.bounds).ToArray();
         var bounds = own.Length == 0 ? SKRect.Empty : own.Aggregate(SKRect.Union);
-        return SKMatrix.CreateTranslation(bounds.MidX, bounds.MidY);
+        return !home.IsIdentity && bounds.Contains(home.MapPoint(0, 0)) ? home : SKMatrix.CreateTranslation(bounds.MidX, bounds.MidY);
     }
 
     static SKMatrix ReadTransform(string text)

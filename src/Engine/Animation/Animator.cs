@@ -170,8 +170,29 @@ public sealed class Animator : Component
             return;
         var time = playing.loop && playing.length > 0 ? _time % playing.length : Math.Min(_time, playing.length);
         foreach (var track in playing.tracks)
-            if ((track.path == "" ? sceneObject : sceneObject.Find(track.path)) is { } target)
+        {
+            var (path, layer) = track.target;
+            if ((path == "" ? sceneObject : sceneObject.Find(path)) is not { } target)
+                continue;
+            if (layer == "")
                 Apply(target, track.property, track.At(time));
+            else if (target.Get<Image>()?.Layer(layer) is { } part)
+                Apply(part, track.property, track.At(time));
+        }
+    }
+
+    static void Apply(LayerPose part, Animated property, float value)
+    {
+        switch (property)
+        {
+            case Animated.x: part.position = new Vector2(value, part.position.Y); break;
+            case Animated.y: part.position = new Vector2(part.position.X, value); break;
+            case Animated.scale: part.scale = new Vector2(value); break;
+            case Animated.scaleX: part.scale = new Vector2(value, part.scale.Y); break;
+            case Animated.scaleY: part.scale = new Vector2(part.scale.X, value); break;
+            case Animated.turn: part.rotation = value; break;
+            case Animated.alpha: part.alpha = value; break;
+        }
     }
 
     static void Apply(SceneObject target, Animated property, float value)

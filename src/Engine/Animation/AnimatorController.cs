@@ -82,12 +82,17 @@ public enum Animated { x, y, scale, scaleX, scaleY, turn, alpha, active, fill }
 /// <summary>One property of one object over time, on top of what code and layout set.</summary>
 public sealed class AnimationTrack
 {
-    /// <summary>Path below the animator's object; empty is the object itself.</summary>
+    /// <summary>Path below the animator's object; empty is the object itself. "person#arm-left" is a layer of that object's picture.</summary>
     public string path = "";
     public Animated property;
     public Easing ease = Easing.SineInOut;
     /// <summary>Pairs of time and value.</summary>
     public float[][] keys = [];
+
+    (string thing, string layer)? _target;
+
+    internal (string thing, string layer) target =>
+        _target ??= path.IndexOf('#') is var at and >= 0 ? (path[..at], path[(at + 1)..]) : (path, "");
 
     public float At(float time)
     {

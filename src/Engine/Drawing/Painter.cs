@@ -22,7 +22,7 @@ public sealed class Painter : IDisposable
     readonly Dictionary<Graphic, Shown> _known = [];
     List<Shown> _shown = [], _before = [];
     readonly VeilTree _veils = new();
-    int _treeVersion = -1;
+    int _treeVersion = -1, _contentVersion = -1;
 
     /// <summary>The surface stays the caller's. It covers the whole canvas.</summary>
     public Painter(SKSurface surface, int width, int height)
@@ -39,7 +39,6 @@ public sealed class Painter : IDisposable
     public void Invalidate()
     {
         _treeVersion = -1;
-        DrawOrder.contentChanged = true;
     }
 
     /// <summary>False when the picture is still right as it is.</summary>
@@ -47,9 +46,9 @@ public sealed class Painter : IDisposable
     {
         _changed.Clear();
         var graphics = DrawOrder.graphics;
-        if (!DrawOrder.contentChanged && _treeVersion == Stage.treeVersion)
+        if (_contentVersion == DrawOrder.contentVersion && _treeVersion == Stage.treeVersion)
             return false;
-        DrawOrder.contentChanged = false;
+        _contentVersion = DrawOrder.contentVersion;
         SpritePainter.pixelsPerUnit = _scale;
         if (_treeVersion != Stage.treeVersion)
             Recollect(graphics);

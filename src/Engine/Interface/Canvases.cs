@@ -46,7 +46,7 @@ public sealed class OpacityGroup : Component
             if (_alpha == value)
                 return;
             _alpha = value;
-            DrawOrder.contentChanged = true;
+            DrawOrder.ContentChanged();
         }
     }
 
@@ -97,8 +97,9 @@ public static class DrawOrder
     static readonly List<Graphic> Flat = [];
     static int _version = -1;
 
-    /// <summary>Something visible changed since the last picture.</summary>
-    public static bool contentChanged { get; set; } = true;
+    /// <summary>Grows when something visible may have changed.</summary>
+    public static int contentVersion { get; private set; }
+    public static void ContentChanged() => contentVersion++;
 
     /// <summary>All visible graphics, back to front.</summary>
     public static IReadOnlyList<Graphic> graphics
@@ -114,7 +115,7 @@ public static class DrawOrder
     static void Collect()
     {
         _version = Stage.treeVersion;
-        contentChanged = true;
+        ContentChanged();
         Surfaces.Clear();
         Flat.Clear();
         foreach (var root in Scenes.allRoots)

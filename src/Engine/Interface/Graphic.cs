@@ -32,7 +32,7 @@ public abstract class Graphic : Component
     public void Redraw()
     {
         drawVersion++;
-        DrawOrder.contentChanged = true;
+        DrawOrder.ContentChanged();
     }
 
     /// <summary>Draws into the area, which begins at 0, 0 and has y downwards.</summary>

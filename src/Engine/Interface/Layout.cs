@@ -68,7 +68,7 @@ static class Layout
     static void TellChangedSizes()
     {
         placesChanged = false;
-        DrawOrder.contentChanged = true;
+        DrawOrder.ContentChanged();
         foreach (var component in Stage.AllWith(Hooks.RectChanged))
         {
             var size = component.placement.size;

@@ -69,7 +69,7 @@ public sealed class Placement
             if (_faded == value)
                 return;
             _faded = value;
-            DrawOrder.contentChanged = true;
+            DrawOrder.ContentChanged();
             if (fades)
                 return;
             fades = true;

@@ -41,6 +41,7 @@ public static class Stage
         StartNew();
         RemoveDestroyed();
         Layout.Update();
+        Visibility.Update();
         onDraw?.Invoke();
         Routines.Step(endOfFrame: true);
         RemoveDestroyed();
@@ -143,13 +144,15 @@ public static class Stage
     internal static void StartLater(Component component) => ToStart.Add(component);
     internal static void RemoveLater(SceneObject thing) => ToRemove.Add(thing);
 
-    const Hooks Occasional = Hooks.RectChanged | Hooks.Visible | Hooks.Pause | Hooks.Quit;
+    const Hooks Occasional = Hooks.RectChanged | Hooks.Pause | Hooks.Quit;
 
     internal static void Register(Component component)
     {
         Enlist(component, Hooks.Frame, Frames);
         Enlist(component, Hooks.LateFrame, LateFrames);
         Enlist(component, Occasional, Others);
+        if (component.hooks.HasFlag(Hooks.Visible))
+            Visibility.Watch(component);
     }
 
     static void Enlist(Component component, Hooks hooks, List<Component> list)
@@ -213,6 +216,7 @@ public static class Stage
         Scenes.Clear();
         MainThread.Clear();
         Layout.Clear();
+        Visibility.Clear();
         Input.Clear();
         Pointer.Clear();
         Animations.Clear();

@@ -191,6 +191,7 @@ public partial class DataManager
         CharacterAssetReferenceDataList? characters = null;
         yield return FetchRequired<CharacterAssetReferenceDataList>("CharacterDataList", list => characters = list);
         yield return LoadList(characters!, permanentCharacters, character => AddCostumes(character, permanentCostumes));
+        permanentCostumes.Index();
     }
 
     IEnumerator LoadPermanentBusinessDataListAsync()
@@ -247,6 +248,7 @@ public partial class DataManager
             into.Add(data);
             process?.Invoke(data);
         }
+        into.Index();
     }
 
     static void AddCostumes(AbstractCharacterData character, ManagedDataList<CostumeData> costumes)

@@ -58,7 +58,19 @@ public sealed partial class GenericStore
 
         var stamp = Stamp(data);
         PrepareSave();
-        return new(new JSONParser().RootSerialize(data), stamp, ++_pictures, changes, isLocal, isRemote);
+        return new(Serialize(data), stamp, ++_pictures, changes, isLocal, isRemote);
+    }
+
+    // Each part is read back by itself, so an object that two parts hold has to be written in both.
+    static JsonData Serialize(GSObject root)
+    {
+        var result = JsonData.NewObject();
+        foreach (var category in categories)
+        {
+            if (Get(root, category) is { } node)
+                result[GetRootNodeNameByCategory(category)!] = new JSONParser().RootSerialize(node);
+        }
+        return result;
     }
 
     // Stamps are no changes: they go past SetProperty, or every save would call for the next one.
@@ -71,8 +83,6 @@ public sealed partial class GenericStore
 
         foreach (var category in categories)
         {
-            if (root.data.TryAdd(GetRootNodeNameByCategory(category)!, null))
-                continue;
             if (Get(root, category) is { } node)
                 node.data[LAST_MODIFIED] = stamp;
         }

@@ -1,26 +1,34 @@
 namespace Gildenrow;
 
 /// <summary>What makes the service look whether a goal is reached.</summary>
-public partial class GoalService : IResettable
+public partial class GoalService
 {
+    UserData? _user;
+
     public override void Initialize()
     {
         InitLogBreadCrumb("GoalService");
         base.Initialize();
-        this.RegisterForReset();
 
         var service = UserDataService.instance;
         service.onAscensionStarted += HandleNewSeason;
         service.onGlobalBonusChanged += CheckGoalRequirements;
-        var user = UserData.current!;
-        user.onIdleCurrencyChanged += HandleCurrencyChanged;
-        user.onSoftCurrencyChanged += HandleCurrencyChanged;
+        _user = UserData.current!;
+        _user.onIdleCurrencyChanged += HandleCurrencyChanged;
+        _user.onSoftCurrencyChanged += HandleCurrencyChanged;
         TradeService.instance.onTradeComplete += CheckGoalRequirements;
         RepeaterUtilities.onRepeaterCollected += OnRepeaterCollectedHandler;
         StartRoutine(KeepCashGoalAnnounced());
     }
 
-    public void Reset() => RepeaterUtilities.onRepeaterCollected -= OnRepeaterCollectedHandler;
+    protected override void OnDestroyed()
+    {
+        RepeaterUtilities.onRepeaterCollected -= OnRepeaterCollectedHandler;
+        if (_user == null)
+            return;
+        _user.onIdleCurrencyChanged -= HandleCurrencyChanged;
+        _user.onSoftCurrencyChanged -= HandleCurrencyChanged;
+    }
 
     public void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
     {

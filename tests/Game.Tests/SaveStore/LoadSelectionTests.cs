@@ -1,0 +1,134 @@
+using System.IO;
+
+namespace Gildenrow.Tests;
+
+/// <summary>Which copy a load goes on with, for every state of the device's files and of the server.</summary>
+public class LoadSelectionTests : SaveTest
+{
+    const int Local = 1, Remote = 2, None = 0;
+
+    /// <summary>Stands in for the server: answers with a copy, or with what can go wrong instead.</summary>
+    sealed class StandIn(GSSelectionType selection, GSObject? root, GSError? error) : IStoreService
+    {
+        public readonly List<string> saved = [];
+
+        public bool isRemote => true;
+
+        public void Load(Action<GSSelectionType, LoadMethod, GSObject?, GSError?> onComplete) => onComplete(selection, LoadMethod.DEVICE, root, error);
+
+        public void Save(Category category, string data, Action<GSError?> onComplete)
+        {
+            saved.Add(data);
+            onComplete(null);
+        }
+    }
+
+    GSObject RemoteCopy(double secondsLater, bool isOverride = false)
+    {
+        var root = new GSObject();
+        foreach (var category in GenericStore.categories)
+        {
+            GSObject node = category == Category.User ? new User() : new UserProgressData();
+            node.data["number"] = Remote;
+            node.data[GenericStore.LAST_MODIFIED] = Clock.utcNow.AddSeconds(secondsLater);
+            root.data[GenericStore.GetRootNodeNameByCategory(category)!] = node;
+        }
+        if (isOverride)
+            root.data["backendDataOverride"] = "required";
+        return root;
+    }
+
+    StandIn Server(string remote, GSSelectionType selection) => remote switch
+    {
+        "newer" => new(selection, RemoteCopy(+60), null),
+        "older" => new(selection, RemoteCopy(-60), null),
+        "forced" => new(selection, RemoteCopy(-60, isOverride: true), null),
+        "empty" => new(selection, new GSObject(), null),
+        "malformed" => new(GSSelectionType.UNKNOWN, null, new(GSErrorType.LoadFailed, "malformed")),
+        "banned" => new(GSSelectionType.UNKNOWN, null, new(GSErrorType.UserBanned, "banned")),
+        _ => throw new ArgumentException(remote),
+    };
+
+    void PrepareLocal(string local)
+    {
+        Load(StoreServiceType.Local);
+        if (local == "missing")
+            return;
+        PlayAndSave(Local);
+        var path = PathOf(Category.PermanentProgression);
+        if (local == "partial")
+            File.Delete(path);
+        if (local == "edited")
+            File.WriteAllText(path, File.ReadAllText(path).Replace("\"number\":1", "\"number\":9"));
+    }
+
+    // The numbers are those of "user", "progress" and "event": 1 from the device, 2 from the server, 0 from nowhere.
+    [Theory]
+    [InlineData("fine", "newer", GSSelectionType.REMOTE, "222")]
+    [InlineData("fine", "older", GSSelectionType.REMOTE, "111")]
+    [InlineData("fine", "forced", GSSelectionType.REMOTE, "222")]
+    [InlineData("fine", "newer", GSSelectionType.LOCAL, "111")]
+    [InlineData("fine", "newer", GSSelectionType.UNKNOWN, "111")]
+    [InlineData("fine", "empty", GSSelectionType.REMOTE, "111")]
+    [InlineData("fine", "empty", GSSelectionType.UNDECIDED, "111")]
+    [InlineData("fine", "malformed", GSSelectionType.REMOTE, "111")]
+    [InlineData("fine", "banned", GSSelectionType.REMOTE, "111")]
+    [InlineData("fine", "offline", GSSelectionType.REMOTE, "111")]
+    [InlineData("missing", "older", GSSelectionType.LOCAL, "222")]
+    [InlineData("missing", "newer", GSSelectionType.UNDECIDED, "222")]
+    [InlineData("missing", "empty", GSSelectionType.REMOTE, "000")]
+    [InlineData("missing", "malformed", GSSelectionType.REMOTE, "000")]
+    [InlineData("missing", "banned", GSSelectionType.REMOTE, "000")]
+    [InlineData("missing", "offline", GSSelectionType.REMOTE, "000")]
+    [InlineData("partial", "older", GSSelectionType.LOCAL, "121")]
+    [InlineData("partial", "newer", GSSelectionType.REMOTE, "222")]
+    [InlineData("partial", "forced", GSSelectionType.REMOTE, "222")]
+    [InlineData("partial", "empty", GSSelectionType.REMOTE, "101")]
+    [InlineData("partial", "malformed", GSSelectionType.REMOTE, "101")]
+    [InlineData("partial", "banned", GSSelectionType.REMOTE, "101")]
+    [InlineData("partial", "offline", GSSelectionType.REMOTE, "101")]
+    [InlineData("edited", "older", GSSelectionType.LOCAL, "121")]
+    [InlineData("edited", "empty", GSSelectionType.REMOTE, "101")]
+    [InlineData("edited", "malformed", GSSelectionType.REMOTE, "101")]
+    [InlineData("edited", "banned", GSSelectionType.REMOTE, "101")]
+    [InlineData("edited", "offline", GSSelectionType.REMOTE, "101")]
+    public void TheBetterCopyWins(string local, string remote, GSSelectionType selection, string expected)
+    {
+        PrepareLocal(local);
+        ConnectionTester.isConnected = remote != "offline";
+        OpenStore(Server(remote == "offline" ? "newer" : remote, selection));
+
+        var (_, error) = Load();
+        Assert.Equal(expected, string.Concat(Numbers()));
+        Assert.Equal(remote is "malformed" or "banned" or "offline", store.blockRemoteDataSave);
+        Assert.Equal(remote == "banned", error?.type == GSErrorType.UserBanned && error.message == "user_banned");
+        Assert.DoesNotContain(store.data!.GetAllGSObjects(), node => node.data.ContainsKey("backendDataOverride"));
+    }
+
+    [Fact]
+    public void AnUndecidedServerLeavesItToTheDeviceWhileTheSessionIsNew()
+    {
+        PrepareLocal("fine");
+        ConnectionTester.isConnected = true;
+        OpenStore(Server("newer", GSSelectionType.UNDECIDED));
+        Assert.Equal("", store.sessionKey);
+        Load();
+        Assert.Equal([Local, Local, Local], Numbers());
+    }
+
+    [Fact]
+    public void EachSideRemembersWhatItSaved()
+    {
+        ConnectionTester.isConnected = true;
+        var server = Server("empty", GSSelectionType.REMOTE);
+        OpenStore(server);
+        Load();
+        PlayAndSave(3);
+
+        var isDone = false;
+        store.SaveAsync(error => isDone = error == null, StoreServiceType.Remote);
+        StepUntil(() => isDone);
+        store.SaveAsync(null, StoreServiceType.Remote);
+        Assert.Contains("\"number\":3", Assert.Single(server.saved));
+    }
+}

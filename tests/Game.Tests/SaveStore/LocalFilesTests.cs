@@ -1,0 +1,213 @@
+using System.IO;
+using System.Text;
+
+namespace Gildenrow.Tests;
+
+public class LocalFilesTests : SaveTest
+{
+    [Fact]
+    public void ARestartBringsBackWhatWasSaved()
+    {
+        Assert.Equal(GSErrorType.LoadFailed, Load().error!.type);
+        var cards = new Cards();
+        Node(Category.User).SetProperty(cards, "mine");
+        Node(Category.PermanentProgression).SetProperty(cards, "shared");
+        Node(Category.PermanentProgression).SetProperty(cards, "again");
+        PlayAndSave(1);
+
+        OpenStore();
+        Assert.Null(Load().error);
+        Assert.Equal([1, 1, 1], Numbers());
+        Assert.Same(Node(Category.PermanentProgression).data["shared"], Node(Category.PermanentProgression).data["again"]);
+        Assert.IsType<Cards>(Node(Category.User).data["mine"]);
+        Assert.Equal(Clock.utcNow, store.LastModifiedTime(Category.EventProgression));
+    }
+
+    [Fact]
+    public void NothingChangedMeansNothingWritten()
+    {
+        Load();
+        PlayAndSave(1);
+        var written = File.ReadAllText(PathOf(Category.User));
+        clock.Advance(10);
+        store.SaveSync(StoreServiceType.Local);
+        Assert.Equal(written, File.ReadAllText(PathOf(Category.User)));
+    }
+
+    [Fact]
+    public void AFailedSaveIsTriedAgain()
+    {
+        Load();
+        PlayAndSave(1);
+        var path = PathOf(Category.EventProgression);
+        Directory.CreateDirectory(path + ".new");
+        PlayAndSave(2);
+        Directory.Delete(path + ".new");
+        store.SaveSync(StoreServiceType.Local);
+
+        OpenStore();
+        Assert.Null(Load().error);
+        Assert.Equal([2, 2, 2], Numbers());
+    }
+
+    /// <summary>What may happen to a file while the game isn't looking.</summary>
+    public static readonly TheoryData<string> Damages = ["missing", "emptied", "cut", "flipped", "junk", "edited", "stranger"];
+
+    static void Damage(string path, string how)
+    {
+        var bytes = File.ReadAllBytes(path);
+        switch (how)
+        {
+            case "missing":
+                File.Delete(path);
+                return;
+            case "emptied":
+                bytes = [];
+                break;
+            case "cut":
+                bytes = bytes[..(bytes.Length / 2)];
+                break;
+            case "flipped":
+                bytes[0] ^= 4;
+                break;
+            case "junk":
+                new Random(1).NextBytes(bytes);
+                break;
+            case "edited":
+                bytes = Encoding.ASCII.GetBytes(Encoding.ASCII.GetString(bytes).Replace("\"number\":3", "\"number\":4"));
+                break;
+            case "stranger":
+                bytes = Encoding.ASCII.GetBytes("""{"user":{"~type":"Stranger","~guid":"1"},"signature":"x"}""");
+                break;
+        }
+        File.WriteAllBytes(path, bytes);
+    }
+
+    [Theory]
+    [MemberData(nameof(Damages))]
+    public void ADamagedFileCostsNoMoreThanTheLastSave(string how)
+    {
+        Load();
+        PlayAndSave(2);
+        PlayAndSave(3);
+        Damage(PathOf(Category.PermanentProgression), how);
+
+        OpenStore();
+        Assert.Null(Load().error);
+        Assert.Equal([2, 2, 2], Numbers());
+
+        // The next save must not write over the one that was just rescued before it is complete itself.
+        PlayAndSave(4);
+        OpenStore();
+        Load();
+        Assert.Equal([4, 4, 4], Numbers());
+    }
+
+    [Theory]
+    [MemberData(nameof(Damages))]
+    public void WithoutAnyCopyOfOnePartTheOthersStay(string how)
+    {
+        Load();
+        PlayAndSave(3);
+        Damage(PathOf(Category.PermanentProgression), how);
+
+        OpenStore();
+        var (_, error) = Load();
+        Assert.Equal(how == "edited" ? GSErrorType.SaveTampered : GSErrorType.LoadFailed, error!.type);
+        Assert.Equal([3, 0, 3], Numbers());
+        Assert.Equal(how != "missing", File.Exists(PathOf(Category.PermanentProgression) + ".rejected"));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void AnInterruptedSaveLeavesTheOneBefore(int filesWritten)
+    {
+        Load();
+        PlayAndSave(1);
+        PlayAndSave(2);
+
+        // The third save stops after some of its files, and so does the one after the restart.
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            Play(3 + attempt);
+            clock.Advance(1);
+            var text = SaveText.Print(new JSONParser().RootSerialize(Stamped()));
+            foreach (var category in GenericStore.categories.Take(filesWritten))
+                files.Save(category, text, Assert.Null);
+
+            OpenStore();
+            Assert.Null(Load().error);
+            Assert.Equal([2, 2, 2], Numbers());
+        }
+    }
+
+    GSObject Stamped()
+    {
+        foreach (var category in GenericStore.categories)
+            Node(category).data[GenericStore.LAST_MODIFIED] = Clock.utcNow;
+        return store.data!;
+    }
+
+    [Fact]
+    public void AClockSetBackDoesntMakeTheNewerSaveOlder()
+    {
+        Load();
+        PlayAndSave(1);
+        clock.Set(Start.AddYears(-1));
+        PlayAndSave(2);
+        OpenStore();
+        Load();
+        Assert.Equal([2, 2, 2], Numbers());
+    }
+
+    [Fact]
+    public void WithoutItsKeyASaveIsAcceptedAndSignedAnew()
+    {
+        Load();
+        PlayAndSave(1);
+        PlayAndSave(2);
+        File.Delete(folder + "save.key");
+
+        for (var start = 0; start < 2; start++)
+        {
+            OpenStore();
+            Assert.Null(Load().error);
+            Assert.Equal([2, 2, 2], Numbers());
+        }
+    }
+
+    [Fact]
+    public void ClearingTakesEveryGeneration()
+    {
+        Load();
+        PlayAndSave(1);
+        PlayAndSave(2);
+        store.ClearLocalStoreFiles();
+        Assert.False(store.AreLocalFilesAvailable());
+        OpenStore();
+        Load();
+        Assert.Empty(store.data!.data);
+    }
+
+    [Fact]
+    public void TheOldSingleFileIsConvertedOnce()
+    {
+        var old = new GSObject();
+        old.data["cash"] = 12.5;
+        old.data["season"] = 4;
+        old.data["dazeVodaz"] = 120.9;
+        old.data["bossState"] = new GSObject();
+        var root = new GSObject();
+        root.data["user"] = new GSObject { data = { ["userData"] = old } };
+        File.WriteAllText(folder + "localDataStore.json", SaveText.Print(new JSONParser().RootSerialize(root)));
+
+        Assert.Null(Load().error);
+        var user = (User)Node(Category.User);
+        var progress = (UserProgressData)Node(Category.PermanentProgression);
+        Assert.Equal((false, 120, 12.5, 4), (user.isNew, user.userData.dazeVodaz, progress.cash, progress.seasonIndex));
+
+        PlayAndSave(1);
+        Assert.False(File.Exists(folder + "localDataStore.json"));
+    }
+}

@@ -1,0 +1,134 @@
+namespace Gildenrow.Tests;
+
+public class GoalTests : PeopleTest
+{
+    readonly GoalTargetData _cards = Goal("collect cards", ("_cardsCollectRequired", 3.0));
+    readonly GoalTargetData _customers = Goal("bring customers", ("_customersToPurchase", 2));
+    readonly GoalTargetData _cash = Goal("earn cash", ("_idleCurrencyCollectRequired", 100.0));
+    readonly GoalTargetData _trades = Goal("trade", ("_numberOfTradesRequired", 1));
+
+    static GoalTargetData Goal(string name, params (string, object?)[] fields) => Authored.Make<GoalTargetData>(name, fields);
+
+    static AssetReferenceGoalTargetData[] References(params GoalTargetData[] goals) =>
+        [.. goals.Select(goal => new AssetReferenceGoalTargetData { asset = goal })];
+
+    void FillLists(int lanes, GoalTargetData[] easy, GoalTargetData[]? medium = null, GoalTargetData[]? hard = null)
+    {
+        Authored.With(season, ("_maxSimultaneousGoals", lanes), ("_easyGoalsAssetReference", References(easy)),
+            ("_mediumGoalsAssetReference", References(medium ?? [])), ("_hardGoalsAssetReference", References(hard ?? [])));
+        goals.UpdateGoals(false);
+    }
+
+    static GoalService goals => GoalService.instance;
+    static string[] Shown => [.. new[] { goals.easyGoal, goals.mediumGoal, goals.hardGoal }.Select(goal => goal.goalTargetData?.name ?? "-")];
+
+    [Fact]
+    public void ASeasonOpensItsLanesAndAnEmptyListBorrows()
+    {
+        FillLists(1, [_cards, _customers], hard: [_cash]);
+        Assert.Equal(["collect cards", "-", "-"], Shown);
+        FillLists(3, [_cards, _customers], hard: [_cash]);
+        Assert.Equal(["collect cards", "bring customers", "earn cash"], Shown);
+        Assert.Equal((GoalType.Easy, 1), (progress.mediumGoalState.currentGoalType, progress.mediumGoalState.currentGoalIndex));
+    }
+
+    [Fact]
+    public void ABorrowedGoalIsRecordedWhereItIsFrom()
+    {
+        FillLists(2, [_cards, _customers]);
+        progress.mediumGoalState.customersPurchased = 2;
+        Assert.True(goals.mediumGoal.CanClaimGoal());
+
+        goals.IncrementGoal(_customers);
+        goals.UpdateGoals(false);
+
+        Assert.Equal([1], progress.easyGoalState.completedGoalIndexes);
+        Assert.Equal(0, progress.mediumGoalState.customersPurchased);
+        Assert.Equal(["collect cards", "-", "-"], Shown);
+        Assert.Equal(1, UserData.current!.goal);
+    }
+
+    [Fact]
+    public void AClaimPaysAndBringsTheNextGoal()
+    {
+        Authored.With(_cards, ("_rewardCurrency", UserData.Currency.Liquor), ("_rewardAmount", EconomyEquation.Create("reward", "25")));
+        Authored.With(DataManager.instance.lootConfigurationData, ("_liquorType",
+            Authored.Make<CurrencyLootType>("cider", ("_currency", UserData.Currency.Liquor))));
+        FillLists(1, [_cards, _trades]);
+        progress.cards.AddCards(tobben, 3, false);
+        var completed = new List<string>();
+        goals.onGoalCompleted += goal => completed.Add($"{goal.goalTargetData!.name}, then {goals.easyGoal.goalTargetData!.name}");
+
+        goals.CompleteGoal(goals.GetClaimableGoal()!);
+        Step();
+
+        Assert.Equal(["collect cards, then trade"], completed);
+        Assert.Equal((25.0, 25.0), (progress.liquors, UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.Liquor)));
+        Assert.Null(goals.GetClaimableGoal());
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void GoalsAreAnnouncedAtMostFiveTimesASecond()
+    {
+        FillLists(1, [_cards]);
+        progress.easyGoalState.cardsCollected = 3;
+        Step(1);
+        var announced = 0;
+        goals.onGoalReady += _ => announced++;
+        goals.CheckGoalRequirements();
+        goals.CheckGoalRequirements();
+        Assert.Equal(1, announced);
+        Step(0.1f);
+        Assert.Equal(1, announced);
+        Step(0.15f);
+        Assert.Equal(2, announced);
+        Step(1, frames: 3);
+        Assert.Equal(2, announced);
+    }
+
+    public static TheoryData<string, GoalTargetType, (string, object?)[]> Kinds => new()
+    {
+        { "the first that is asked counts", GoalTargetType.HaveIdleCurrency, [("_customersToPurchase", 2), ("_idleCurrencyRequired", 5.0)] },
+        { "crates need a kind", GoalTargetType.DoTrades, [("_numberOfCratesToOpen", 3), ("_numberOfTradesRequired", 1)] },
+        { "a level alone asks nothing", GoalTargetType.None, [("_businessLevelToReach", 3)] },
+        { "shops at a level", GoalTargetType.HaveBusinessesAtCustomerLevel, [("_businessLevelToReach", 3), ("_numberOfBusinessLevelToReach", 1)] },
+    };
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void WhatADefinitionAsksFor(string rule, GoalTargetType type, (string, object?)[] fields) =>
+        Assert.True(type == new Goal(Goal(rule, fields), GoalType.Easy).goalTargetType, rule);
+
+    [Fact]
+    public void ShopsAreMeasuredAsTheyStand()
+    {
+        Noodles.level = 4;
+        var goal = new Goal(Goal("", ("_businessDataForLevelGoal", new AssetReferenceBusinessData { asset = noodles }), ("_businessLevelToReach", 5)), GoalType.Easy);
+        goal.GetTargetAmounts(out var current, out var required);
+        Assert.Equal((4.0, 5.0), (current, required));
+        new Goal(Goal("", ("_businessToOwn", new AssetReferenceBusinessData { asset = bakery })), GoalType.Easy).GetTargetAmounts(out current, out required);
+        Assert.Equal((0.0, 1.0), (current, required));
+    }
+
+    [Fact]
+    public void ACashGoalIsReachedWhenTheAutomatedShopsHaveEarnedIt()
+    {
+        FillLists(1, [_cash]);
+        Assert.Equal(TimeSpan.MaxValue, progress.easyGoalState.GetTimeUntilGoalIsComplete());
+        var perSecond = Automated(noodles).GetCurrentIdleCurrencyPerSecond();
+        progress.easyGoalState.cashCollected = 40;
+        Assert.Equal(60 / perSecond, progress.easyGoalState.GetTimeUntilGoalIsComplete().TotalSeconds, 3);
+    }
+
+    [Fact]
+    public void UpgradesCountOnceHoweverOftenTheContentChanges()
+    {
+        goals.Initialize();
+        var owned = Add(tobben);
+        foreach (var content in new[] { UserData.Content.TimeLimitedEvent, UserData.Content.Permanent })
+            UserDataService.instance.contentMode = content;
+        owned.Upgrade(isFree: true);
+        Assert.Equal([1, 1, 1], progress.goalStates.Select(lane => lane.characterUpgradesCompleted));
+    }
+}
