@@ -21,6 +21,7 @@ public sealed class Painter : IDisposable
     readonly List<Veil> _open = [];
     readonly Dictionary<Graphic, Shown> _known = [];
     List<Shown> _shown = [], _before = [];
+    List<MovingPart> _parts = [];
     readonly VeilTree _veils = new();
     int _treeVersion = -1, _contentVersion = -1;
 
@@ -106,28 +107,62 @@ public sealed class Painter : IDisposable
         var (graphic, place) = (shown.graphic, shown.graphic.placement);
         var sunk = graphic.carried;
         var moved = shown.placeVersion != place.version || shown.sunk != sunk;
+        var partsMoved = shown.partVersion != graphic.partVersion;
+        shown.partVersion = graphic.partVersion;
         if (!moved && !shown.isStale && shown.drawVersion == graphic.drawVersion && shown.veilVersion == (shown.veil?.version ?? 0))
+        {
+            if (partsMoved)
+                CompareParts(shown);
             return;
+        }
 
         var old = shown.bounds;
-        if (moved || shown.drawVersion != graphic.drawVersion || shown.isStale)
-        {
-            shown.matrix = ToPixels(place, sunk);
-            shown.size = place.size;
-            var reach = graphic.overhang;
-            shown.reach = shown.matrix.MapRect(new SKRect(-reach, -reach, shown.size.X + reach, shown.size.Y + reach));
-        }
-        shown.bounds = shown.veil switch
-        {
-            null => shown.reach,
-            { isHidden: true } => SKRect.Empty,
-            var veil => SKRect.Intersect(shown.reach, veil.visible),
-        };
+        shown.matrix = ToPixels(place, sunk);
+        shown.size = place.size;
+        Measure(shown);
+        if (partsMoved)
+            ListParts(shown);
         (shown.placeVersion, shown.drawVersion, shown.sunk, shown.isStale) = (place.version, graphic.drawVersion, sunk, false);
         shown.veilVersion = shown.veil?.version ?? 0;
         _changed.Add(old);
         _changed.Add(shown.bounds);
     }
+
+    static void Measure(Shown shown)
+    {
+        var reach = shown.graphic.overhang;
+        var bounds = shown.matrix.MapRect(new SKRect(-reach, -reach, shown.size.X + reach, shown.size.Y + reach));
+        shown.bounds = shown.veil switch
+        {
+            null => bounds,
+            { isHidden: true } => SKRect.Empty,
+            var veil => SKRect.Intersect(bounds, veil.visible),
+        };
+    }
+
+    // A blinking eye is no reason to draw the whole house again.
+    void CompareParts(Shown shown)
+    {
+        Measure(shown);
+        (_parts, shown.parts) = (shown.parts, _parts);
+        ListParts(shown);
+        for (var i = 0; i < shown.parts.Count; i++)
+        {
+            if (i < _parts.Count && _parts[i] == shown.parts[i])
+                continue;
+            AddPart(shown, shown.parts[i]);
+            if (i < _parts.Count)
+                AddPart(shown, _parts[i]);
+        }
+    }
+
+    static void ListParts(Shown shown)
+    {
+        shown.parts.Clear();
+        shown.graphic.ListParts(shown.parts);
+    }
+
+    void AddPart(Shown shown, MovingPart part) => _changed.Add(SKRect.Intersect(shown.matrix.MapRect(part.bounds), shown.bounds));
 
     /// <summary>From an area that begins at 0, 0 in the upper left corner of the rectangle to the pixels of the surface.</summary>
     internal SKMatrix ToPixels(Placement place, float sunk = 0)
@@ -192,9 +227,10 @@ public sealed class Painter : IDisposable
         public Veil? veil;
         public SKMatrix matrix;
         public Vector2 size;
-        public SKRect reach, bounds;
+        public SKRect bounds;
+        public List<MovingPart> parts = [];
         public float sunk;
-        public int index = int.MaxValue, placeVersion = -1, drawVersion = -1, veilVersion;
+        public int index = int.MaxValue, placeVersion = -1, drawVersion = -1, veilVersion, partVersion;
         public bool isStale = true, isPresent;
     }
 }

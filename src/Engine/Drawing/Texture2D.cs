@@ -29,5 +29,21 @@ public sealed partial class Texture2D
         return new(surface.Snapshot().ToRasterImage(true));
     }
 
+    /// <summary>What the player sees now.</summary>
+    public static Texture2D OfScreen()
+    {
+        var (width, height) = ((int)Screen.size.X, (int)Screen.size.Y);
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        using var painter = new Painter(surface, width, height);
+        painter.Paint();
+        return new(surface.Snapshot());
+    }
+
+    public byte[] ToPng()
+    {
+        using var png = pixels.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+
     protected override void Release() => pixels.Dispose();
 }

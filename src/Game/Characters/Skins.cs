@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>How a character is called in the content that plays now.</summary>
-public interface ICharacterSkin
+public interface ICharacterSkin : IViewData
 {
     string displayName { get; }
     string shortDisplayName { get; }
@@ -9,7 +9,7 @@ public interface ICharacterSkin
 }
 
 /// <summary>How a costume is called and looks in the content that plays now.</summary>
-public interface ICostumeSkin
+public interface ICostumeSkin : IViewData
 {
     CostumeDisplay? display { get; }
     string displayName { get; }

@@ -40,8 +40,9 @@ public sealed class DataLoadingTests : GameTest
     void AddEvent(string id)
     {
         _content.Add("eventcommon", Folder + "Events/Common/EventManager.asset", $$"""{"type":"EventManagerData","_event":"{{id}}"}""");
-        _content.Add("eventcommon", id + ".asset", """{"type":"ScheduledEventData","_balance":"Balance","_skin":"Skin"}""");
-        _content.Add("eventcommon", "Skin.asset", """{"type":"EventSkin"}""");
+        _content.Add("eventcommon", id + ".asset", """{"type":"ScheduledEventData","_balance":"Balance","_skin":"Skin","_mappings":{"businesses":[{"business":{"balance":0,"skin":0},"characters":[]}]}}""");
+        _content.Add("eventcommon", "Skin.asset", """{"type":"EventSkin","businessSkinData":["lantern-shop"]}""");
+        _content.Add("eventcommon", "lantern-shop.asset", """{"type":"EventBusinessSkinData","_displayName":"Lantern shop"}""");
         _content.Add("eventcommon", "Balance.asset", """{"type":"EventBalanceData","economy":"EventEconomy","businesses":"EventBusinesses"}""");
         _content.Add("eventcommon", "EventEconomy.asset", """{"type":"Economy"}""");
         _content.Add("eventcommon", "EventBusinesses.asset", """{"type":"BusinessAssetReferenceDataList","_dataList":["lanterns"]}""");
@@ -88,6 +89,10 @@ public sealed class DataLoadingTests : GameTest
         Assert.NotNull(data.GetDialogAssetReference("yesnoDIALOG"));
         Assert.Equal("Plain", data.GetAvatarBackgroundData("Plain")?.name);
         Assert.Single(data.GetShardData());
+
+        Assert.Same(data.allPermanentBusinessesData[0], data.GetSkin(data.allPermanentBusinessesData[0]));
+        Assert.Equal("Lantern shop", data.GetSkin(data.allEventBusinessesData[0])?.displayName);
+        Assert.Same(data.allPermanentCharactersData[0], data.GetSkin(data.allPermanentCharactersData[0]));
 
         const UserData.Content main = UserData.Content.Permanent, ofEvent = UserData.Content.TimeLimitedEvent;
         Assert.Equal("noodles", Name(data.GetDataFromDataName(UpgradeableType.Business, "Shop", main)));
