@@ -1,19 +1,22 @@
+using CharacterData = Quenmark.Core.Examples.CharacterDataAsset.CharacterData;
+
 namespace Quenmark.Core.Examples;
 
 public enum CharacterClass { Knight, Assassin, Thief }
 
 public enum CombatResult { Enemy = -1, Draw = 0, Player = 1 }
 
-public struct CharacterData
-{
-    public string _name;
-    public uint _atq;
-    public CharacterClass _characterClass;
-}
-
 public sealed class CharacterDataAsset : DataAsset
 {
     public CharacterData _data;
+
+    // Inside, because authored files know the street's people by this name.
+    public struct CharacterData
+    {
+        public string _name;
+        public uint _atq;
+        public CharacterClass _characterClass;
+    }
 }
 
 public interface ICharacterDataProvider

@@ -1,3 +1,5 @@
+using CharacterData = Quenmark.Core.Examples.CharacterDataAsset.CharacterData;
+
 namespace Quenmark.Core.Examples;
 
 /// <summary>Binds what was authored.</summary>
