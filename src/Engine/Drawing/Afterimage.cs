@@ -13,7 +13,8 @@ public sealed class Afterimage : Graphic
     {
         if (!Painter.isWatched || !thing.activeInHierarchy)
             return;
-        var left = new SceneObject("afterimage", parent);
+        // What goes later lay further back.
+        var left = new SceneObject("afterimage", parent) { siblingIndex = 0 };
         left.placement.Stretch();
         var image = left.Add<Afterimage>(made => (made._picture, made.takesTaps) = (Take(thing), false));
         Tween.Scale(left.placement, scale, seconds).Ease(Easing.QuadIn).Unscaled();
