@@ -22,6 +22,7 @@ sealed class LoadCheck(string folder, IEnumerable<Piece> pieces)
         foreach (var bundle in bundles)
             foreach (var asset in bundle.assetNames)
                 Try(asset, () => loaded[Load(bundle, asset)] = asset);
+        Try(StartRule.File, () => StartRule.Check(loaded.Keys, bundles.Select(static bundle => bundle.name)));
         var late = new LateCheck(loaded.Keys);
         foreach (var (asset, file) in loaded)
             Try(file, () =>
@@ -50,7 +51,8 @@ sealed class LoadCheck(string folder, IEnumerable<Piece> pieces)
         catch (Exception problem)
         {
             var text = problem is ContentException ? problem.Message : $"{asset}: {problem.Message}";
-            _problems.Add(_places[asset] == asset ? text : $"{_places[asset]}: {text}");
+            var place = _places.GetValueOrDefault(asset, asset);
+            _problems.Add(place == asset ? text : $"{place}: {text}");
         }
     }
 

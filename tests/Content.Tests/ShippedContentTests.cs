@@ -73,6 +73,34 @@ public sealed class ShippedContentTests : GameTest
     }
 
     [Fact]
+    public void A_newcomer_finds_something_in_every_trunk()
+    {
+        var data = Load();
+        var game = new SceneObject("Game").Add<GameController>();
+        (game.user, game.permanentContentProgression, game.eventContentProgression) = (new User(), new UserProgressData(), new UserProgressData());
+        Authored.With(new SceneObject("Services").Add<UserDataService>(), ("_contentMode", Main));
+        EconomyService.main = new EconomyService();
+        EconomyService.main.SetEconomy(data.permanentEconomy);
+        var progress = UserData.current!.permanentUserDataProgress!;
+        UserData.current.currentUserDataProgress = progress;
+        progress.InitializeLookupSystem();
+        progress.UnlockDefaults(data.allPermanentBusinessesData);
+        progress.UnlockDefaults(data.allPermanentCharactersData);
+        progress.businesses[0].purchased = true;
+
+        void Open(CrateData trunk) => Assert.True(trunk.GetCrateWeightedContents(false).Count >= trunk.numberOfRewards, trunk.name);
+        var season = data.allPermanentSeasonsData[0];
+        season.seasonCrates.ForEach(offer => Open(offer.crateData!));
+        foreach (var goal in season.easyGoals)
+            if (goal.rewardCharacter is { } person)
+                progress.AddCharacter(new Character(person), false, "", "");
+            else if (goal.rewardCrate is { } trunk)
+                Open(trunk);
+        Assert.Empty(errors);
+        EconomyService.main.Reset();
+    }
+
+    [Fact]
     public void The_fair_dresses_its_own_street()
     {
         var data = Load();

@@ -25,6 +25,8 @@ public sealed class Draft
 
     public bool Has(string name) => FieldOf(name) != null;
 
+    public JsonNode? Get(string name) => FieldOf(name) is { } field ? fields[field] : null;
+
     public Draft Set(string name, JsonNode? value)
     {
         fields[FieldOf(name) ?? throw new ContentException(_place, name, $"{_class.Name} has no such field.")] = value;

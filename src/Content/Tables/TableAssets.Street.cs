@@ -53,7 +53,7 @@ sealed partial class TableAssets
         foreach (var row in _tables["businesses"])
         {
             var name = row["dataName"];
-            Record("BusinessData", _texts["BusinessData"]![name]!.AsObject(), Name(Asset("BusinessData", row), _setting.businesses, name)).Take(row, "upgradeBonuses")
+            Record(_texts["BusinessData"]![name]!.AsObject(), Name(Asset("BusinessData", row), _setting.businesses, name)).Take(row, "upgradeBonuses")
                 .Set("upgradeBonuses", Perks(row))
                 .Set("basePayoutBonus", Own(Payout(name))).Set("baseTimerReduction", Own(Speed(name))).Set("baseUpgradeDiscount", Own(Discount))
                 .Set("iconSprite", "icon-" + name).Set("smallIconSprite", "icon-" + name).Set("flatBusinessVisuals", Houses(name, Perks(row).Count));

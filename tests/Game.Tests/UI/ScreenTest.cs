@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Gildenrow.Tests;
 
 /// <summary>The street with its screens: a map, a store, people, and two dialogs that can be opened by name.</summary>
@@ -26,11 +28,22 @@ public abstract class ScreenTest : StreetTest
     static AssetReferenceTemplate Screen<T>() => new() { asset = new Template(typeof(T).Name, $"<object><{typeof(T).Name}/></object>") };
 
     // The screen manager lets go of a dialog's template when it closes.
-    protected void AddDialogs(params string[] more)
+    protected void AddDialogs() =>
+        Authored.With(DataManager.instance, ("_dialogTemplateMap", new[] { typeof(BasicDialog), typeof(YesNoDialog), typeof(ExitConfirmDialog), typeof(HelpDialog), typeof(ActivityIndicatorDialog), typeof(WelcomeBackDialog) }
+            .ToDictionary(type => type.Name.ToLowerInvariant(), type => new AssetReferenceTemplate { asset = Plain(type) })));
+
+    /// <summary>The dialog with everything that it needs, each in an object of its own.</summary>
+    static Template Plain(Type dialog)
     {
         AuthoredTypes.Include(typeof(DataManager).Assembly);
-        Authored.With(DataManager.instance, ("_dialogTemplateMap", more.Concat(["BasicDialog", "YesNoDialog", "ExitConfirmDialog"])
-            .ToDictionary(name => name.ToLowerInvariant(), name => new AssetReferenceTemplate { asset = new Template(name, $"<object><{name}/></object>") })));
+        var (fields, parts) = ("", "");
+        for (var type = dialog; type != typeof(DialogBase); type = type!.BaseType)
+            foreach (var field in type!.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(field => typeof(Component).IsAssignableFrom(field.FieldType)))
+            {
+                fields += $" {field.Name}=\"{field.Name}\"";
+                parts += $"<object id=\"{field.Name}\"><{field.FieldType.Name}/></object>";
+            }
+        return new Template(dialog.Name, $"<object><{dialog.Name}{fields}/>{parts}</object>");
     }
 
     protected void GoOn(IEnumerator routine)
