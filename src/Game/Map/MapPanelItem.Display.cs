@@ -20,7 +20,7 @@ public sealed partial class MapPanelItem
         if (_business is not { } business)
             return;
         _characters.UpdateCharacterDisplay();
-        _levelSpeechBubble.SetActive(business.isBuilt);
+        _levelSpeechBubble.sceneObject.SetActive(business.isBuilt);
         _levelObject.SetActive(business.isBuilt);
         _buyButton.sceneObject.SetActive(!business.isBuilt);
         _buySign?.SetActive(!business.isBuilt);

@@ -68,7 +68,7 @@ public sealed partial class MapPanelItem
     public void BuildBusiness()
     {
         mapScreen.PlayBusinessSparkle(false, this);
-        _levelSpeechBubble.SetActive(_business is { isBuilt: true });
+        _levelSpeechBubble.sceneObject.SetActive(_business is { isBuilt: true });
     }
 
     IEnumerator NewBusinessSequence()

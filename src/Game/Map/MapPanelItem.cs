@@ -5,18 +5,17 @@ public enum BusinessOrientation { Left = 1, Right = 2 }
 /// <summary>One business on the street: here it is built, served, collected from and automated.</summary>
 public sealed partial class MapPanelItem : Component
 {
-    SceneObject _customerContainer = null!, _businessContainer = null!, _businessSignContainer = null!, _levelSpeechBubble = null!, _levelObject = null!;
+    SceneObject _customerContainer = null!, _businessContainer = null!, _businessSignContainer = null!, _levelObject = null!;
     MapPanelCharacters _characters = null!;
     BusinessTimer _timer = null!;
-    Button _buyButton = null!, _collectButton = null!;
+    Button _buyButton = null!, _levelSpeechBubble = null!, _collectButton = null!;
     Button? _autoCollectBuyButton;
     Text _buyingCostText = null!, _buyButtonBuildText = null!, _upgradeCostText = null!, _upgradeMultiplierText = null!, _levelText = null!;
     Text? _debugText;
     // The plot and the built house have a sign each.
     Text[] _nameTexts = [];
     SceneObject? _buyButtonNotification, _buySign;
-    BusinessProgressBar _levelProgressBar = null!;
-    ProgressBar _levelAddedCustomerProgressBar = null!;
+    BusinessProgressBar _levelProgressBar = null!, _levelAddedCustomerProgressBar = null!;
     PulseUI? _levelPulse, _timerPulse;
     Image? _bossContainer, _automationIcon;
     Sprite? _automationAvailable, _automationNotAvailable;
@@ -31,9 +30,9 @@ public sealed partial class MapPanelItem : Component
 
     public SceneObject businessContainer => _businessContainer;
     public SceneObject businessSignContainer => _businessSignContainer;
-    public SceneObject mainBusinessSign => _levelSpeechBubble;
+    public SceneObject mainBusinessSign => _levelSpeechBubble.sceneObject;
     public Button buyButton => _buyButton;
-    public Button upgradeButton => _levelSpeechBubble.Get<Button>()!;
+    public Button upgradeButton => _levelSpeechBubble;
     public Button collectButton => _collectButton;
     public Button? autoCollectBuyButton => _autoCollectBuyButton;
     public BusinessTimer timer => _timer;
