@@ -142,6 +142,9 @@ public abstract class StreetTest : GameTest
             ("businessUpgradeCost", EconomyEquation.Create("price", "BaseUpgradeCost * RampingCoefficient ^ (level - 1 - offset) * UpgradeDiscount")));
         data.storeConfigurationData = DataAsset.Create<StoreConfigurationData>("store");
         data.lootConfigurationData = DataAsset.Create<LootConfigurationSettings>("loot");
+        data.permanentMapConfigurationData = Authored.Make<MapConfigurationData>("map",
+            ("_mapPanelItemTemplates", Templates(typeof(MapPanelItem), typeof(MapPanelBusinessUpgradeController))), ("_mapPanelItemEndTemplates", Templates()),
+            ("_mapPanelBGTemplates", Templates()), ("_mapPanelBGEndTemplates", Templates()));
         data.permanentEconomy = economy;
         data.permanentAdBonusData = adBonus;
         data.allPermanentSeasonsData = [season];
@@ -152,6 +155,12 @@ public abstract class StreetTest : GameTest
         data.allPermanentCharactersData.AddRange([pimbo, mirelle]);
         data.allPermanentCostumesData.AddRange([pimbo.defaultCostume!, mirelle.defaultCostume!]);
     }
+
+    static AssetReferenceMapPanelTemplateList Templates(params Type[] components) => new()
+    {
+        asset = Authored.Make<MapPanelTemplateList>("templates",
+            ("_cachedTemplates", components.Length == 0 ? [] : Enumerable.Repeat<Template?>(PlainTemplate.Of(components), 5).ToList())),
+    };
 
     protected EconomyVariable Variable(string name)
     {
