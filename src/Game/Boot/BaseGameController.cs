@@ -100,6 +100,13 @@ public sealed class Preloader : Component
         string localSeasonLabel, string localLastSave, int localDazecoinAmount, int localLiquorAmount, Action<GSSelectionType> onComplete) =>
         onComplete(GSSelectionType.LOCAL);
 
+    [Seam("shows nothing")]
+    public void StopLoadingVisuals() { }
+
+    [Seam("only the log says it")]
+    public void ShowDialog(string title, string content, string okButtonText, Action? cancelCallback = null, Action? okCallback = null,
+        bool hideCancel = false, bool useOkButton = true) => Log.Warning(title + " " + content);
+
     [Seam("only the log says it")]
     public void ShowErrorDialog(Exception exception) => Debug.LogException(exception);
 }
