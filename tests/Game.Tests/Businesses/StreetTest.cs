@@ -11,6 +11,9 @@ public abstract class StreetTest : GameTest
     protected readonly AdBonusData adBonus;
     protected readonly SeasonData season;
 
+    /// <summary>Works at the noodles from the start. Mirelle works at the flowers and has yet to be won over.</summary>
+    protected readonly CharacterData pimbo = Person("pimbo", true), mirelle = Person("mirelle", false);
+
     protected User account = null!;
     protected UserProgressData progress = null!;
 
@@ -20,8 +23,8 @@ public abstract class StreetTest : GameTest
         adBonus = Authored.Make<AdBonusData>("films", ("_adBonus", films),
             ("_adBonusModifier", EconomyModifier.Create("films", films, "adPayoutBonus * 2")));
 
-        noodles = Business("noodles", 0, 2, 3, isPurchasedByDefault: true);
-        flowers = Business("flowers", 50, 5, 5);
+        noodles = Business("noodles", 0, 2, 3, isPurchasedByDefault: true, pimbo);
+        flowers = Business("flowers", 50, 5, 5, false, mirelle);
         bakery = Business("bakery", 1500, 80, 60);
         season = Authored.Make<SeasonData>("season-1", ("_startingIdleCurrency", 1000.0),
             ("_tradeSpawnIntervalMin", 60), ("_tradeSpawnIntervalMax", 61),
@@ -122,6 +125,7 @@ public abstract class StreetTest : GameTest
         services.Add<MultiBuyService>();
         services.Add<BadgeNotificationService>();
         services.Add<AdMediation>();
+        services.Add<LootService>();
         var players = services.Add<UserDataService>();
         players.Initialize();
         players.PostServicesInitialization();
@@ -142,6 +146,11 @@ public abstract class StreetTest : GameTest
         data.permanentAdBonusData = adBonus;
         data.allPermanentSeasonsData = [season];
         data.allPermanentBusinessesData.AddRange([noodles, flowers, bakery]);
+        foreach (var business in data.allPermanentBusinessesData)
+            Authored.Read<Dictionary<AbstractBusinessData, List<CharacterData>>>(data, "_associatedCharacters")
+                .Add(business, business.associatedCharacters);
+        data.allPermanentCharactersData.AddRange([pimbo, mirelle]);
+        data.allPermanentCostumesData.AddRange([pimbo.defaultCostume!, mirelle.defaultCostume!]);
     }
 
     protected EconomyVariable Variable(string name)
@@ -151,12 +160,17 @@ public abstract class StreetTest : GameTest
         return variable;
     }
 
-    BusinessData Business(string name, double price, double payout, int seconds, bool isPurchasedByDefault = false) =>
+    BusinessData Business(string name, double price, double payout, int seconds, bool isPurchasedByDefault = false, params CharacterData[] people) =>
         Authored.Make<BusinessData>(name, ("_buyingCost", price), ("_basePayout", payout), ("_baseTimerDuration", seconds),
-            ("_isPurchasedByDefault", isPurchasedByDefault), ("_baseUpgradeCost", 10.0), ("_rampingCoefficient", 1.1),
+            ("_isPurchasedByDefault", isPurchasedByDefault),
+            ("_associatedCharactersAssetReference", people.Select(person => new AssetReferenceCharacterData { asset = person }).ToArray()), ("_baseUpgradeCost", 10.0), ("_rampingCoefficient", 1.1),
             ("_basePayoutBonus", Variable(name + "_bonus")), ("_baseTimerReduction", Variable(name + "_speed")),
             ("_baseUpgradeDiscount", Variable(name + "_discount")),
             ("_upgradeBonuses", new List<UpgradePerk> { new(1), new(2), new(1.5f, 1.25f), new(2) }));
+
+    static CharacterData Person(string name, bool ownedByDefault) => Authored.Make<CharacterData>(name,
+        ("_ownedByDefault", ownedByDefault), ("_unlockSeason", 1), ("_upgradeBonuses", new List<UpgradePerk> { new(1), new(2) }),
+        ("_allCostumeDataReferences", new List<AssetReferenceCostumeData> { new() { asset = DataAsset.Create<CostumeData>(name + "--everyday") } }));
 
     static ActiveBusinessData InSeason(BusinessData data) => Authored.Make<ActiveBusinessData>("season-1-" + data.name,
         ("_businessDataAssetReference", new AssetReferenceBusinessData { asset = data }), ("_canAutoCollect", true),

@@ -32,8 +32,6 @@ public static class WebRequestExtensions
     {
         chunkedTransfer = request.chunkedTransfer,
         disposeDownloadHandlerOnDispose = request.disposeDownloadHandlerOnDispose,
-        disposeUploadHandlerOnDispose = request.disposeUploadHandlerOnDispose,
-        redirectLimit = request.redirectLimit,
         useHttpContinue = request.useHttpContinue,
     };
 
