@@ -26,7 +26,8 @@ public sealed class DeviceTests : GameTest
             BugSnagHelper.Notify(new InvalidOperationException("no shop"));
             BugSnagHelper.MarkLaunchCompleted();
             clock.Advance(60);
-            BugSnagHelper.Notify(new InvalidOperationException("no street"));
+            for (var frame = 0; frame < 10; frame++)
+                Debug.LogError("no street");
         }
         finally
         {

@@ -25,6 +25,12 @@ public abstract class ScreenTest : StreetTest
         GoOn(screens.Initialize());
     }
 
+    protected override void FillDataManager()
+    {
+        base.FillDataManager();
+        DataManager.instance.uiLocalizationSettings = DataAsset.Create<UILocalizationSettings>();
+    }
+
     static AssetReferenceTemplate Screen<T>() => new() { asset = new Template(typeof(T).Name, $"<object><{typeof(T).Name}/></object>") };
 
     // The screen manager lets go of a dialog's template when it closes.
