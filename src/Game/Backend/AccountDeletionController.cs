@@ -236,8 +236,9 @@ public sealed class AccountDeletionController : IResettable, IDisposable
 /// <summary>The folder with everything that the game wrote on this machine.</summary>
 static class DataFolder
 {
-    // In use by the running game, or needed to ask the server how far it is.
+    // In use by the running game or its server, or needed to ask how far the deletion is.
     static readonly string[] Kept = ["running.lock", "gildenrow.log", "preferences.json", "installation.txt"];
+    const string Server = "server";
 
     /// <summary>Removes all of it, and refuses a folder that may hold anything else. What a link points to stays.</summary>
     public static bool TryWipe()
@@ -247,7 +248,7 @@ static class DataFolder
             return false;
         foreach (var file in folder.GetFiles().Where(static file => !Kept.Contains(file.Name)))
             file.Delete();
-        foreach (var inner in folder.GetDirectories())
+        foreach (var inner in folder.GetDirectories().Where(static inner => inner.Name != Server))
             inner.Delete(recursive: inner.LinkTarget == null);
         return true;
     }
