@@ -1,1 +1,3 @@
-System.Console.WriteLine("Gildenrow");
+using BenchmarkDotNet.Running;
+
+BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
