@@ -3,7 +3,7 @@ namespace Gildenrow;
 // Dialogs lie in one container in the order in which they were opened. One shared overlay dims what is below the top one.
 public sealed partial class ScreenManager
 {
-    const float OverlayAlpha = 0.6f;
+    const float OverlayAlpha = 0.6f, ClosingSeconds = 0.14f;
     static readonly Colour Black = new(0, 0, 0);
 
     readonly List<DialogBase> dialogs = [], overlayDialogs = [];
@@ -167,6 +167,7 @@ public sealed partial class ScreenManager
         dialog.onClosed -= HandleDialogClosed;
         if (dialog.unloadAssetAfterClose)
             DataManager.instance?.UnloadDialogAssetReference(dialog.name.Replace("(Clone)", ""));
+        Afterimage.Leave(dialog.sceneObject, effectsContainer, 0.92f, ClosingSeconds);
         dialog.sceneObject.Destroy();
         if (overlayDialogs.Count == 0)
         {
@@ -250,7 +251,10 @@ public sealed partial class ScreenManager
             return;
         instantiatedSpinner?.Destroy();
         instantiatedSpinner = null;
-        overlay?.sceneObject.SetActive(false);
+        if (overlay is not { sceneObject.activeSelf: true })
+            return;
+        Afterimage.Leave(overlay.sceneObject, effectsContainer, 1, ClosingSeconds);
+        overlay.sceneObject.SetActive(false);
     }
 
     // Which dialogs are open?
