@@ -43,6 +43,7 @@ public sealed class ContentBuild(string from, string to)
         var authored = Authored().ToList();
         var pieces = authored.Where(static piece => !IsData(piece)).Concat(PictureTemplates.Make(authored)).Concat(MakeData(town, fair, authored)).ToList();
         CheckNames(pieces);
+        pieces.AddRange(EarlyPieces.CopyFor(pieces).ToArray());
         var byName = pieces.ToLookup(static piece => piece.bundle);
         var bundles = byName.Select(static bundle => bundle.Key).Union(Expected).Select(name => (name, content: Pack(byName[name]))).ToArray();
         Write(bundles);

@@ -34,7 +34,7 @@ public abstract class ScreenTest : StreetTest
         DataManager.instance.uiLocalizationSettings = DataAsset.Create<UILocalizationSettings>();
     }
 
-    static AssetReferenceTemplate Screen<T>() => new() { asset = new Template(typeof(T).Name, $"<object><{typeof(T).Name}/></object>") };
+    static AssetReferenceTemplate Screen<T>() => new() { asset = PlainTemplate.Of(typeof(T)) };
 
     // The screen manager lets go of a dialog's template when it closes.
     protected void AddDialogs() => Authored.With(DataManager.instance, ("_dialogTemplateMap",
