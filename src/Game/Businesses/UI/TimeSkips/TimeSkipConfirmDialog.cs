@@ -53,7 +53,6 @@ public sealed class TimeSkipConfirmDialog : SmallCardDialog
 
     public void OnBuyTimeSkip()
     {
-        UISounds.Play(sounds => sounds.purchase);
         player.TryPurchaseTimeSkip(_timeSkipPurchase, out var groupId);
         if (groupId == CurrencyOffset.NO_GROUP_ID)
             ScreenManager.instance.ShowDialogAsync<HardCurrencyUpsellDialog>("HardCurrencyUpsellDialog", true, false, dialog => dialog.Setup());
@@ -63,7 +62,10 @@ public sealed class TimeSkipConfirmDialog : SmallCardDialog
     }
 
     // Whatever becomes of the dialogs, the cash that they hold back must show in the end.
-    static void Tell(TimeSkipPurchase purchase, int groupId) =>
+    static void Tell(TimeSkipPurchase purchase, int groupId)
+    {
+        UISounds.Play(sounds => sounds.purchase);
         ScreenManager.instance.ShowDialogAsync<TimeSkipLaterDialog>("TimeSkipLaterDialog", true, false, dialog => dialog.Setup(purchase, groupId),
             onNotShown: () => player.ClearCurrencyOffset(groupId));
+    }
 }
