@@ -4,46 +4,90 @@ using System.IO;
 using System.Linq;
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
 using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
 
 /// <summary>One file on its way into a bundle.</summary>
-public sealed record Piece(string bundle, string path, byte[] content);
+public sealed record Piece(string bundle, string path, byte[] content)
+{
+    /// <summary>Where a person finds what is wrong with it: the file, or the line of a table.</summary>
+    public string place { get; init; } = path;
+}
 
 /// <summary>Makes the bundles: authored files as they are, pictures converted, tables turned into assets. What it lets pass, loads.</summary>
 public sealed class ContentBuild(string from, string to)
 {
-    // Folder below content/ and the bundle that takes it. "resources" is part of the application itself.
+    // Folder below content/ and the bundle that takes it.
     static readonly (string folder, string bundle)[] Homes =
     [
         ("fonts", "resources"), ("resources", "resources"), ("styles.json", "resources"),
-        ("pictures", "art"), ("sounds", "art"),
+        ("sounds/gameMusicLoop.ogg", "resources"), ("sounds/seasonTitleStinger.ogg", "resources"),
+        ("pictures/background", "fbbackground"), ("pictures", "art"), ("sounds", "art"),
         ("templates/intro", "intro"), ("templates", "templates"), ("animations", "templates"),
         ("data/costumes", "costumes"), ("data/events", "eventcommon"), ("data/materials", "materials"), ("data", "data"),
     ];
+
+    // The game loads these at its start, even with nothing in them.
+    static readonly string[] Expected = ["eventbalance", "eventcontent", "eventcostumes", "templates", "intro", "fbbackground"];
 
     public int Run()
     {
         var started = DateTime.UtcNow;
         AuthoredTypes.Include(typeof(Quenmark.Core.SeamAttribute).Assembly);
-        var pieces = Authored().Concat(new TableAssets(from).Make()).ToList();
+        var town = new Tables(Path.Combine(from, "balance"));
+        var fair = new Tables(Path.Combine(from, "balance", "winter-fair"), town);
+        var faults = BalanceRules.Broken(town).Concat(BalanceRules.Broken(fair)).Select(static fault => fault.Message).ToArray();
+        if (faults.Length > 0)
+            return Report(faults);
+        var authored = Authored().ToList();
+        var pieces = authored.Where(static piece => !IsData(piece)).Concat(PictureTemplates.Make(authored)).Concat(MakeData(town, fair, authored)).ToList();
         CheckNames(pieces);
-        Directory.CreateDirectory(to);
-        var hashes = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        foreach (var bundle in pieces.GroupBy(static piece => piece.bundle))
-        {
-            var packed = BundleFile.Write(bundle.OrderBy(static piece => piece.path, StringComparer.Ordinal).Select(static piece => (piece.path, piece.content)));
-            SafeFile.Write(Path.Combine(to, bundle.Key + ".bundle"), packed);
-            hashes[bundle.Key] = Convert.ToHexStringLower(SHA256.HashData(packed));
-        }
-        SafeFile.Write(Path.Combine(to, "manifest.json"), JsonSerializer.SerializeToUtf8Bytes(hashes, new JsonSerializerOptions { WriteIndented = true }));
-        var problems = new LoadCheck(to).Run();
+        pieces.AddRange(EarlyPieces.CopyFor(pieces).ToArray());
+        var byName = pieces.ToLookup(static piece => piece.bundle);
+        var bundles = byName.Select(static bundle => bundle.Key).Union(Expected).Select(name => (name, content: Pack(byName[name]))).ToArray();
+        Write(bundles);
+        var problems = new LoadCheck(to, pieces).Run();
+        // An old file makes the next build look again.
+        if (problems.Count > 0)
+            File.SetLastWriteTimeUtc(Path.Combine(to, "resources.bundle"), DateTime.UnixEpoch);
+        Console.WriteLine($"{pieces.Count} assets in {bundles.Length} bundles, {problems.Count} problems, {(DateTime.UtcNow - started).TotalSeconds:0.0} s");
+        return Report(problems);
+    }
+
+    static int Report(IReadOnlyCollection<string> problems)
+    {
         foreach (var problem in problems)
             Console.Error.WriteLine($"error: {problem}");
-        Console.WriteLine($"{pieces.Count} assets in {hashes.Count} bundles, {problems.Count} problems, {(DateTime.UtcNow - started).TotalSeconds:0.0} s");
         return problems.Count == 0 ? 0 : 1;
+    }
+
+    static bool IsData(Piece piece) => Path.GetExtension(piece.path) == ".asset";
+
+    IEnumerable<Piece> MakeData(Tables town, Tables fair, List<Piece> authored)
+    {
+        var desk = new Desk();
+        foreach (var written in authored.Where(IsData))
+            desk.Add(written);
+        new TableAssets(from, Setting.Town, town, desk, authored).Make();
+        new TableAssets(from, Setting.Fair, fair, desk, authored).Make();
+        return desk.Pieces();
+    }
+
+    static byte[] Pack(IEnumerable<Piece> pieces) =>
+        BundleFile.Write(pieces.OrderBy(static piece => piece.path, StringComparer.Ordinal).Select(static piece => (piece.path, piece.content)));
+
+    // What belongs to the application lies at the top, the rest as the game's own source of bundles looks for it.
+    void Write((string name, byte[] content)[] bundles)
+    {
+        var source = LocalAssetSource.FolderIn(to, "Local");
+        if (Directory.Exists(source))
+            Directory.Delete(source, recursive: true);
+        var served = bundles.Where(static bundle => bundle.name != "resources").ToArray();
+        foreach (var (name, content) in served)
+            SafeFile.Write(source + name, content);
+        SafeFile.Write(source + "Local", AssetBundleManifest.Write(served));
+        SafeFile.Write(Path.Combine(to, "resources.bundle"), bundles.FirstOrDefault(static bundle => bundle.name == "resources").content ?? BundleFile.Write([]));
     }
 
     IEnumerable<Piece> Authored()

@@ -7,19 +7,31 @@ using Gildenrow.Engine;
 namespace Gildenrow.Content;
 
 /// <summary>Loads every packed asset with the game's own classes, and builds every template once.</summary>
-sealed class LoadCheck(string folder)
+sealed class LoadCheck(string folder, IEnumerable<Piece> pieces)
 {
     readonly List<string> _problems = [];
+    readonly Dictionary<string, string> _places = pieces.ToDictionary(static piece => piece.path, static piece => piece.place);
 
     public IReadOnlyList<string> Run()
     {
         Log.onMessage += Listen;
-        var bundles = Directory.EnumerateFiles(folder, "*.bundle").Order(StringComparer.Ordinal).Select(Bundle.Open).OfType<Bundle>().ToArray();
+        var bundles = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(Bundle.Open).OfType<Bundle>().ToArray();
         Resources.Use(bundles.FirstOrDefault(static bundle => bundle.name == "resources"));
         Appearance.Load();
+        var loaded = new Dictionary<Asset, string>(ReferenceEqualityComparer.Instance);
         foreach (var bundle in bundles)
             foreach (var asset in bundle.assetNames)
-                Try(asset, () => Check(bundle, asset));
+                Try(asset, () => loaded[Load(bundle, asset)] = asset);
+        Try(StartRule.File, () => StartRule.Check(loaded.Keys, bundles.Select(static bundle => bundle.name)));
+        var late = new LateCheck(loaded.Keys);
+        foreach (var (asset, file) in loaded)
+            Try(file, () =>
+            {
+                if (asset is Template template)
+                    TemplateCheck.Run(template);
+                else
+                    late.Run(asset, file);
+            });
         Log.onMessage -= Listen;
         Stage.Clear();
         foreach (var bundle in bundles)
@@ -27,12 +39,8 @@ sealed class LoadCheck(string folder)
         return _problems;
     }
 
-    static void Check(Bundle bundle, string asset)
-    {
-        var loaded = bundle.Load<Asset>(asset) ?? throw new ContentException(asset, "", "no kind of asset has this ending.");
-        if (loaded is Template template)
-            TemplateCheck.Run(template);
-    }
+    static Asset Load(Bundle bundle, string asset) =>
+        bundle.Load<Asset>(asset) ?? throw new ContentException(asset, "", "no kind of asset has this ending.");
 
     void Try(string asset, Action check)
     {
@@ -42,7 +50,9 @@ sealed class LoadCheck(string folder)
         }
         catch (Exception problem)
         {
-            _problems.Add(problem is ContentException ? problem.Message : $"{asset}: {problem.Message}");
+            var text = problem is ContentException ? problem.Message : $"{asset}: {problem.Message}";
+            var place = _places.GetValueOrDefault(asset, asset);
+            _problems.Add(place == asset ? text : $"{place}: {text}");
         }
     }
 

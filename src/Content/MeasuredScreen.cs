@@ -5,6 +5,7 @@ using System.IO;
 using System.Linq;
 using System.Text.Json;
 using System.Xml.Linq;
+using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
 
@@ -15,9 +16,9 @@ static class MeasuredScreen
 
     sealed class Element
     {
-        public string name = "", inside = "", style = "", text = "", says = "", picture = "";
-        public float x, y, width, height;
-        public bool flip;
+        public string name = "", inside = "", style = "", text = "", says = "", picture = "", align = "", justify = "";
+        public float x, y, width, height, row = -1, done = -1, turn;
+        public bool flip, clip, inRow;
         public readonly List<Element> children = [];
     }
 
@@ -39,12 +40,13 @@ static class MeasuredScreen
     static Element Read(JsonElement json)
     {
         string Word(string key) => json.TryGetProperty(key, out var value) ? value.GetString() ?? "" : "";
-        float Number(string key) => json.TryGetProperty(key, out var value) ? value.GetSingle() : 0;
+        float Number(string key, float fallback = 0) => json.TryGetProperty(key, out var value) ? value.GetSingle() : fallback;
+        bool Flag(string key) => json.TryGetProperty(key, out var value) && value.GetBoolean();
         return new Element
         {
             name = Word("name"), inside = Word("in"), style = Word("style"), text = Word("text"), says = Word("says"), picture = Word("picture"),
-            x = Number("x"), y = Number("y"), width = Number("width"), height = Number("height"),
-            flip = json.TryGetProperty("flip", out var flip) && flip.GetBoolean(),
+            align = Word("align"), justify = Word("justify"), x = Number("x"), y = Number("y"), width = Number("width"), height = Number("height"),
+            row = Number("row", -1), done = Number("done", -1), turn = Number("turn"), flip = Flag("flip"), clip = Flag("clip"), inRow = Flag("inRow"),
         };
     }
 
@@ -59,16 +61,30 @@ static class MeasuredScreen
         else
             Place(made, element, parent);
         if (element.style != "")
-            made.Add(new XElement("Box", new XAttribute("style", element.style)));
+            made.Add(new XElement("Box", new XAttribute("style", element.style), element.done >= 0 ? new XAttribute("fill", Number(element.done)) : null));
+        if (element.clip)
+            made.Add(new XElement("Clip"));
         if (element.picture != "")
             made.Add(new XElement("Image", new XAttribute("sprite", Path.GetFileNameWithoutExtension(element.picture))));
         if (element.style.StartsWith("button", StringComparison.Ordinal))
             made.Add(new XElement("Button"));
         if (element.text != "")
-            made.Add(new XElement("Text", new XAttribute("style", element.text), new XAttribute("text", element.says)));
+            made.Add(WriteText(element));
+        if (element.row >= 0)
+            made.Add(new XElement("HorizontalGroup", new XAttribute("spacing", Number(element.row)),
+                new XAttribute("childAlignment", element.justify == "center" ? Alignment.MiddleCenter : Alignment.MiddleLeft)));
         foreach (var child in element.children)
             made.Add(Write(child, element, names));
         return made;
+    }
+
+    // Words in a row are as wide as they are, so that the row stays in the middle.
+    static IEnumerable<XElement> WriteText(Element element)
+    {
+        yield return new XElement("Text", new XAttribute("style", element.text), new XAttribute("text", element.says),
+            element.align is "left" or "right" or "center" ? new XAttribute("align", char.ToUpperInvariant(element.align[0]) + element.align[1..]) : null);
+        if (element.inRow)
+            yield return new XElement("SizeFitter", new XAttribute("horizontal", Fit.Preferred));
     }
 
     // What touches an edge of its parent stays with that edge, what spans it grows with it.
@@ -89,6 +105,8 @@ static class MeasuredScreen
         made.Add(new XAttribute("size", $"{Number(element.width)} {Number(element.height)}"));
         if (element.flip)
             made.Add(new XAttribute("scale", "-1 1"));
+        if (element.turn != 0)
+            made.Add(new XAttribute("turn", Number(element.turn)));
     }
 
     static float Side(float before, float after, float whole) =>

@@ -20,7 +20,7 @@ static class Content
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
             foreach (var place in (string[])["content", "artifacts/content"])
-                if (File.Exists(Path.Combine(at.FullName, place, "manifest.json")))
+                if (File.Exists(Path.Combine(at.FullName, place, "resources.bundle")))
                     return Path.Combine(at.FullName, place);
         throw new IOException("The game's content is missing. \"dotnet build\" packs it.");
     }

@@ -61,7 +61,7 @@ sealed unsafe class GameWindow : IDisposable
             }
             Stage.Step(Math.Min(passed, LongestFrame));
             if (_painter.Paint())
-                _surface.Present();
+                _surface.Present(_painter.changed);
             Rest(now);
         }
         Stage.Quit();

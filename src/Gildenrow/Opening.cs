@@ -13,13 +13,13 @@ static class Opening
             ShowTemplate(options.template);
         else
             Scenes.Load(options.scene ?? GameScenes.First);
+        Quenmark.Core.ThreadUtility.SetUp();
     }
 
     static void ShowTemplate(string name)
     {
-        foreach (var file in Directory.GetFiles(Machine.contentFolder, "*.bundle"))
-            if (Path.GetFileName(file) != "resources.bundle")
-                Bundle.Open(file);
+        foreach (var file in Directory.GetFiles(LocalAssetSource.FolderIn(Machine.contentFolder, "Local")))
+            Bundle.Open(file);
         Template? template = null;
         foreach (var bundle in Bundle.open)
             template ??= bundle.Load<Template>(name);

@@ -17,7 +17,7 @@ sealed class PictureTaker
 
     public void Save(string file)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(_fit.width, _fit.height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(_fit.width, _fit.height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         using var painter = new Painter(surface, _fit.width, _fit.height);
         painter.Paint();
         using var image = surface.Snapshot();

@@ -1,4 +1,6 @@
 using System;
+using System.Collections.Generic;
+using System.Runtime.InteropServices;
 using Gildenrow.Engine;
 using SDL;
 using SkiaSharp;
@@ -11,7 +13,8 @@ abstract class WindowSurface : IDisposable
 {
     /// <summary>Keeps what was drawn: only changed rectangles are drawn again.</summary>
     public abstract SKSurface kept { get; }
-    public abstract void Present();
+    /// <summary>Shows it; only these rectangles differ from the last time.</summary>
+    public abstract void Present(IReadOnlyList<SKRectI> changed);
     public abstract void Dispose();
 
     /// <summary>OpenGL where it works, else memory that the window shows.</summary>
@@ -42,6 +45,11 @@ sealed unsafe class GlSurface : WindowSurface
         if (gl == null)
             return null;
         SDL_GL_MakeCurrent(window, gl);
+        if (IsSoftware())
+        {
+            SDL_GL_DestroyContext(gl);
+            return null;
+        }
         SDL_GL_SetSwapInterval(1);
         // Through GLX the drawing library crashes when names that begin with "egl" are answered.
         using var glInterface = GRGlInterface.CreateOpenGl(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
@@ -62,7 +70,16 @@ sealed unsafe class GlSurface : WindowSurface
         return null;
     }
 
-    public override void Present()
+    // An OpenGL that the processor plays is ten times slower than drawing in memory.
+    static bool IsSoftware()
+    {
+        const uint renderer = 0x1F01;
+        var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
+        var name = getString == null ? null : Marshal.PtrToStringUTF8(getString(renderer));
+        return name == null || name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader") || name.Contains("GDI Generic");
+    }
+
+    public override void Present(IReadOnlyList<SKRectI> changed)
     {
         _screen.Canvas.Clear(Painter.ground);
         _screen.Canvas.DrawSurface(_kept, _fit.corner.X, _fit.corner.Y);
@@ -89,17 +106,23 @@ sealed unsafe class MemorySurface : WindowSurface
     public MemorySurface(SDL_Window* window, CanvasFit fit)
     {
         _fit = fit;
+        // In any other order of colours drawing takes ten times as long.
+        var isBlueFirst = SKImageInfo.PlatformColorType == SKColorType.Bgra8888;
         _renderer = SDL_CreateRenderer(window, (Utf8String)null);
-        _texture = SDL_CreateTexture(_renderer, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, fit.width, fit.height);
-        _kept = SKSurface.Create(new SKImageInfo(fit.width, fit.height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        _texture = SDL_CreateTexture(_renderer, isBlueFirst ? SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 : SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, fit.width, fit.height);
+        _kept = SKSurface.Create(new SKImageInfo(fit.width, fit.height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
     }
 
     public override SKSurface kept => _kept;
 
-    public override void Present()
+    public override void Present(IReadOnlyList<SKRectI> changed)
     {
         using var pixels = _kept.PeekPixels();
-        SDL_UpdateTexture(_texture, null, pixels.GetPixels(), pixels.RowBytes);
+        foreach (var area in changed)
+        {
+            var part = new SDL_Rect { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
+            SDL_UpdateTexture(_texture, &part, pixels.GetPixels(area.Left, area.Top), pixels.RowBytes);
+        }
         var place = new SDL_FRect { x = _fit.corner.X, y = _fit.corner.Y, w = _fit.width, h = _fit.height };
         SDL_SetRenderDrawColor(_renderer, Painter.ground.Red, Painter.ground.Green, Painter.ground.Blue, 255);
         SDL_RenderClear(_renderer);

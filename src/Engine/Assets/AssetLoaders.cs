@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using System.Text;
 using System.Text.Json;
 
@@ -20,9 +21,14 @@ public static class AssetLoaders
         [".ttf"] = (typeof(FontFile), static (_, content) => new FontFile(content.ToArray())),
         [".ogg"] = (typeof(AudioClip), OggLength.Load),
         [".animator"] = (typeof(AnimatorController), static (name, content) => AnimatorController.Parse(name, Encoding.UTF8.GetString(content.Span))),
+        [".material"] = (typeof(Material), ReadMaterial),
     };
 
     public static void Register(string ending, Type type, Loader load) => ByEnding[ending] = (type, load);
+
+    /// <summary>What the file names of a kind of asset end in.</summary>
+    public static string EndingOf(Type type) =>
+        typeof(DataAsset).IsAssignableFrom(type) ? ".asset" : ByEnding.FirstOrDefault(kind => kind.Value.type == type).Key ?? "";
 
     public static bool Makes(string path, ReadOnlyMemory<byte> content, Type wanted)
     {
@@ -58,6 +64,14 @@ public static class AssetLoaders
         new FieldFiller(path, (wanted, reference) => Bundle.FindAnywhere(home, wanted, reference)).Fill(asset, json.RootElement);
         asset.OnLoaded();
         return asset;
+    }
+
+    static Material ReadMaterial(string name, ReadOnlyMemory<byte> content)
+    {
+        var material = new Material();
+        using var json = JsonDocument.Parse(content, Lenient);
+        new FieldFiller(name + ".material", static (_, _) => null).Fill(material, json.RootElement);
+        return material;
     }
 
     static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };

@@ -83,7 +83,8 @@ sealed class TemplateBuilder(Template template, Bundle? home)
     SceneObject MakeObject(XElement element, SceneObject? parent)
     {
         var id = element.Attribute("id")?.Value;
-        var made = new SceneObject(id ?? element.Name.LocalName, parent, active: element.Attribute("active")?.Value != "false");
+        // A name need not be the only one of its template: clips find objects by it.
+        var made = new SceneObject(element.Attribute("name")?.Value ?? id ?? element.Name.LocalName, parent, active: element.Attribute("active")?.Value != "false");
         if (id != null && !_byId.TryAdd(id, made) && !element.Ancestors().Any(static above => above.Attribute("repeated") != null))
             throw new ContentException(file, id, "is the id of two objects.");
         made.layer = element.Attribute("layer")?.Value ?? "Default";

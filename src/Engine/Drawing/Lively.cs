@@ -46,7 +46,8 @@ public sealed class Lively : Component
     float _time, _shown = -1;
     bool _visible;
 
-    static float Swing(float t) => MathF.Sin(t * MathF.Tau);
+    // In steps too small to see: between two of them nothing has to be drawn.
+    static float Swing(float t) => MathF.Round(MathF.Sin(t * MathF.Tau) * 8) / 8;
 
     // Neighbours must not blink together.
     protected override void OnCreated() => _time = _made++ * 1.37f % 60;

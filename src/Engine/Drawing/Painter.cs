@@ -15,19 +15,25 @@ public sealed class Painter : IDisposable
     public static SKColor ground = new(0x1F, 0x2A, 0x44);
 
     readonly SKSurface _surface;
+    readonly SceneObject? _only;
     readonly int _width, _height;
     readonly float _scale;
     readonly ChangedAreas _changed = new();
     readonly List<Veil> _open = [];
     readonly Dictionary<Graphic, Shown> _known = [];
     List<Shown> _shown = [], _before = [];
+    List<MovingPart> _parts = [];
     readonly VeilTree _veils = new();
     int _treeVersion = -1, _contentVersion = -1;
 
+    /// <summary>Somebody has looked at the stage: it is worth drawing things that only please the eye.</summary>
+    public static bool isWatched { get; private set; }
+
     /// <summary>The surface stays the caller's. It covers the whole canvas.</summary>
-    public Painter(SKSurface surface, int width, int height)
+    /// <param name="only">Draws nothing but what lies below it, on no ground.</param>
+    public Painter(SKSurface surface, int width, int height, SceneObject? only = null)
     {
-        (_surface, _width, _height) = (surface, width, height);
+        (_surface, _width, _height, _only) = (surface, width, height, only);
         _scale = width / Screen.size.X;
         Invalidate();
     }
@@ -45,6 +51,7 @@ public sealed class Painter : IDisposable
     public bool Paint()
     {
         _changed.Clear();
+        isWatched = true;
         var graphics = DrawOrder.graphics;
         if (_contentVersion == DrawOrder.contentVersion && _treeVersion == Stage.treeVersion)
             return false;
@@ -74,6 +81,8 @@ public sealed class Painter : IDisposable
         var last = -1;
         for (var i = 0; i < graphics.Count; i++)
         {
+            if (_only != null && !_only.Holds(graphics[i].sceneObject))
+                continue;
             if (!_known.TryGetValue(graphics[i], out var shown))
                 _known[graphics[i]] = shown = new Shown(graphics[i]);
             if (shown.index < last)
@@ -106,28 +115,62 @@ public sealed class Painter : IDisposable
         var (graphic, place) = (shown.graphic, shown.graphic.placement);
         var sunk = graphic.carried;
         var moved = shown.placeVersion != place.version || shown.sunk != sunk;
+        var partsMoved = shown.partVersion != graphic.partVersion;
+        shown.partVersion = graphic.partVersion;
         if (!moved && !shown.isStale && shown.drawVersion == graphic.drawVersion && shown.veilVersion == (shown.veil?.version ?? 0))
+        {
+            if (partsMoved)
+                CompareParts(shown);
             return;
+        }
 
         var old = shown.bounds;
-        if (moved || shown.drawVersion != graphic.drawVersion || shown.isStale)
-        {
-            shown.matrix = ToPixels(place, sunk);
-            shown.size = place.size;
-            var reach = graphic.overhang;
-            shown.reach = shown.matrix.MapRect(new SKRect(-reach, -reach, shown.size.X + reach, shown.size.Y + reach));
-        }
-        shown.bounds = shown.veil switch
-        {
-            null => shown.reach,
-            { isHidden: true } => SKRect.Empty,
-            var veil => SKRect.Intersect(shown.reach, veil.visible),
-        };
+        shown.matrix = ToPixels(place, sunk);
+        shown.size = place.size;
+        Measure(shown);
+        if (partsMoved)
+            ListParts(shown);
         (shown.placeVersion, shown.drawVersion, shown.sunk, shown.isStale) = (place.version, graphic.drawVersion, sunk, false);
         shown.veilVersion = shown.veil?.version ?? 0;
         _changed.Add(old);
         _changed.Add(shown.bounds);
     }
+
+    static void Measure(Shown shown)
+    {
+        var reach = shown.graphic.overhang;
+        var bounds = shown.matrix.MapRect(new SKRect(-reach, -reach, shown.size.X + reach, shown.size.Y + reach));
+        shown.bounds = shown.veil switch
+        {
+            null => bounds,
+            { isHidden: true } => SKRect.Empty,
+            var veil => SKRect.Intersect(bounds, veil.visible),
+        };
+    }
+
+    // A blinking eye is no reason to draw the whole house again.
+    void CompareParts(Shown shown)
+    {
+        Measure(shown);
+        (_parts, shown.parts) = (shown.parts, _parts);
+        ListParts(shown);
+        for (var i = 0; i < shown.parts.Count; i++)
+        {
+            if (i < _parts.Count && _parts[i] == shown.parts[i])
+                continue;
+            AddPart(shown, shown.parts[i]);
+            if (i < _parts.Count)
+                AddPart(shown, _parts[i]);
+        }
+    }
+
+    static void ListParts(Shown shown)
+    {
+        shown.parts.Clear();
+        shown.graphic.ListParts(shown.parts);
+    }
+
+    void AddPart(Shown shown, MovingPart part) => _changed.Add(SKRect.Intersect(shown.matrix.MapRect(part.bounds), shown.bounds));
 
     /// <summary>From an area that begins at 0, 0 in the upper left corner of the rectangle to the pixels of the surface.</summary>
     internal SKMatrix ToPixels(Placement place, float sunk = 0)
@@ -148,7 +191,7 @@ public sealed class Painter : IDisposable
         var all = canvas.Save();
         canvas.ResetMatrix();
         canvas.ClipRect(area);
-        canvas.Clear(ground);
+        canvas.Clear(_only == null ? ground : SKColors.Transparent);
         foreach (var shown in _shown)
         {
             if (!shown.bounds.IntersectsWith(area))
@@ -192,9 +235,10 @@ public sealed class Painter : IDisposable
         public Veil? veil;
         public SKMatrix matrix;
         public Vector2 size;
-        public SKRect reach, bounds;
+        public SKRect bounds;
+        public List<MovingPart> parts = [];
         public float sunk;
-        public int index = int.MaxValue, placeVersion = -1, drawVersion = -1, veilVersion;
+        public int index = int.MaxValue, placeVersion = -1, drawVersion = -1, veilVersion, partVersion;
         public bool isStale = true, isPresent;
     }
 }

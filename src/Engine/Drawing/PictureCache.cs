@@ -71,6 +71,9 @@ public static class PictureCache
         var (scaleX, scaleY) = (width / picture.size.X, height / picture.size.Y);
         var covered = count == Whole ? new SKRect(0, 0, picture.size.X, picture.size.Y) : picture.Covered(first, count);
         var pixels = SKRectI.Ceiling(new SKRect(covered.Left * scaleX, covered.Top * scaleY, covered.Right * scaleX, covered.Bottom * scaleY), true);
+        // An empty rim keeps the edges soft when the image is turned.
+        if (count != Whole)
+            pixels.Inflate(1, 1);
         var info = new SKImageInfo(Math.Max(1, pixels.Width), Math.Max(1, pixels.Height), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         surface.Canvas.Translate(-pixels.Left, -pixels.Top);

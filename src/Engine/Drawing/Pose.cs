@@ -13,6 +13,7 @@ public sealed class LayerPose(string name, Action changed)
     float _rotation, _alpha = 1;
 
     public string name { get; } = name;
+    internal int version { get; private set; }
     public Vector2 position { get => _position; set => Set(ref _position, value); }
     public Vector2 scale { get => _scale; set => Set(ref _scale, value); }
     public float rotation { get => _rotation; set => Set(ref _rotation, value); }
@@ -32,6 +33,7 @@ public sealed class LayerPose(string name, Action changed)
         if (field.Equals(value))
             return;
         field = value;
+        version++;
         changed();
     }
 }
@@ -88,6 +90,22 @@ sealed class Pose
         for (; layer >= 0; layer = _sprite.layers[layer].parent)
             alpha *= _layers[layer]?.alpha ?? 1;
         return alpha;
+    }
+
+    public void ListParts(List<MovingPart> parts, SKRect area)
+    {
+        var place = SKMatrix.CreateScaleTranslation(area.Width / _sprite.size.X, area.Height / _sprite.size.Y, area.Left, area.Top);
+        foreach (var (first, count, mover) in slices)
+            if (mover >= 0)
+                parts.Add(new(place.PreConcat(Matrix(mover)).MapRect(((IKeptPicture)_sprite).Covered(first, count)), Version(mover)));
+    }
+
+    int Version(int layer)
+    {
+        var version = 0;
+        for (; layer >= 0; layer = _sprite.layers[layer].parent)
+            version += _layers[layer]?.version ?? 0;
+        return version;
     }
 
     /// <summary>How far moved layers stand out of the picture, in its own units.</summary>

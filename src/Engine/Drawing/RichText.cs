@@ -108,7 +108,7 @@ static class RichText
             value = value[..colourAt];
         }
         value = Value(value);
-        sprite = tag[6] == '=' && int.TryParse(value, out var index) ? sprites?.At(index) : sprites?.Find(value.ToString());
+        sprite = tag[6] == '=' && int.TryParse(value, out var index) ? (sprites ?? SpriteSet.common).At(index) : (sprites ?? SpriteSet.common).Find(value.ToString());
         return true;
     }
 

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using SkiaSharp;
 
 namespace Gildenrow.Engine;
@@ -19,6 +20,8 @@ sealed class ShownSprite : IDisposable
     }
 
     public float overhang => _pose?.Overhang() ?? 0;
+
+    public void ListParts(List<MovingPart> parts, SKRect area) => _pose?.ListParts(parts, area);
 
     public void Draw(SKCanvas canvas, Sprite sprite, SKRect area, SKPaint paint, Graphic owner)
     {

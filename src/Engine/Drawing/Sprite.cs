@@ -50,6 +50,7 @@ public sealed class Sprite : Asset, IKeptPicture
 
     void IKeptPicture.Play(SKCanvas canvas, int first, int count)
     {
+        canvas.ClipRect(new SKRect(0, 0, size.X, size.Y), SKClipOperation.Intersect, true);
         if (_pixels != null)
             canvas.DrawImage(_pixels, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         for (var i = first; i < pieces.Count && i - first < count; i++)

@@ -21,7 +21,7 @@ static class SpritePainter
         var laidOut = Pixels(area, pixelsPerUnit, pixelsPerUnit);
         var isSteady = wanted == laidOut || wanted == last || last.IsEmpty;
         last = wanted;
-        var size = isSteady ? wanted : laidOut;
+        var size = isSteady ? wanted : Enlarged(laidOut, wanted);
         var isUpright = isSteady && matrix.SkewX == 0 && matrix.SkewY == 0;
         canvas.Save();
         if (isUpright)
@@ -130,6 +130,15 @@ static class SpritePainter
             matrix.ScaleX < 0 ? -1 : 1, 0, matrix.ScaleX < 0 ? left + size.Width : left,
             0, matrix.ScaleY < 0 ? -1 : 1, matrix.ScaleY < 0 ? top + size.Height : top,
             0, 0, 1);
+    }
+
+    // What is shown far larger than it was laid out gets an image of its own for each doubling, not for each frame.
+    static SKSizeI Enlarged(SKSizeI laidOut, SKSizeI wanted)
+    {
+        var (width, height) = (laidOut.Width, laidOut.Height);
+        while (width * 1.5f < wanted.Width && Math.Max(width, height) * 2 <= Largest)
+            (width, height) = (width * 2, height * 2);
+        return new(width, height);
     }
 
     static SKSizeI Pixels(SKRect area, float scaleX, float scaleY) =>

@@ -1,12 +1,18 @@
+using System.Collections.Generic;
 using System.Numerics;
 using SkiaSharp;
 
 namespace Gildenrow.Engine;
 
+/// <summary>Where a part of a graphic is drawn, in its own area.</summary>
+readonly record struct MovingPart(SKRect bounds, int version);
+
 /// <summary>Whatever puts pixels on the canvas.</summary>
 public abstract class Graphic : Component
 {
     static readonly SKPaint Tint = new();
+    static SKColorFilter? _filter;
+    static Colour _tint = Colour.White;
 
     Colour _colour = Colour.White;
     Box? _face;
@@ -34,6 +40,10 @@ public abstract class Graphic : Component
         drawVersion++;
         DrawOrder.ContentChanged();
     }
+
+    /// <summary>Grows when only some parts of it moved, which <see cref="ListParts"/> tells apart.</summary>
+    internal virtual int partVersion => 0;
+    internal virtual void ListParts(List<MovingPart> parts) { }
 
     /// <summary>Draws into the area, which begins at 0, 0 and has y downwards.</summary>
     protected internal abstract void Draw(SKCanvas canvas, SKRect area);
@@ -65,7 +75,11 @@ public abstract class Graphic : Component
         if (colour == Colour.White)
             return null;
         Tint.Color = SKColors.White.WithAlpha(colour.ToSkia().Alpha);
-        Tint.ColorFilter = colour.WithAlpha(1) == Colour.White ? null : SKColorFilter.CreateBlendMode(colour.WithAlpha(1).ToSkia(), SKBlendMode.Modulate);
+        if (_tint == colour.WithAlpha(1))
+            return Tint;
+        _tint = colour.WithAlpha(1);
+        _filter?.Dispose();
+        Tint.ColorFilter = _filter = _tint == Colour.White ? null : SKColorFilter.CreateBlendMode(_tint.ToSkia(), SKBlendMode.Modulate);
         return Tint;
     }
 }

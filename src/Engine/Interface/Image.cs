@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using SkiaSharp;
 
@@ -18,6 +19,7 @@ public sealed class Image : Graphic, IMeasured
     ImageKind _kind;
     FillDirection _fillDirection;
     float _fillAmount = 1, _grey;
+    int _partVersion;
     (Colour top, Colour bottom)? _gradient;
 
     public Sprite? sprite { get => _sprite; set { if (Change(ref _sprite, value)) Layout.ContentChanged(sceneObject); } }
@@ -39,8 +41,22 @@ public sealed class Image : Graphic, IMeasured
             placement.SetSize(_sprite.size.X, _sprite.size.Y);
     }
 
+    internal override int partVersion => _partVersion;
+
+    internal override void ListParts(List<MovingPart> parts)
+    {
+        if (_sprite != null)
+            _shown.ListParts(parts, Fit(new SKRect(0, 0, placement.size.X, placement.size.Y)));
+    }
+
+    void MoveParts()
+    {
+        _partVersion++;
+        DrawOrder.ContentChanged();
+    }
+
     /// <summary>A part of the picture that moves on its own, such as "arm-left"; null when the picture has none of that name.</summary>
-    public LayerPose? Layer(string id) => _sprite == null ? null : _shown.PoseOf(_sprite, Redraw).Find(id);
+    public LayerPose? Layer(string id) => _sprite == null ? null : _shown.PoseOf(_sprite, MoveParts).Find(id);
 
     protected internal override float overhang =>
         _sprite != null && _shown.overhang is var beyond and > 0 ? beyond * Math.Max(placement.size.X / _sprite.size.X, placement.size.Y / _sprite.size.Y) : 0;
@@ -49,7 +65,7 @@ public sealed class Image : Graphic, IMeasured
 
     bool Change<T>(ref T field, T value)
     {
-        if (System.Collections.Generic.EqualityComparer<T>.Default.Equals(field, value))
+        if (EqualityComparer<T>.Default.Equals(field, value))
             return false;
         field = value;
         Redraw();
@@ -63,8 +79,7 @@ public sealed class Image : Graphic, IMeasured
         var paint = _shown.Paint(colour, _grey, _additive, _silhouette);
         if (paint.Color.Alpha == 0)
             return;
-        if (_keepAspect && _kind is ImageKind.Simple or ImageKind.Filled)
-            area = Fit(area, picture.size);
+        area = Fit(area);
         if (_gradient is not var (top, bottom))
         {
             DrawKind(canvas, picture, area, paint);
@@ -98,8 +113,11 @@ public sealed class Image : Graphic, IMeasured
         }
     }
 
-    static SKRect Fit(SKRect area, Vector2 size)
+    SKRect Fit(SKRect area)
     {
+        if (!_keepAspect || _kind is ImageKind.Sliced or ImageKind.Tiled)
+            return area;
+        var size = _sprite!.size;
         var scale = Math.Min(area.Width / size.X, area.Height / size.Y);
         return SKRect.Create(area.MidX - size.X * scale / 2, area.MidY - size.Y * scale / 2, size.X * scale, size.Y * scale);
     }

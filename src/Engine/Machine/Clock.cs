@@ -9,19 +9,17 @@ public abstract class Clock
     public static Clock current { get; set; } = new SystemClock();
 
     public static DateTime utcNow => current.ReadUtc();
-    public static DateTime now => utcNow + current.ReadOffset();
+    public static DateTime now => utcNow.ToLocalTime();
     /// <summary>Seconds that no change of the device's clock can bend.</summary>
     public static double monotonicSeconds => current.ReadMonotonic();
 
     protected abstract DateTime ReadUtc();
-    protected abstract TimeSpan ReadOffset();
     protected abstract double ReadMonotonic();
 }
 
 public sealed class SystemClock : Clock
 {
     protected override DateTime ReadUtc() => DateTime.UtcNow;
-    protected override TimeSpan ReadOffset() => TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
     protected override double ReadMonotonic() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 }
 
@@ -30,8 +28,6 @@ public sealed class ManualClock(DateTime start) : Clock
 {
     DateTime _utc = DateTime.SpecifyKind(start, DateTimeKind.Utc);
     double _monotonic;
-
-    public TimeSpan offset;
 
     public void Advance(double seconds)
     {
@@ -43,6 +39,5 @@ public sealed class ManualClock(DateTime start) : Clock
     public void Set(DateTime utc) => _utc = DateTime.SpecifyKind(utc, DateTimeKind.Utc);
 
     protected override DateTime ReadUtc() => _utc;
-    protected override TimeSpan ReadOffset() => offset;
     protected override double ReadMonotonic() => _monotonic;
 }

@@ -85,24 +85,18 @@ public partial class ArtConfigurationData
 
     public RoutineHandle PreloadAssets() => TaskManager.CreateTask(PreloadRoutine()).Start();
 
+    // Repeaters and shards show up later and load then.
     IEnumerator PreloadRoutine()
     {
-        var waiting = 1;
         RaritySettings[] rarities = [.. _characterRaritySettings, .. _costumeRaritySettings, _businessRaritySettings];
-        foreach (var rarity in rarities)
-        {
-            waiting++;
-            TaskManager.CreateTask(rarity.Preload(_ => waiting--)).Start();
-        }
         CurrencySettings[] currencies = [_dazecoinCurrencySettings, _liquorCurrencySettings, _cashCurrencySettings];
-        foreach (var currency in currencies)
-        {
-            waiting++;
-            TaskManager.CreateTask(currency.Preload(_ => waiting--)).Start();
-        }
-        _characterUnlockCardBacking.LoadAsync(_ => waiting--);
-
-        while (waiting > 0)
-            yield return null;
+        RoutineHandle[] loads =
+        [
+            .. rarities.Select(rarity => TaskManager.CreateTask(rarity.Preload(null)).Start()),
+            .. currencies.Select(currency => TaskManager.CreateTask(currency.Preload(null)).Start()),
+            _characterUnlockCardBacking.LoadAsync(),
+        ];
+        foreach (var load in loads)
+            yield return load;
     }
 }

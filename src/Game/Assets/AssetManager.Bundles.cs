@@ -54,9 +54,9 @@ public partial class AssetManager
             yield break;
         }
         yield return TaskManager.CreateTask(
-            source.DownloadBundle(bundleName, downloaded =>
+            source.DownloadBundle(bundleName, _ =>
             {
-                _downloadedBundles!.Add(downloaded);
+                _downloadedBundles!.Add(bundleName);
                 onDownloadFinished?.Invoke();
             }, onError, onProgressUpdate),
             DOWNLOAD_POOL_KEY).Start();

@@ -29,16 +29,17 @@ public abstract class AssetReferenceDataList<TAssetReference, TData> : DataAsset
 
     IEnumerator PreloadRoutine()
     {
-        var loaded = 0;
-        foreach (var reference in _dataList)
-            reference.LoadAsync(finished =>
-            {
-                if (finished.asset is IPreloadable preloadable)
-                    preloadable.Preload(() => loaded++);
-                else
-                    loaded++;
-            });
-        while (loaded < _dataList.Count)
+        var stillPreloading = 0;
+        var loads = _dataList.ConvertAll(reference => reference.LoadAsync(loaded =>
+        {
+            if (loaded.asset is not IPreloadable preloadable)
+                return;
+            stillPreloading++;
+            preloadable.Preload(() => stillPreloading--);
+        }));
+        foreach (var load in loads)
+            yield return load;
+        while (stillPreloading > 0)
             yield return null;
     }
 }

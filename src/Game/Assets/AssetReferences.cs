@@ -14,6 +14,7 @@ public sealed class AssetReferenceCharacterData : AssetReference<CharacterData>;
 public sealed class AssetReferenceCharacterRoleData : AssetReference<CharacterRoleData>;
 public sealed class AssetReferenceCoreTemplateFactories : AssetReference<CoreTemplateFactories>;
 public sealed class AssetReferenceCostumeBonusData : AssetReference<CostumeBonusData>;
+public sealed class AssetReferenceCostumeDisplay : AssetReference<CostumeDisplay>;
 public sealed class AssetReferenceCostumeData : AssetReference<CostumeData>;
 public sealed class AssetReferenceCrateData : AssetReference<CrateData>;
 public sealed class AssetReferenceCrateItemDataBase : AssetReference<CrateItemDataBase>;

@@ -24,18 +24,25 @@ public partial class DataManager
     /// <summary>Loaded definitions in authored order, and by their unique id.</summary>
     internal sealed class ManagedDataList<TData>(Func<TData, string> idOf) where TData : DataAsset
     {
-        readonly List<TData> _allData = [];
         readonly Dictionary<string, TData> _dataLookups = [];
 
-        public List<TData> allData => _allData;
+        public readonly List<TData> allData = [];
 
-        public void Add(TData data)
+        public void Add(TData data) => allData.Add(data);
+
+        public TData? Find(string id)
         {
-            if (!_dataLookups.TryAdd(idOf(data), data))
-                throw new ArgumentException($"Both {_dataLookups[idOf(data)].name} and {data.name} have the id {idOf(data)}.");
-            _allData.Add(data);
+            if (_dataLookups.Count != allData.Count)
+                Index();
+            return _dataLookups.GetValueOrDefault(id);
         }
 
-        public TData? Find(string id) => _dataLookups.GetValueOrDefault(id);
+        public void Index()
+        {
+            _dataLookups.Clear();
+            foreach (var data in allData)
+                if (!_dataLookups.TryAdd(idOf(data), data))
+                    throw new ArgumentException($"Both {_dataLookups[idOf(data)].name} and {data.name} have the id {idOf(data)}.");
+        }
     }
 }

@@ -127,11 +127,11 @@ public partial class DataManager
         _viewDataManager.TryGetViewData<TData, TViewData>(data, out var viewData) ? viewData : null;
 
     // What no event dresses is its own skin.
-    TSkin GetOrRegisterSkin<TData, TSkin>(TData data) where TData : class, TSkin, IViewData where TSkin : class
+    TSkin GetOrRegisterSkin<TData, TSkin>(TData data) where TData : class, TSkin where TSkin : class, IViewData
     {
         if (GetViewData<TData, TSkin>(data) is { } skin)
             return skin;
-        _viewDataManager.RegisterViewData<TData, IViewData>(data, data);
+        _viewDataManager.RegisterViewData<TData, TSkin>(data, data);
         return data;
     }
 

@@ -7,7 +7,10 @@ namespace Gildenrow;
 public class LocalAssetSource : AssetSourceBase
 {
     public override string pathToBundles =>
-        _pathToBundles.Length > 0 ? _pathToBundles : _pathToBundles = $"{Machine.contentFolder}/{BuildConfig.BUNDLE_FOLDER}/{BuildConfig.PLATFORM}/{name}/";
+        _pathToBundles.Length > 0 ? _pathToBundles : _pathToBundles = FolderIn(Machine.contentFolder, name);
+
+    public static string FolderIn(string contentFolder, string source) =>
+        $"{contentFolder}/{BuildConfig.BUNDLE_FOLDER}/{BuildConfig.PLATFORM}/{source}/";
 
     public override void Initialize(string assetVersionOverride) => manifest = null;
 

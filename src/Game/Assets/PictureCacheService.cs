@@ -123,8 +123,7 @@ public class PictureCacheService : ServiceBase
         onPicture(picture);
     }
 
-    [Seam("No picture, so every request ends in its error callback.")]
-    static Sprite? Decode(byte[] content) => null;
+    static Sprite? Decode(byte[] content) => Texture2D.Decode(content) is { } texture ? new Sprite(texture) : null;
 
     // Addresses come from outside: only their hash becomes a file name.
     static string PathOf(string url) =>

@@ -24,10 +24,8 @@ public abstract class PreloadableDataList<AssetReferenceType, DataType> : DataAs
         for (var i = 0; i < references.Count; i++)
             _sublists[i % lanes].Add(references[i]);
 
-        foreach (var lane in _sublists)
-            TaskManager.CreateTask(PreloadSublistRoutine(lane)).Start();
-        while (_sublists.Any(lane => lane.Count > 0))
-            yield return null;
+        foreach (var load in _sublists.ConvertAll(lane => TaskManager.CreateTask(PreloadSublistRoutine(lane)).Start()))
+            yield return load;
     }
 
     static IEnumerator PreloadSublistRoutine(List<AssetReferenceType> lane)

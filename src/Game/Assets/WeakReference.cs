@@ -1,7 +1,14 @@
 namespace Gildenrow;
 
+/// <summary>What a reference names, whatever its kind.</summary>
+public interface IAssetReference
+{
+    Type assetType { get; }
+    string path { get; }
+}
+
 /// <summary>Names an asset of the design data, loads it on first use and can let go of it again.</summary>
-public abstract class WeakReference<T> : IAuthoredText where T : Asset
+public abstract class WeakReference<T> : IAssetReference, IAuthoredText where T : Asset
 {
     protected bool _isLoading;
     string _guid = "";
@@ -24,7 +31,7 @@ public abstract class WeakReference<T> : IAuthoredText where T : Asset
         }
         set
         {
-            _path = value?.name ?? "";
+            _path = FileName(value?.name ?? "");
             _cachedAsset = value;
         }
     }
@@ -44,9 +51,13 @@ public abstract class WeakReference<T> : IAuthoredText where T : Asset
     /// <summary>Makes the reference name an asset; drops what was loaded before.</summary>
     public void SetText(string text)
     {
-        _path = text;
+        _path = FileName(text);
         _cachedAsset = null;
     }
+
+    // A person and their picture are called the same; only with its ending is a name the name of one file.
+    static string FileName(string name) =>
+        name.Length == 0 || System.IO.Path.HasExtension(name) ? name : name + AssetLoaders.EndingOf(typeof(T));
 
     protected void CacheUnlessLoaded(T? loaded)
     {

@@ -77,7 +77,7 @@ public static class Constants
     public const string AVATAR_CRATE_ITEM_PREFIX = "Avatar_";
 
     public const string ELWIN_MAP_SCREEN_KEY = "Elwin";
-    public const string ORRIN_CAR_OLD_CHARACTER_DATA_KEY = "OrrinCar";
+    public const string ORRIN_CAR_OLD_CHARACTER_DATA_KEY = "orrins-cart";
     public const string LEGACY_PROMO_DIALOG_TEMPLATE = "SeasonalPromoDialog";
     public const string DEFAULT_AVATAR_BACKGROUND_T1 = "Tier1Default_AvatarBackgroundData";
     public const string DEFAULT_AVATAR_BACKGROUND_T2 = "Tier2Default_AvatarBackgroundData";

@@ -24,9 +24,13 @@ public sealed class CredentialsInfo : DataAsset
 {
     public const string RESOURCES_PATH = "BuildInfo/credentialsInfo";
 
-    public static CredentialsInfo? instance => Resources.Load<CredentialsInfo>(RESOURCES_PATH);
+    static CredentialsInfo? _instance;
 
-    public string encryptedFileSecretKey = "";
+    public static CredentialsInfo instance =>
+        _instance is { isAlive: true } ? _instance : _instance = Resources.Load<CredentialsInfo>(RESOURCES_PATH) ?? Create<CredentialsInfo>();
+
+    /// <summary>Signs the caches of this installation; they never leave it.</summary>
+    public string encryptedFileSecretKey => DeviceKey.Get();
 }
 
 public sealed class MaintenanceModeException(string message) : Exception(message);

@@ -4,7 +4,7 @@ namespace Gildenrow;
 public class CostumeData : DataAsset, IProgressData, IPageable, ICostumeSkin, IViewData
 {
     ItemRarity _rarity = ItemRarity.Epic;
-    AssetReferenceTemplate _displayReference = new();
+    AssetReferenceCostumeDisplay _displayReference = new();
     LocalizableString _displayName = new();
     LocalizableString _description = new();
     int _unlockSeason;
@@ -17,9 +17,9 @@ public class CostumeData : DataAsset, IProgressData, IPageable, ICostumeSkin, IV
 
     public ItemRarity rarity => _rarity;
     public int unlockSeason => _unlockSeason;
-    public AssetReferenceTemplate displayReference => _displayReference;
+    public AssetReferenceCostumeDisplay displayReference => _displayReference;
 
-    public virtual CostumeDisplay? display => CostumeDisplay.Of(_displayReference);
+    public virtual CostumeDisplay? display => _displayReference.asset;
     public virtual string displayName => _displayName.GetLocalized() is { Length: > 0 } text ? text : defaultDisplayName;
     public virtual string description => _description.GetLocalized();
     public virtual LocalizableString localizableDisplayName => _displayName;

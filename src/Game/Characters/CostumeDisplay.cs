@@ -1,65 +1,75 @@
+using System.Numerics;
+
 namespace Gildenrow;
 
-/// <summary>The pictures of a costume, one template for each use.</summary>
-public class CostumeDisplay : Component
+/// <summary>The pictures of a costume, one template for each use. What has none of its own shows the large one.</summary>
+public class CostumeDisplay : DataAsset
 {
     public enum CostumePart { Card, Head, Large, Puppet, Small }
 
-    AssetReferenceTemplate? _puppetTemplateReference, _largeTemplateReference, _smallTemplateReference, _headTemplateReference,
-        _cardTemplateReference, _newCharacterTemplateReference, _characterInfoTemplateReference;
-    Template? _puppetTemplate, _largeTemplate, _smallTemplate, _headTemplate, _cardTemplate, _newCharacterTemplate, _characterInfoTemplate;
+    AssetReferenceTemplate _puppetTemplateReference = new();
+    AssetReferenceTemplate _largeTemplateReference = new();
+    AssetReferenceTemplate _smallTemplateReference = new();
+    AssetReferenceTemplate _headTemplateReference = new();
+    AssetReferenceTemplate _cardTemplateReference = new();
+    AssetReferenceTemplate _newCharacterTemplateReference = new();
+    AssetReferenceTemplate _characterInfoTemplateReference = new();
+
     Sprite? _headSprite;
 
-    public Template? puppetTemplate => Loaded(_puppetTemplateReference) ?? _puppetTemplate;
-    public Template? largeTemplate => Loaded(_largeTemplateReference) ?? _largeTemplate;
-    public Template? smallTemplate => Loaded(_smallTemplateReference) ?? _smallTemplate;
-    public Template? headTemplate => Loaded(_headTemplateReference) ?? _headTemplate;
-    public Template? cardTemplate => Loaded(_cardTemplateReference) ?? _cardTemplate ?? largeTemplate;
-    public Template? newCharacterTemplate => Loaded(_newCharacterTemplateReference) ?? _newCharacterTemplate ?? largeTemplate;
-    public Template? characterInfoTemplate => Loaded(_characterInfoTemplateReference) ?? _characterInfoTemplate ?? largeTemplate;
+    public Template? puppetTemplate => OrLarge(_puppetTemplateReference).asset;
+    public Template? largeTemplate => _largeTemplateReference.asset;
+    public Template? smallTemplate => OrLarge(_smallTemplateReference).asset;
+    public Template? headTemplate => OrLarge(_headTemplateReference).asset;
+    public Template? cardTemplate => OrLarge(_cardTemplateReference).asset;
+    public Template? newCharacterTemplate => OrLarge(_newCharacterTemplateReference).asset;
+    public Template? characterInfoTemplate => OrLarge(_characterInfoTemplateReference).asset;
 
-    [Seam("no picture")]
-    public Sprite? headSprite => _headSprite;
+    public Sprite? headSprite => _headSprite is { isAlive: true } ? _headSprite : _headSprite = headTemplate?.firstSprite;
 
-    /// <summary>The display that a costume's template carries.</summary>
-    [Seam("no display")]
-    public static CostumeDisplay? Of(AssetReferenceTemplate reference) => null;
-
-    public void GetCostumePartAsync(CostumePart part, Action<Template?> onComplete)
-    {
-        var (reference, fallback) = part switch
-        {
-            CostumePart.Card => (_cardTemplateReference, cardTemplate),
-            CostumePart.Head => (_headTemplateReference, headTemplate),
-            CostumePart.Large => (_largeTemplateReference, largeTemplate),
-            CostumePart.Puppet => (_puppetTemplateReference, puppetTemplate),
-            CostumePart.Small => (_smallTemplateReference, smallTemplate),
-            _ => (null, null),
-        };
-        if (reference is { IsAssetPathAssigned: true })
-            reference.LoadAsync(loaded => onComplete(loaded.asset));
-        else
-            onComplete(fallback);
-    }
+    public void GetCostumePartAsync(CostumePart part, Action<Template?> onComplete) =>
+        OrLarge(ReferenceOf(part)).LoadAsync(loaded => onComplete(loaded.asset));
 
     public void Unload()
     {
-        UnloadCardCostume();
-        UnloadHeadCostume();
-        UnloadLargeCostume();
-        UnloadPuppetCostume();
-        UnloadSmallCostume();
+        foreach (var part in Enum.GetValues<CostumePart>())
+            ReferenceOf(part).Unload();
     }
 
-    public void UnloadCardCostume() => _cardTemplateReference?.Unload();
-    public void UnloadHeadCostume() => _headTemplateReference?.Unload();
-    public void UnloadLargeCostume() => _largeTemplateReference?.Unload();
-    public void UnloadPuppetCostume() => _puppetTemplateReference?.Unload();
-    public void UnloadSmallCostume() => _smallTemplateReference?.Unload();
-
-    [Seam("shows nothing")]
+    /// <summary>Puts a copy of the template under the element, in place of what it showed.</summary>
     public static SceneObject? AddAndScaleTemplateToTransform(Template? template, SceneObject element, bool resetAnchors = true,
-        bool clearChildrenBeforeAdding = true, bool shouldDestroyImages = true, bool asTemplate = false) => null;
+        bool clearChildrenBeforeAdding = true, bool shouldDestroyImages = true)
+    {
+        if (shouldDestroyImages && element.Get<Image>() is { } image)
+            (image.sprite, image.colour) = (null, image.colour.WithAlpha(0));
+        if (clearChildrenBeforeAdding)
+            foreach (var child in element.children.ToArray())
+                child.Destroy();
+        if (template == null)
+            return null;
+        var made = Stage.Create(template, element);
+        if (resetAnchors)
+            made.placement.Stretch();
+        return made;
+    }
 
-    static Template? Loaded(AssetReferenceTemplate? reference) => reference is { IsAssetLoaded: true } ? reference.asset : null;
+    public static SceneObject? AddAndScaleTemplateToTransform(Template? template, SceneObject element, Vector2 forceScale, bool resetAnchors)
+    {
+        var made = AddAndScaleTemplateToTransform(template, element, resetAnchors);
+        if (made != null)
+            made.placement.scale = forceScale;
+        return made;
+    }
+
+    AssetReferenceTemplate OrLarge(AssetReferenceTemplate reference) =>
+        reference.IsAssetPathAssigned || reference.IsAssetLoaded ? reference : _largeTemplateReference;
+
+    AssetReferenceTemplate ReferenceOf(CostumePart part) => part switch
+    {
+        CostumePart.Card => _cardTemplateReference,
+        CostumePart.Head => _headTemplateReference,
+        CostumePart.Puppet => _puppetTemplateReference,
+        CostumePart.Small => _smallTemplateReference,
+        _ => _largeTemplateReference,
+    };
 }

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>How a character is called in the content that plays now.</summary>
-public interface ICharacterSkin
+public interface ICharacterSkin : IViewData
 {
     string displayName { get; }
     string shortDisplayName { get; }
@@ -9,7 +9,7 @@ public interface ICharacterSkin
 }
 
 /// <summary>How a costume is called and looks in the content that plays now.</summary>
-public interface ICostumeSkin
+public interface ICostumeSkin : IViewData
 {
     CostumeDisplay? display { get; }
     string displayName { get; }
@@ -34,11 +34,11 @@ public class CharacterSkinData : AbstractSkin<AbstractCharacterData>, ICharacter
 
 public class CostumeSkinData : AbstractSkin<CostumeData>, ICostumeSkin, IViewData
 {
-    AssetReferenceTemplate _displayReference = new();
+    AssetReferenceCostumeDisplay _displayReference = new();
     LocalizableString _displayName = new();
     LocalizableString _description = new();
 
-    public virtual CostumeDisplay? display => CostumeDisplay.Of(_displayReference);
+    public virtual CostumeDisplay? display => _displayReference.asset;
     public virtual string displayName => _displayName.GetLocalized() is { Length: > 0 } text ? text : CostumeData.defaultDisplayName;
     public virtual string description => _description.GetLocalized();
     public virtual LocalizableString localizableDisplayName => _displayName;

@@ -16,21 +16,78 @@ public interface IActivityIndicatorService : IServiceBase
     void EndActivity(IActivity activity);
 }
 
+public sealed class ActivityIndicatorDialog : DialogBase
+{
+    // The activities close it, not the player.
+    public override void HandleBackButtonPressed() { }
+}
+
+/// <summary>Blocks the interface while activities run, and lets the first one begin once the server answers.</summary>
 public sealed class ActivityIndicatorService : IActivityIndicatorService
 {
-    readonly Dictionary<int, IActivity> _activities = [];
+    sealed record Waiting(int activityId, ActivityShowDelegate onShown, ActivityErrorDelegate onError);
 
-    public bool hasRunningActivities => _activities.Count > 0;
+    readonly Dictionary<int, IActivity> activities = [];
+    readonly List<Waiting> _waiting = [];
+    ActivityIndicatorDialog? activityIndicatorDialog;
+    bool isCurrentlyLoadingDialog;
+
+    public bool hasRunningActivities => activities.Count > 0;
     public bool isInitialized => true;
 
     public void Initialize() { }
 
-    [Seam("every activity may start at once; no indicator is shown")]
     public void StartActivity(IActivity activity, ActivityShowDelegate onIndicatorShown, ActivityErrorDelegate onIndicatorError)
     {
-        if (_activities.TryAdd(activity.activityId, activity))
+        if (activities.ContainsKey(activity.activityId))
+            return;
+        var isFirst = !hasRunningActivities;
+        activities.Add(activity.activityId, activity);
+        if (!isFirst)
+        {
             onIndicatorShown();
+            return;
+        }
+        _waiting.Add(new(activity.activityId, onIndicatorShown, onIndicatorError));
+        if (isCurrentlyLoadingDialog)
+            return;
+        isCurrentlyLoadingDialog = true;
+        ScreenManager.instance.ShowDialogAsync<ActivityIndicatorDialog>("ActivityIndicatorDialog", true, false, HandleDialogReady,
+            onNotShown: () => Answer(waiting => waiting.onError()));
     }
 
-    public void EndActivity(IActivity activity) => _activities.Remove(activity.activityId);
+    void HandleDialogReady(ActivityIndicatorDialog dialog)
+    {
+        if (!hasRunningActivities)
+        {
+            isCurrentlyLoadingDialog = false;
+            dialog.Close();
+            return;
+        }
+        activityIndicatorDialog = dialog;
+        BackendServiceCallManager.instance.GetServerTime(BaseGameController.instance?.user?.playerId ?? "",
+            _ => Answer(waiting => waiting.onShown()),
+            _ => Answer(waiting => waiting.onError()));
+    }
+
+    void Answer(Action<Waiting> tell)
+    {
+        isCurrentlyLoadingDialog = false;
+        var told = _waiting.ToArray();
+        _waiting.Clear();
+        foreach (var waiting in told)
+            tell(waiting);
+    }
+
+    public void EndActivity(IActivity activity)
+    {
+        if (!activities.Remove(activity.activityId))
+            return;
+        // What has ended must not begin after all.
+        _waiting.RemoveAll(waiting => waiting.activityId == activity.activityId);
+        if (hasRunningActivities)
+            return;
+        activityIndicatorDialog?.Close();
+        activityIndicatorDialog = null;
+    }
 }

@@ -3,7 +3,11 @@ namespace Gildenrow;
 /// <summary>The game's one front to the audio player: background music, stingers that duck it, sound effects.</summary>
 public sealed class AudioController : Singleton<AudioController>
 {
+    TaskManager.TaskState? _backgroundFadeTask;
+    UserData? _player;
     float _unMutedBackgroundSoundVolume = 1;
+    // What a stinger leaves of the music.
+    float _duck = 1;
 
     public event Action<bool>? onPauseChanged;
     public bool isAudioPaused { get; private set; }
@@ -11,25 +15,71 @@ public sealed class AudioController : Singleton<AudioController>
     static bool isMusicOn => UserData.current?.musicOn ?? true;
     static bool areEffectsOn => UserData.current?.sfxOn ?? true;
 
-    [Seam("music and pause switches aren't followed yet")]
-    public void Setup() => isAudioPaused = false;
+    float musicVolume => isMusicOn && !isAudioPaused ? _unMutedBackgroundSoundVolume * _duck : 0;
+
+    // This object outlives every reset, the player doesn't.
+    public void Setup()
+    {
+        isAudioPaused = false;
+        if (_player != null)
+            _player.onMusicChanged -= HandleMusicChanged;
+        _player = UserData.current;
+        if (_player != null)
+            _player.onMusicChanged += HandleMusicChanged;
+    }
 
     public void PlayBackgroundMusic(AudioClip? clip, float volumeScale)
     {
-        if (clip == null || Sounds.music?.clip == clip)
+        if (clip == null || Sounds.music is { isPlaying: true } music && music.clip == clip)
             return;
         _unMutedBackgroundSoundVolume = volumeScale;
-        Sounds.PlayMusic(clip, true, isMusicOn && !isAudioPaused ? volumeScale : 0);
+        Sounds.PlayMusic(clip, true, musicVolume);
     }
 
     public void StopBackgroundMusic() => Sounds.music?.Stop();
 
-    [Seam("the music plays on at its volume")]
-    public void PlayStinger(AudioClip? clip, float volumeScale, float backgroundMusicVolumeScale, float inFadeSeconds = 0.25f, float outFadeSeconds = 0.25f) =>
+    /// <summary>Plays a short tune while the music steps back. It is heard only when both music and effects are on.</summary>
+    public void PlayStinger(AudioClip? clip, float volumeScale, float backgroundMusicVolumeScale, float inFadeSeconds = 0.25f, float outFadeSeconds = 0.25f)
+    {
+        if (isMusicOn && clip != null)
+        {
+            _backgroundFadeTask?.Stop();
+            _backgroundFadeTask = TaskManager.CreateTask(FadeBackgroundMusic(inFadeSeconds, outFadeSeconds, backgroundMusicVolumeScale, clip.length));
+            _backgroundFadeTask.Start();
+        }
         PlayOneShot(clip, isMusicOn ? volumeScale : 0);
+    }
+
+    IEnumerator FadeBackgroundMusic(float inFadeSeconds, float outFadeSeconds, float backgroundVolumeScale, float totalSeconds)
+    {
+        var ducked = _unMutedBackgroundSoundVolume > 0 ? Math.Min(1, backgroundVolumeScale / _unMutedBackgroundSoundVolume) : 1;
+        try
+        {
+            for (var time = 0f; time < totalSeconds; time += FrameTime.delta)
+            {
+                var into = inFadeSeconds > 0 ? Math.Min(1, time / inFadeSeconds) : 1;
+                var outOf = outFadeSeconds > 0 ? Math.Clamp((time - (totalSeconds - outFadeSeconds)) / outFadeSeconds, 0, 1) : 0;
+                Duck(1 + (ducked - 1) * Math.Min(into, 1 - outOf));
+                yield return null;
+            }
+        }
+        finally
+        {
+            Duck(1);
+        }
+    }
+
+    void Duck(float factor)
+    {
+        _duck = factor;
+        ShowVolume();
+    }
+
+    void ShowVolume() => Sounds.music?.volume = musicVolume;
 
     public void PlayOneShot(AudioClip? clip, float volumeScale) => PlaySound(clip, volumeScale);
 
+    /// <summary>For sounds that are looped, levelled or stopped later.</summary>
     public Voice? PlaySound(AudioClip? clip, float volumeScale) =>
         clip == null ? null : Sounds.PlayEffect(clip, areEffectsOn ? volumeScale : 0);
 
@@ -39,9 +89,20 @@ public sealed class AudioController : Singleton<AudioController>
     void SetPaused(bool isPaused)
     {
         isAudioPaused = isPaused;
-        HandleMusicChanged(isMusicOn);
+        ShowVolume();
         onPauseChanged?.Invoke(isPaused);
     }
 
-    public void HandleMusicChanged(bool isOn) => Sounds.music?.volume = isOn && !isAudioPaused ? _unMutedBackgroundSoundVolume : 0;
+    /// <summary>Switched off, the music plays on unheard.</summary>
+    public void HandleMusicChanged(bool isOn) => ShowVolume();
+}
+
+/// <summary>The short sounds of buttons and dialogs; silence until the design data is there.</summary>
+public static class UISounds
+{
+    public static void Play(Func<AudioConfigurationData, AudioClip?> choose)
+    {
+        if (DataManager.instance is { isInitialized: true, audioConfigurationData: { } sounds })
+            AudioController.instance.PlayOneShot(choose(sounds), 1);
+    }
 }

@@ -3,24 +3,92 @@ namespace Gildenrow;
 /// <summary>A message with an OK (or red) button and, if wanted, a cancel button.</summary>
 public class BasicDialog : DialogBase
 {
-    [Seam("shows nothing")]
+    Text _titleText = null!, _contentText = null!, _okButtonText = null!;
+    Button _okButton = null!, _cancelButton = null!;
+    Button? _redButton;
+    Text? _redButtonText;
+    Action? _cancelButtonCallback, _okButtonCallback;
+
+    public bool isCancelButtonEnabled { get; private set; }
+
     public void Initialize(string title, string content, string okButtonText, Action? cancelCallback = null, Action? okCallback = null,
-        bool hideCancel = false, bool useRedButton = false, bool useOkButton = true) { }
+        bool hideCancel = false, bool useRedButton = false, bool useOkButton = true)
+    {
+        _titleText.text = title;
+        _contentText.text = content;
+        _okButtonText.text = okButtonText;
+        _redButtonText?.text = okButtonText;
+        (_cancelButtonCallback, _okButtonCallback) = (cancelCallback, okCallback);
+        isCancelButtonEnabled = !hideCancel;
+        _cancelButton.sceneObject.SetActive(isCancelButtonEnabled);
+        _okButton.sceneObject.SetActive(useOkButton && !useRedButton);
+        _redButton?.sceneObject.SetActive(useRedButton);
+    }
+
+    public void HandleOkButtonPress() => CloseWith(_okButtonCallback);
+    public void HandleCancelButtonPress() => CloseWith(_cancelButtonCallback);
+
+    void CloseWith(Action? callback)
+    {
+        callback?.Invoke();
+        Close();
+    }
+
+    public override void HandleBackButtonPressed()
+    {
+        if (isCancelButtonEnabled)
+            HandleCancelButtonPress();
+        else
+            base.HandleBackButtonPressed();
+    }
+
+    protected override void OnDestroyed() => _cancelButtonCallback = _okButtonCallback = null;
 }
 
+/// <summary>A question with two answers. The back key gives none.</summary>
 public class YesNoDialog : DialogBase
 {
-    [Seam("shows nothing")]
-    public void Initialize(string title, string content, string yesButtonText, string noButtonText, Action? yesCallback, Action? noCallback) { }
+    Text _titleText = null!, _contentText = null!, _yesButtonText = null!, _noButtonText = null!;
+    Action? _yesButtonCallback, _noButtonCallback;
+
+    public void Initialize(string title, string content, string yesButtonText, string noButtonText, Action? yesCallback, Action? noCallback)
+    {
+        _titleText.text = title;
+        _contentText.text = content;
+        _yesButtonText.text = yesButtonText;
+        _noButtonText.text = noButtonText;
+        (_yesButtonCallback, _noButtonCallback) = (yesCallback, noCallback);
+    }
+
+    public void HandleYesButtonPress() => CloseWith(_yesButtonCallback);
+    public void HandleNoButtonPress() => CloseWith(_noButtonCallback);
+
+    void CloseWith(Action? callback)
+    {
+        callback?.Invoke();
+        Close();
+    }
+
+    protected override void OnDestroyed() => _yesButtonCallback = _noButtonCallback = null;
 }
 
 public class ExitConfirmDialog : DialogBase
 {
-    [Seam("shows nothing")]
-    public void Initialize() { }
-}
+    Text _titleText = null!, _contentText = null!, _confirmButtonText = null!, _nopeButtonText = null!;
 
-public class HelpDialog : DialogBase
-{
-    public bool goBackToSettings { get; set; } = true;
+    public void Initialize()
+    {
+        var texts = UILocalizationSettings.main;
+        _titleText.text = texts.confirmExitTitle;
+        _contentText.text = texts.confirmExitContentText;
+        _confirmButtonText.text = texts.confirmExitYup;
+        _nopeButtonText.text = texts.liquorVideoAdsCancel;
+        AllowBackButtonDuringPlotPoints(DEFAULT_BACKBUTTON_DELAY);
+    }
+
+    public void HandleExitConfirmPress()
+    {
+        if (PlatformUtility.isAndroid)
+            BaseGameController.QuitGame();
+    }
 }

@@ -13,6 +13,8 @@ public abstract class DialogBase : Component, IDialog
     public const int ROOT_DIALOG_LAYER = 0;
     public const float DEFAULT_BACKBUTTON_DELAY = 0.25f;
 
+    bool _isClosed;
+
     public virtual event Action<DialogBase>? onClosed;
 
     public bool unloadAssetAfterClose = true;
@@ -20,12 +22,18 @@ public abstract class DialogBase : Component, IDialog
     public int newDialogLayer => dialogLayer + 1;
     public bool allowBackButtonDuringPlotPoints { get; private set; }
 
+    bool isOnTop => ScreenManager.instance?.GetDialogs() is not { Count: > 0 } dialogs || dialogs[^1] == this;
+
     public void Close()
     {
-        if (DataManager.instance is { isInitialized: true } data)
-            AudioController.instance.PlayOneShot(data.audioConfigurationData.closeMenu, 1);
+        if (_isClosed)
+            return;
+        _isClosed = true;
+        PlayCloseSound();
         OnClosed(this);
     }
+
+    protected static void PlayCloseSound() => UISounds.Play(sounds => sounds.closeMenu);
 
     public virtual void HandleCloseButtonPress() => Close();
 
@@ -33,15 +41,17 @@ public abstract class DialogBase : Component, IDialog
 
     public virtual void HandleBackButtonPressed()
     {
-        var dialogs = ScreenManager.instance?.GetDialogs();
-        if (dialogs is not { Count: > 0 } || dialogs[^1] == this)
+        if (isOnTop)
             HandleCloseButtonPress();
     }
 
+    // A close frees the next dialog at once: the press must not reach it too.
     protected override void OnFrame()
     {
-        if (Input.backPressed && (allowBackButtonDuringPlotPoints || PlotPointDialog.activePlotPointCount == 0))
-            HandleBackButtonPressed();
+        if (!Input.backPressed || !isOnTop || !(allowBackButtonDuringPlotPoints || PlotPointDialog.activePlotPointCount == 0))
+            return;
+        Input.TakeBackPress();
+        HandleBackButtonPressed();
     }
 
     /// <summary>A dialog opened by a story may be closed with the back key, but not in its first moment.</summary>

@@ -12,18 +12,29 @@ public static class DialogUtility
 
     public static bool IsInfoDialogSupportedForType(IProgressData? data) => data is CostumeData or Shard or AbstractCharacterData;
 
-    [Seam("opens nothing")]
+    [Seam("opens nothing: no card tells yet whom it shows")]
     public static bool TryShowInfoDialogForSupportedTypes(CardDisplayBase cardDisplay, UserData.Content contentMode) => false;
 
-    [Seam("opens nothing")]
-    public static bool TryShowInfoDialogForSupportedTypes(IProgressData? progressData, UserData.Content contentMode) => false;
+    public static bool TryShowInfoDialogForSupportedTypes(IProgressData? progressData, UserData.Content contentMode)
+    {
+        switch (progressData)
+        {
+            case AbstractCharacterData character: ShowAbstractCharacterInfoDialog(character, contentMode); return true;
+            case Shard shard: ShowShardInfoDialog(shard, contentMode); return true;
+            case CostumeData costume: ShowCostumeInfoDialog(costume, contentMode); return true;
+            default: return false;
+        }
+    }
 
-    [Seam("opens nothing")]
-    public static void ShowAbstractCharacterInfoDialog(AbstractCharacterData data, UserData.Content contentMode) { }
+    public static void ShowAbstractCharacterInfoDialog(AbstractCharacterData data, UserData.Content contentMode) =>
+        ShowInfo<CharacterInfoDialog>("CharacterInfoDialog", dialog => dialog.Setup(data, contentMode));
 
-    [Seam("opens nothing")]
-    public static void ShowCostumeInfoDialog(CostumeData data, UserData.Content contentMode) { }
+    public static void ShowCostumeInfoDialog(CostumeData data, UserData.Content contentMode) =>
+        ShowInfo<CharacterInfoDialog>("CharacterInfoDialog", dialog => dialog.Setup(data, contentMode));
 
-    [Seam("opens nothing")]
-    public static void ShowShardInfoDialog(Shard shard, UserData.Content contentMode) { }
+    public static void ShowShardInfoDialog(Shard shard, UserData.Content contentMode) =>
+        ShowInfo<ShardInfoDialog>("ShardInfoDialog", dialog => dialog.Setup(shard, contentMode));
+
+    static void ShowInfo<T>(string key, Action<T> fill) where T : DialogBase =>
+        ScreenManager.instance.ShowDialogAsync(key, true, false, fill, DialogBase.ROOT_DIALOG_LAYER);
 }

@@ -1,10 +1,13 @@
 namespace Gildenrow;
 
 /// <summary>What stays over every screen: the three amounts above, the screen buttons below.</summary>
-public sealed class HudManager : Component
+public sealed partial class HudManager : Component
 {
-    OpacityGroup? _topHudGroup, _bottomHudGroup;
-    ScreenButton? _businessScreenButton, _characterScreenButton, _storeScreenButton;
+    ItemPresentationController? presentationController;
+    OpacityGroup? topHudGroup, bottomHudGroup;
+    ScreenButton[] _screenButtons = [];
+    UserData? _player;
+    ScreenManager? _screens;
 
     public static HudManager instance => InScene<HudManager>.instance;
 
@@ -13,21 +16,122 @@ public sealed class HudManager : Component
     public HardCurrencyBar? hardCurrencyBar { get; private set; }
     public SceneObject? effectsContainer { get; private set; }
     public VideoAdButton? videoAdsButton { get; private set; }
-    public SceneObject? businessScreenButton => _businessScreenButton?.sceneObject;
-    public SceneObject? characterScreenButton => _characterScreenButton?.sceneObject;
-    public SceneObject? storeScreenButton => _storeScreenButton?.sceneObject;
+    public SceneObject? businessScreenButton { get; private set; }
+    public SceneObject? characterScreenButton { get; private set; }
+    public SceneObject? storeScreenButton { get; private set; }
     public bool canUseScreenButtons { get; private set; } = true;
 
-    [Seam("shows nothing")]
-    public void Initialize() { }
+    CurrencyBar?[] bars => [idleCurrencyBar, hardCurrencyBar, softCurrencyBar];
 
-    [Seam("shows nothing")]
-    public void UpdateHud() { }
+    protected override void OnCreated()
+    {
+        if (instance != this)
+        {
+            sceneObject.Destroy();
+            return;
+        }
+        _screenButtons = [.. new[] { characterScreenButton, businessScreenButton, storeScreenButton }.Select(button => button?.Get<ScreenButton>()).OfType<ScreenButton>()];
+    }
 
-    public void HideTopHud() => Show(_topHudGroup, false, false);
-    public void HideBottomHud() => Show(_bottomHudGroup, false, false);
-    public void ShowTopHud(bool allowInteraction = true) => Show(_topHudGroup, true, allowInteraction);
-    public void ShowBottomHud(bool allowInteraction = true) => Show(_bottomHudGroup, true, allowInteraction);
+    public void Initialize()
+    {
+        presentationController?.sceneObject.SetActive(true);
+        presentationController?.Initialize();
+        foreach (var bar in bars)
+            bar?.Initialize();
+        AddEventListeners();
+        videoAdsButton?.Initialize();
+        UpdateHud();
+    }
+
+    public void UpdateHud()
+    {
+        foreach (var bar in bars)
+            bar?.UpdateHud();
+    }
+
+    // Listening
+
+    void AddEventListeners()
+    {
+        RemoveEventListeners();
+        _player = UserData.current;
+        if (_player != null)
+        {
+            _player.onIdleCurrencyChanged += HandleCurrencyChanged;
+            _player.onSoftCurrencyChanged += HandleCurrencyChanged;
+            _player.onHardCurrencyChanged += HandleCurrencyChanged;
+        }
+        UserDataService.instance.onCurrencyOffsetChanged += HandleCurrencyOffsetChanged;
+        UserDataService.instance.onContentChanged += OnContentChangedHandler;
+        _screens = ScreenManager.instance;
+        if (_screens != null)
+        {
+            _screens.onScreenTransitionStarted += OnScreenTransitionStarted;
+            _screens.onScreenTransitionFinished += OnScreenTransitionFinished;
+        }
+        foreach (var button in _screenButtons)
+            button.Subscribe();
+    }
+
+    void RemoveEventListeners()
+    {
+        if (_player != null)
+        {
+            _player.onIdleCurrencyChanged -= HandleCurrencyChanged;
+            _player.onSoftCurrencyChanged -= HandleCurrencyChanged;
+            _player.onHardCurrencyChanged -= HandleCurrencyChanged;
+        }
+        if (UserDataService.instance is { } service)
+        {
+            service.onCurrencyOffsetChanged -= HandleCurrencyOffsetChanged;
+            service.onContentChanged -= OnContentChangedHandler;
+        }
+        if (_screens != null)
+        {
+            _screens.onScreenTransitionStarted -= OnScreenTransitionStarted;
+            _screens.onScreenTransitionFinished -= OnScreenTransitionFinished;
+        }
+        foreach (var button in _screenButtons)
+            button.Unsubscribe();
+    }
+
+    protected override void OnDestroyed() => RemoveEventListeners();
+
+    void HandleCurrencyChanged(UserData userData, double value, double oldValue) => UpdateHud();
+    void HandleCurrencyOffsetChanged(UserData.Currency currencyType, UserData.Content contentMode) => UpdateHud();
+
+    void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
+    {
+        try
+        {
+            UpdateHud();
+            ConditionalEnableScreenButtons();
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError("HudManager.OnContentChangedHandler: " + exception);
+        }
+    }
+
+    void OnScreenTransitionStarted(ScreenID previousScreenID, ScreenID currentScreenID)
+    {
+        foreach (var button in _screenButtons)
+            button.Shrink(previousScreenID);
+    }
+
+    void OnScreenTransitionFinished(ScreenID previousScreenID, ScreenID currentScreenID)
+    {
+        foreach (var button in _screenButtons)
+            button.Grow(currentScreenID);
+    }
+
+    // Showing and hiding
+
+    public void HideTopHud() => Show(topHudGroup, false, false);
+    public void HideBottomHud() => Show(bottomHudGroup, false, false);
+    public void ShowTopHud(bool allowInteraction = true) => Show(topHudGroup, true, allowInteraction);
+    public void ShowBottomHud(bool allowInteraction = true) => Show(bottomHudGroup, true, allowInteraction);
 
     static void Show(OpacityGroup? group, bool isShown, bool isInteractable)
     {
@@ -35,33 +139,62 @@ public sealed class HudManager : Component
             return;
         group.alpha = isShown ? 1 : 0;
         group.interactable = isInteractable;
+        // What can't be seen mustn't catch the taps for what lies below.
+        group.takesTaps = isShown;
     }
 
-    public void SetTopHudInteractable(bool isInteractable) => _topHudGroup?.interactable = isInteractable;
-    public void SetBottomHudInteractable(bool isInteractable) => _bottomHudGroup?.interactable = isInteractable;
+    public void SetTopHudInteractable(bool isInteractable) => topHudGroup?.interactable = isInteractable;
+    public void SetBottomHudInteractable(bool isInteractable) => bottomHudGroup?.interactable = isInteractable;
 
-    [Seam("only remembers that they may be used")]
-    public void ConditionalEnableScreenButtons() => canUseScreenButtons = true;
+    public void ConditionalEnableScreenButtons()
+    {
+        videoAdsButton?.canTriggerVideoAd = true;
+        foreach (var button in _screenButtons)
+            button.ConditionalEnable();
+        canUseScreenButtons = true;
+    }
 
-    [Seam("only remembers that they may not be used")]
-    public void DisableScreenButtons() => canUseScreenButtons = false;
+    public void DisableScreenButtons()
+    {
+        canUseScreenButtons = false;
+        videoAdsButton?.canTriggerVideoAd = false;
+        foreach (var button in _screenButtons)
+            button.UnconditionalDisable();
+    }
 
-    [Seam("leaves the buttons")]
-    public void EnableScreenNavigation() { }
+    public void EnableScreenNavigation() => SetNavigationActive(true);
+    public void DisableScreenNavigation() => SetNavigationActive(false);
 
-    [Seam("leaves the buttons")]
-    public void DisableScreenNavigation() { }
+    void SetNavigationActive(bool isActive)
+    {
+        foreach (var button in _screenButtons)
+            button.sceneObject.SetActive(isActive);
+    }
+
+    public void ActivateNotificationOnScreenButton(ScreenID currentScreenID)
+    {
+        foreach (var button in _screenButtons)
+            button.ActivateNotification(currentScreenID);
+    }
+
+    public void DeactivateNotificationOnScreenButton(ScreenID currentScreenID)
+    {
+        foreach (var button in _screenButtons)
+            button.DeactivateNotification(currentScreenID);
+    }
+
+    public void RefreshVideoAdButton() => videoAdsButton?.UpdateState();
+
+    // Where loot belongs
 
     public void PlayBusinessButtonGlow() => Glow(businessScreenButton);
     public void PlayCharacterButtonGlow() => Glow(characterScreenButton);
     public void PlayStoreButtonGlow() => Glow(storeScreenButton);
 
-    [Seam("nothing glows")]
+    [Seam("nothing glows: the profile has no button yet")]
     public void PlayPlayerProfileButtonGlow() { }
 
     static void Glow(SceneObject? button) => button?.Get<Animator>()?.SetTrigger("GlowOnce");
-
-    public void RefreshVideoAdButton() => videoAdsButton?.UpdateState();
 
     public Placement? GetScreenButtonTransfromForUpgradeableType(UpgradeableType upgradeableType) => upgradeableType switch
     {
@@ -83,17 +216,4 @@ public sealed class HudManager : Component
         ITimeSkipShardData => PlayStoreButtonGlow,
         _ => throw new NotImplementedException(),
     };
-}
-
-/// <summary>Opens a screen from the HUD.</summary>
-public sealed class ScreenButton : Component
-{
-    public ScreenID screen { get; private set; }
-    public bool interactable { get; private set; } = true;
-
-    [Seam("stays as it is")]
-    public void ConditionalEnable() => interactable = true;
-
-    [Seam("stays as it is")]
-    public void UnconditionalDisable() => interactable = false;
 }

@@ -49,18 +49,13 @@ public sealed class GrayScaleUtility : Component
     }
 }
 
-/// <summary>A sparkle that tells when it has played.</summary>
+/// <summary>An effect that tells when it has played.</summary>
 public sealed class Sparkle : Component
 {
     Action? _onAnimationComplete;
 
-    [Seam("ends at once")]
-    public void Play(Action? onAnimationComplete)
-    {
-        _onAnimationComplete = onAnimationComplete;
-        HandleAnimationComplete();
-    }
-
+    public void Setup(Action onAnimationComplete) => _onAnimationComplete = onAnimationComplete;
+    public void CleanUp() => _onAnimationComplete = null;
     public void HandleAnimationComplete() => _onAnimationComplete?.Invoke();
 }
 

@@ -17,17 +17,18 @@ sealed class ContentServer : HttpMessageHandler
             files[$"/AssetBundles/Android/{version}/Remote/{name}"] = file;
     }
 
-    protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    public bool isSlow { get; set; }
+
+    protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
         lock (asked)
             asked.Add($"{request.Method} {request.RequestUri!.AbsolutePath}");
+        if (isSlow)
+            await System.Threading.Tasks.Task.Delay(20, cancel).ConfigureAwait(false);
         if (!isReachable)
             throw new HttpRequestException("The server is away.");
         var isFound = files.TryGetValue(request.RequestUri!.AbsolutePath, out var file);
-        return System.Threading.Tasks.Task.FromResult(new HttpResponseMessage(isFound ? HttpStatusCode.OK : HttpStatusCode.NotFound)
-        {
-            Content = new ByteArrayContent(file ?? []),
-        });
+        return new HttpResponseMessage(isFound ? HttpStatusCode.OK : HttpStatusCode.NotFound) { Content = new ByteArrayContent(file ?? []) };
     }
 }
 

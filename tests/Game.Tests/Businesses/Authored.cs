@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Gildenrow.Tests;
 
 /// <summary>Design data made in a test: fields by the names under which they are authored.</summary>
@@ -11,15 +9,12 @@ public static class Authored
     public static T With<T>(T target, params (string field, object? value)[] fields) where T : class
     {
         foreach (var (field, value) in fields)
-            Find(target.GetType(), field).SetValue(target, value);
+            Find(target, field).SetValue(target, value);
         return target;
     }
 
-    static FieldInfo Find(Type type, string field)
-    {
-        for (var at = type; at != null; at = at.BaseType)
-            if (at.GetField(field, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly) is { } found)
-                return found;
-        throw new MissingFieldException(type.Name, field);
-    }
+    public static T Read<T>(object target, string field) => (T)Find(target, field).GetValue(target)!;
+
+    static System.Reflection.FieldInfo Find(object target, string field) =>
+        AuthoredTypes.Field(target.GetType(), field) ?? throw new MissingFieldException(target.GetType().Name, field);
 }

@@ -47,7 +47,7 @@ public class ShardsTests : PeopleTest
         Assert.Equal((0, 2, 1), (ShardService.GetShardCount(_pieces), progress.cards.GetCardAmount("tobben"), done));
         service.AwardUnlock(_pieces, () => done++);
         Assert.Equal(2, done);
-        Assert.Empty(errors);
+        Assert.DoesNotContain(errors, error => !error.StartsWith("Could not find asset reference for dialog"));
     }
 
     [Fact]

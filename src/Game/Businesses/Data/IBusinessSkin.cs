@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>How a business is called and looks in the content that plays now.</summary>
-public interface IBusinessSkin
+public interface IBusinessSkin : IViewData
 {
     string displayName { get; }
     Sprite? iconSprite { get; }

@@ -34,8 +34,6 @@ public static class WebRequestExtensions
     {
         chunkedTransfer = request.chunkedTransfer,
         disposeDownloadHandlerOnDispose = request.disposeDownloadHandlerOnDispose,
-        disposeUploadHandlerOnDispose = request.disposeUploadHandlerOnDispose,
-        redirectLimit = request.redirectLimit,
         useHttpContinue = request.useHttpContinue,
     };
 

@@ -3,7 +3,7 @@ namespace Gildenrow;
 // Filling a progression from its design data, and taking it back to the start.
 public sealed partial class UserProgressData
 {
-    const string CarOfOldSaves = "OrrinCar";
+    const string CarOfOldSaves = "orrins-cart";
 
     public void InitializeLookupSystem() => _lookupSystem = new UpgradeableLookupSystem();
 
@@ -82,6 +82,8 @@ public sealed partial class UserProgressData
         }
         else
         {
+            foreach (var business in businesses)
+                business.DeactivateBusiness();
             _businesses.Clear();
         }
 

@@ -4,7 +4,7 @@ namespace Gildenrow;
 public class FinaleBossData : DataAsset
 {
     AssetReferenceCharacterData _bossCharacterData = new();
-    AssetReferenceTemplate? _bossCostumeDataTemplate;
+    AssetReferenceCostumeDisplay? _bossCostumeDataTemplate;
     float _duration;
     List<RewardBar> _rewardBars = [];
     AssetReferencePlotPointSequenceData _plotPointData = new();
@@ -16,8 +16,8 @@ public class FinaleBossData : DataAsset
 
     public CostumeDisplay? GetCostumeDisplay()
     {
-        if (_bossCostumeDataTemplate is { IsAssetPathAssigned: true } template)
-            return CostumeDisplay.Of(template);
+        if (_bossCostumeDataTemplate?.asset is { } display)
+            return display;
         return bossCharacterData?.currentCostumeData is { } costume ? DataManager.instance.GetSkin(costume).display : null;
     }
 

@@ -5,7 +5,9 @@ namespace Gildenrow;
 /// <summary>How the fight against the season's boss stands.</summary>
 public class FinaleBossState : GSObject, INotifyPropertyChanged
 {
-    TaskManager.TaskState? _countdown;
+    const string TimerId = "BOSS FIGHT";
+
+    Task? _countdown;
 
     public virtual event PropertyChangedEventHandler? PropertyChanged;
 
@@ -34,21 +36,47 @@ public class FinaleBossState : GSObject, INotifyPropertyChanged
         _countdown = null;
     }
 
-    [Seam("no fight runs")]
-    public void StartBossTimer(Action onFinished) { }
+    public void StartBossTimer(Action onFinished)
+    {
+        var now = TimerService.instance!.now;
+        bossFightTimer = TimerService.instance.CreateTrigger(now, now.AddSeconds(secondsRemaining), onFinished);
+        bossFightTimer.id = TimerId;
+        _countdown?.Stop();
+        _countdown = new Task(IncrementBossFightTime());
+    }
 
-    [Seam("no fight runs")]
-    public void PauseBossTimer() { }
+    public void PauseBossTimer()
+    {
+        TimerService.instance?.CancelTrigger(bossFightTimer);
+        _countdown?.Pause();
+    }
 
-    [Seam("no fight runs")]
-    public void ResumeBossTimer(Action onFinished) { }
+    public void ResumeBossTimer(Action onFinished)
+    {
+        if (bossFightTimer == null)
+            return;
+        var end = TimerService.instance!.now.AddSeconds(secondsRemaining);
+        TimerService.instance.AmendTrigger(bossFightTimer, end - bossFightTimer.initialTimerDuration, end, onFinished, false);
+        _countdown?.Unpause();
+    }
 
-    /// <summary>Whether the player can pay has been asked before.</summary>
+    // The timer ends the fight; the saved seconds only follow it.
+    IEnumerator IncrementBossFightTime()
+    {
+        while (true)
+        {
+            yield return new WaitSeconds(1);
+            secondsRemaining = Math.Max(secondsRemaining - 1, 0);
+        }
+    }
+
+    /// <summary>Whether the player can pay has been asked before. The last price stays.</summary>
     public void AddTime()
     {
         var settings = DataManager.instance.bossConfigurationData;
+        var costs = settings.increaseBossFightTimeCosts;
         UserDataService.instance.RemoveCurrency(UserData.Currency.DazeVodaz, true, "Finale Boss Fight", "Add Time", "", "", "",
-            settings.increaseBossFightTimeCosts[addTimeCount], "", 0, 0, UserData.Content.None);
+            costs[Math.Min(addTimeCount, costs.Count - 1)], "", 0, 0, UserData.Content.None);
         secondsRemaining += settings.increaseBossFightSeconds;
         addTimeCount++;
     }

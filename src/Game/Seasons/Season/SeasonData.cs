@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-public interface ISeasonSkin
+public interface ISeasonSkin : IViewData
 {
     string displayName { get; }
     string description { get; }

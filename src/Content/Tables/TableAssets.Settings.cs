@@ -1,0 +1,107 @@
+using System.Linq;
+using System.Reflection;
+using System.Text.Json.Nodes;
+
+namespace Gildenrow.Content;
+
+/// <summary>What tables and texts add to the settings that people write by hand.</summary>
+sealed partial class TableAssets
+{
+    // Settings with texts of their own. What their class doesn't show yet waits for it.
+    static readonly (string section, string asset)[] Sections =
+    [
+        ("LeaderboardConfigurationData", "LeaderboardConfigurationData"), ("FacebookFriendsConfigurationData", "FacebookFriendsSettings"),
+        ("ShareConfigurationData", "ShareSettings"), ("OfferwallConfigurationData", "OfferwallSettings"),
+    ];
+
+    void MakeSettings()
+    {
+        MakeCoreSettings();
+        Record(_store, Asset("StoreConfigurationData", "StoreSettings", "store-settings.json"))
+            .Set("timeSkipList", Array(_tables["time-skips"].Select(static row => row["dataName"])))
+            .Set("softCurrencyCardList", Packs("cider-packs", "StoreSoftCurrencyCardData", "StoreSoftCurrencyCardData"))
+            .Set("hardCurrencyCardList", Packs("coin-packs", "HardCurrencyCardData", "StoreHardCurrencyCardData"));
+        Record(_boss, Asset("BossConfigurationData", "BossSettings", "boss-settings.json"));
+        Asset("DialogConfigurationData", "Dialogs", "Dialogs.asset").Set("assetReferenceDialogs", Array(_dialogs));
+
+        // Each sound is called like the field that plays it.
+        var sounds = Asset("AudioConfigurationData", "AudioSettings", "AudioSettings.asset");
+        foreach (var field in typeof(AudioConfigurationData).GetFields(BindingFlags.Instance | BindingFlags.NonPublic))
+            if (field.FieldType == typeof(AssetReferenceAudioClip))
+                sounds.Set(field.Name[1..], field.Name[1..]);
+    }
+
+    void MakeCoreSettings()
+    {
+        const string file = "core-settings.json";
+        var core = Asset("CoreConfigurationData", "CoreSettings", file);
+        foreach (var (name, value) in _core)
+        {
+            if (value is JsonValue)
+                core.Set(name, value.DeepClone());
+            else if (name.EndsWith("Weighting"))
+                core.Set(name, Record(value!.AsObject(), new Draft("RandomCardWeighting", file)).fields);
+        }
+        core.Set("unlockedCharacterCardRewards", Array(_core["unlockedCharacterCardRewards"]!.AsObject()
+            .Select(static reward => new Draft("CharacterUnlockCardReward", file).Set("rarity", reward.Key).Set("cardCount", (int)reward.Value!))));
+        core.Set("hudButtonSettings", Array(_core["hudButtonSettings"]!.AsArray()
+            .Select(static button => Record(button!.AsObject(), new Draft("HudButtonSettings", file)))));
+        foreach (var (kind, costs) in _core["unlockCosts"]!.AsObject())
+            foreach (var (rarity, shards) in costs!.AsObject())
+                Nested(core, kind + "UnlockCosts")[$"_{rarity.ToLowerInvariant()}UnlockCosts"] = new JsonObject { ["_shards"] = (int)shards! };
+        foreach (var group in _tables["upgrade-costs"].GroupBy(static row => row["rarity"].ToLowerInvariant() + row["type"] + "UpgradeCosts"))
+            core.Set(group.Key, Array(group.Select(static row => new Draft("UpgradeCosts", row.place).Take(row, "type", "rarity", "level"))));
+
+        var denominations = _texts["CoreConfigurationData"]!["denominations"]!;
+        core.Set("denominations", Array(denominations["shortForm"]!.AsArray().Zip(denominations["longForm"]!.AsArray(), static (brief, full) =>
+            new Draft("Denomination", "interface.json").Set("shortForm", (string?)brief).Set("longForm", (string?)full))));
+    }
+
+    static JsonObject Nested(Draft draft, string name)
+    {
+        if (draft.Get(name) is not JsonObject record)
+            draft.Set(name, record = []);
+        return record;
+    }
+
+    JsonArray Packs(string table, string type, string texts) => Array(_tables[table].Select(row =>
+    {
+        Asset(type, row).Take(row, "dataName").Set("displayName", (string?)_texts[texts]![row["dataName"]]!["displayName"]);
+        return row["dataName"];
+    }));
+
+    static Draft Record(JsonObject written, Draft draft)
+    {
+        foreach (var (name, value) in written)
+            draft.Set(name, value!.DeepClone());
+        return draft;
+    }
+
+    void MakeTexts()
+    {
+        const string file = "interface.json";
+        var texts = Asset("UILocalizationSettings", "UILocalizationSettings", file);
+        foreach (var (name, value) in _texts["UILocalizationSettings"]!.AsObject())
+            texts.Set(name, value is JsonArray lines ? new JsonObject { ["strings"] = lines.DeepClone() } : value!.DeepClone());
+        Record(_texts["EventCommonLocalizationSettings"]!.AsObject(),
+            Asset("EventCommonLocalizationSettings", "EventCommonLocalizationSettings", file, Setting.Fair.bundle));
+        foreach (var (section, asset) in Sections)
+            foreach (var (name, value) in _texts[section]!.AsObject())
+                if (Asset(section, asset, file) is var settings && settings.Has(name))
+                    settings.Set(name, value!.DeepClone());
+        MakeTrunkLooks(file);
+    }
+
+    void MakeTrunkLooks(string file)
+    {
+        string[] metals = ["Bronze", "Silver", "Gold", "Legendary"];
+        var used = _tables["crates"].Select(static row => row["crateType"]).Distinct().ToArray();
+        foreach (var (place, type) in used.Index())
+        {
+            var picture = "trunk-" + (metals.FirstOrDefault(type.EndsWith) ?? type).ToLowerInvariant();
+            Record(_texts["CrateDisplayData"]![type]!.AsObject(), Asset("CrateDisplayData", type, file))
+                .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture).Set("displayPriority", place);
+        }
+        Asset("ArtConfigurationData", "ArtSettings", file).Set("crateTypes", Array(used));
+    }
+}

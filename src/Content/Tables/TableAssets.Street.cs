@@ -1,0 +1,96 @@
+using System;
+using System.Linq;
+using System.Text.Json.Nodes;
+
+namespace Gildenrow.Content;
+
+/// <summary>Shops, their milestones, and the economy that these change.</summary>
+sealed partial class TableAssets
+{
+    // Of the figures of the player that formulas may read, the ones that do occur.
+    static readonly string[] ReadFigures = ["seasonIndex", "cashPerSecond"];
+    const int DrawnHouses = 3;
+    static readonly string[] Priorities = ["Multiply", "Add", "AdBonus"];
+    const string Discount = "customerDiscount", AdBonus = "adPayoutBonus";
+
+    void MakeEconomy()
+    {
+        var businesses = _tables["businesses"].SelectMany(static row => new[] { Payout(row["dataName"]), Speed(row["dataName"]) });
+        string[] stored = [.. businesses, Discount, AdBonus];
+        foreach (var name in stored)
+            Own("EconomyVariable", name).Set("baseValue", new JsonObject { ["_storedValue"] = 1 });
+        foreach (var priority in Priorities)
+            Own("EconomyModifierPriority", priority);
+        Own("EconomyBindingProviderReference", "Player").Set("providerID", UserData.ECONOMY_ID).Set("providerTypeName", nameof(UserData));
+        Asset("Economy", _setting.economy, _setting.economy).Set("modifierPriorities", Array(Priorities.Select(Own))).Set("auxVariables", Array(stored.Select(Own)))
+            .Set("bindingProviderReferences", Array([Own("Player")])).Set("subscribedPropertyVariables", new JsonArray([.. ReadFigures.Select(Figure)]));
+
+        Own("EconomyModifier", "AdBonusModifier").Set("priority", Own("AdBonus")).Set("target", Own(AdBonus))
+            .Set("transformationEquation", AdBonus + " * 2").Set("displayType", nameof(EconomyModifier.DisplayType.XMultiplier));
+        Own("AdBonusData", "DefaultAdBonus").Set("adBonus", Own(AdBonus)).Set("adBonusModifier", Own("AdBonusModifier"))
+            .Set("adBonusDisplay", (string?)_texts["AdBonusData"]!["adBonusDisplay"]);
+    }
+
+    // Both economies have these, and formulas call them the same; only their files differ.
+    string Own(string name) => _setting.prefix + name;
+    Draft Own(string type, string name) => Asset(type, Own(name), _setting.economy).Set("name", name);
+
+    JsonNode Figure(string name) => new JsonObject
+    {
+        ["name"] = name,
+        ["_baseValue"] = new JsonObject { ["_economyValueType"] = nameof(EconomyValueType.Property), ["_providerReference"] = Own("Player"), ["_propertyName"] = name },
+    };
+
+    // Formulas know letters and digits only: "noodle-cart" becomes "noodleCart".
+    static string Identifier(string dataName) =>
+        string.Concat(dataName.Split('-').Select(static (part, index) => index == 0 ? part : char.ToUpperInvariant(part[0]) + part[1..]));
+
+    static string Payout(string business) => Identifier(business) + "Payout";
+    static string Speed(string business) => Identifier(business) + "Speed";
+
+    void MakeBusinesses()
+    {
+        foreach (var row in _tables["businesses"])
+        {
+            var name = row["dataName"];
+            Record(_texts["BusinessData"]![name]!.AsObject(), Name(Asset("BusinessData", row), _setting.businesses, name)).Take(row, "upgradeBonuses")
+                .Set("upgradeBonuses", Perks(row))
+                .Set("basePayoutBonus", Own(Payout(name))).Set("baseTimerReduction", Own(Speed(name))).Set("baseUpgradeDiscount", Own(Discount))
+                .Set("iconSprite", "icon-" + name).Set("smallIconSprite", "icon-" + name).Set("flatBusinessVisuals", Houses(name, Perks(row).Count));
+        }
+        List("BusinessAssetReferenceDataList", "BusinessDataList", _tables["businesses"].Select(static row => row["dataName"]));
+
+        foreach (var row in _tables["active-businesses"])
+            Asset("ActiveBusinessData", ActiveName(row), row.place).Take(row, "season", "breakpoints").Set("breakpoints", Breakpoints(row));
+    }
+
+    // The empty plot, then a house for each level of renovation; neighbouring levels share one of the drawn houses.
+    static JsonArray Houses(string business, int levels) =>
+        Array(Enumerable.Range(0, levels + 1).Select(level => $"building-{business}-{Math.Ceiling(level * (double)DrawnHouses / levels)}"));
+
+    static string ActiveName(Row row) => $"season-{row["season"]}-{row["businessData"]}";
+
+    JsonArray Breakpoints(Row active) => Array(Group("breakpoints", "breakpoints", active["breakpoints"], active)
+        .Select((step, index) => new Draft("BusinessData.Breakpoint", step.place)
+            // Saves remember reached milestones by this id, so it follows from where the milestone stands.
+            .Set("id", $"{ActiveName(active)}-{index + 1}")
+            .Set("level", step["level"])
+            .Set("unlockActions", new JsonArray([.. new[]
+            {
+                (variable: Payout(active["businessData"]), factor: step["payout"]),
+                (variable: Speed(active["businessData"]), factor: step["speed"]),
+            }.Where(static change => change.factor != "1").Select(change => Multiply(change.variable, change.factor))]))));
+
+    JsonNode Multiply(string variable, string factor) => new JsonObject
+    {
+        ["type"] = nameof(GiveModifierUnlockAction),
+        ["_modifier"] = new JsonObject
+        {
+            ["name"] = $"{variable} x{factor}",
+            ["_priority"] = Own("Multiply"),
+            ["_target"] = Own(variable),
+            ["_transformationEquation"] = $"{variable} * {factor}",
+            ["_displayType"] = nameof(EconomyModifier.DisplayType.XMultiplier),
+        },
+    };
+}

@@ -1,0 +1,140 @@
+using System.IO;
+
+namespace Gildenrow;
+
+// What takes more than fetching one asset.
+public partial class DataManager
+{
+    IEnumerator LoadLocalizationSettingsDataAsync() =>
+        Fetch<UILocalizationSettings>("UILocalizationSettings.asset", texts => uiLocalizationSettings = texts, Debug.LogException);
+
+    IEnumerator LoadCoreConfigurationDataAsync()
+    {
+        yield return FetchRequired<CoreConfigurationData>("CoreSettings.asset", settings => coreConfigurationData = settings);
+        yield return coreConfigurationData.PreloadAssets();
+
+        _dialogTemplateMap = [];
+        foreach (var reference in coreConfigurationData.dialogConfigurationData?.assetReferenceDialogs ?? [])
+            if (reference.IsAssetPathAssigned)
+                _dialogTemplateMap.Add(Path.GetFileNameWithoutExtension(reference.path).ToLowerInvariant(), reference);
+    }
+
+    IEnumerator LoadPermanentMapConfigurationDataAsync()
+    {
+        yield return FetchRequired<MapConfigurationData>("Assets/AssetBundles/Data/Settings/MapSettings.asset", settings => permanentMapConfigurationData = settings);
+        yield return permanentMapConfigurationData.Preload();
+    }
+
+    IEnumerator LoadPermanentSeasonDataListAsync() =>
+        FetchRequired<SeasonAssetReferenceDataList>("SeasonDataList", list => allPermanentSeasonsData = Present(list.dataList));
+
+    IEnumerator LoadPermanentPromoConfigurationDataAsync()
+    {
+        yield return FetchRequired<PromoConfigurationData>("Assets/AssetBundles/Data/Settings/PromoSettings.asset", settings => permanentPromoConfigurationData = settings);
+        yield return permanentPromoConfigurationData.PreloadAssets();
+    }
+
+    IEnumerator LoadLootConfigurationDataAsync()
+    {
+        var request = Resources.LoadAsync<LootConfigurationSettings>("Data/Settings/LootSettings");
+        yield return request;
+        lootConfigurationData = request.asset!;
+    }
+
+    IEnumerator LoadPermanentCharacterDataListAsync()
+    {
+        CharacterAssetReferenceDataList? characters = null;
+        yield return FetchRequired<CharacterAssetReferenceDataList>("CharacterDataList", list => characters = list);
+        yield return LoadList(characters!, permanentCharacters, character => AddCostumes(character, permanentCostumes));
+        permanentCostumes.Index();
+    }
+
+    IEnumerator LoadPermanentBusinessDataListAsync()
+    {
+        BusinessAssetReferenceDataList? businesses = null;
+        yield return FetchRequired<BusinessAssetReferenceDataList>("BusinessDataList", list => businesses = list);
+        yield return LoadList(businesses!, permanentBusinesses, business =>
+        {
+            business.collectionMode = UserData.Content.Permanent;
+            _associatedCharacters.Add(business, business.associatedCharacters);
+        });
+    }
+
+    IEnumerator LoadAvatarBackgroundDataListAsync()
+    {
+        AvatarBackgroundAssetReferenceDataList? backgrounds = null;
+        yield return FetchRequired<AvatarBackgroundAssetReferenceDataList>("AvatarBackgroundDataList", list => backgrounds = list);
+        yield return LoadList(backgrounds!, avatarBackgrounds);
+    }
+
+    IEnumerator LoadEventCharacterDataListAsync()
+    {
+        if (eventBalance?.characters is { } characters)
+            yield return LoadList(characters, eventCharacters, character => AddCostumes(character, eventCostumes));
+    }
+
+    IEnumerator LoadEventBusinessDataListAsync()
+    {
+        if (eventBalance?.businesses is { } businesses)
+            yield return LoadList(businesses, eventBusinesses, business => business.collectionMode = UserData.Content.TimeLimitedEvent);
+    }
+
+    IEnumerator LoadEventMilestoneSettingsAsync()
+    {
+        if (scheduledEventData?.rewards is { } rewards)
+            yield return rewards.Preload();
+    }
+
+    IEnumerator LoadEventAdBonusDataAsync()
+    {
+        eventAdBonusData = eventBalance?.adBonusData;
+        if (eventAdBonusData != null)
+            eventAdBonusData.contentMode = UserData.Content.TimeLimitedEvent;
+        yield break;
+    }
+
+    static IEnumerator LoadList<TReference, TData>(
+        AssetReferenceDataList<TReference, TData> list, ManagedDataList<TData> into, Action<TData>? process = null)
+        where TReference : WeakReference<TData> where TData : DataAsset
+    {
+        yield return list.Preload();
+        foreach (var data in Present(list.dataList))
+        {
+            into.Add(data);
+            process?.Invoke(data);
+        }
+        into.Index();
+    }
+
+    static void AddCostumes(AbstractCharacterData character, ManagedDataList<CostumeData> costumes)
+    {
+        foreach (var costume in character.allCostumeData)
+        {
+            if (costume == null)
+                continue;
+            if (costumes.allData.Contains(costume))
+                Debug.LogError($"Character {character.displayName} has duplicated costume {costume.displayName}");
+            costumes.Add(costume);
+        }
+    }
+
+    IEnumerator LoadShardDataListAsync()
+    {
+        ShardsAssetReferenceDataList? shards = null;
+        yield return Fetch<ShardsAssetReferenceDataList>("Assets/AssetBundles/Data/Shards/ShardDataList.asset", list => shards = list, Debug.LogException);
+        yield return shards!.Preload();
+        allShardDatas = Present(shards.dataList).Select(shard => shard.data as ShardData).ToList();
+
+        ShardViewsAssetReferenceDataList? views = null;
+        yield return Fetch<ShardViewsAssetReferenceDataList>("Assets/AssetBundles/Data/Shards/ShardViewDataList.asset", list => views = list, Debug.LogException);
+        yield return views!.Preload();
+        var viewDatas = Present(views.dataList);
+        foreach (var shard in allShardDatas.OfType<IShardData>())
+        {
+            var viewName = ShardUtilities.GetExpectedShardViewDataName(shard);
+            Register(shard, viewDatas.Find(view => view.name == viewName));
+        }
+    }
+
+    static List<T> Present<T>(List<T?> assets) where T : class => assets.OfType<T>().ToList();
+}

@@ -1,0 +1,83 @@
+namespace Gildenrow;
+
+/// <summary>The way to the support desk, and the switch for usage data. Five quick taps on the title show the device's id.</summary>
+public class HelpDialog : DialogBase
+{
+    const int TAPS_TO_RESET = 5;
+    const float MAX_TAP_INTERVAL = 0.5f;
+
+    Text _titleText = null!, _supportButtonText = null!, _adTrackingButtonText = null!, _adTrackingLabel = null!;
+    int _resetTapCount;
+    float _lastResetTapTime;
+
+    /// <summary>Closing leads back to the settings, unless it was opened from elsewhere.</summary>
+    public bool goBackToSettings { get; set; } = true;
+
+    protected override void OnStarted()
+    {
+        if (DataManager.instance is not { uiLocalizationSettings: { } texts })
+            return;
+        _titleText.text = texts.helpDialogTitle;
+        _supportButtonText.text = texts.helpDialogSupportButton;
+        _adTrackingButtonText.text = texts.helpDialogAdTrackingLabel;
+        ShowAdTracking();
+    }
+
+    void ShowAdTracking()
+    {
+        var texts = UILocalizationSettings.main;
+        _adTrackingLabel.text = UserData.current is { limitAppEventUsage: true }
+            ? texts.helpDialogAdTrackingButtonOptInText : texts.helpDialogAdTrackingButtonOptOutText;
+    }
+
+    public void HandleAdTrackingButtonPressed()
+    {
+        UISounds.Play(sounds => sounds.onOffButton);
+        if (UserData.current is { } player)
+            player.limitAppEventUsage = !player.limitAppEventUsage;
+        ShowAdTracking();
+    }
+
+    public void HandleSupportButtonPressed()
+    {
+        UISounds.Play(sounds => sounds.closeMenu);
+        if (BaseGameController.instance?.GetZenDeskUrl() is not { Length: > 0 } address)
+            return;
+        Machine.OpenAddress(address);
+        Vantry.Instance.SendEvent(new ZRWActionEvent("SupportButton"));
+    }
+
+    public void HandleTitlePressed()
+    {
+        var now = FrameTime.now;
+        var isTooLate = _lastResetTapTime > 0 && now - _lastResetTapTime >= MAX_TAP_INTERVAL;
+        (_resetTapCount, _lastResetTapTime) = isTooLate ? (0, 0) : (_resetTapCount + 1, now);
+        if (_resetTapCount < TAPS_TO_RESET)
+            return;
+        (_resetTapCount, _lastResetTapTime) = (0, 0);
+        var id = BaseGameController.instance?.user?.playerId is { Length: > 0 } known ? known : "N/A";
+        ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
+            dialog.Initialize("Your device ID", $"This is your device ID: {id}", "Ok"));
+    }
+
+    public override void OnClosed(DialogBase dialog)
+    {
+        base.OnClosed(dialog);
+        if (goBackToSettings)
+            ScreenManager.instance.ShowDialogAsync<SettingsDialog>("SettingsDialog", true, false, settings => settings.Setup());
+    }
+}
+
+/// <summary>Opens the help from outside the settings.</summary>
+public sealed class HelpButton : Component
+{
+    Button _button = null!;
+
+    protected override void OnCreated() => _button.onClick.Add(HandlePressed);
+
+    static void HandlePressed()
+    {
+        UISounds.Play(sounds => sounds.closeMenu);
+        ScreenManager.instance.ShowDialogAsync<HelpDialog>("HelpDialog", true, false, dialog => dialog.goBackToSettings = false);
+    }
+}

@@ -1,0 +1,316 @@
+namespace Gildenrow;
+
+// Dialogs lie in one container in the order in which they were opened. One shared overlay dims what is below the top one.
+public sealed partial class ScreenManager
+{
+    const float OverlayAlpha = 0.6f, ClosingSeconds = 0.14f;
+    static readonly Colour Black = new(0, 0, 0);
+
+    readonly List<DialogBase> dialogs = [], overlayDialogs = [];
+    readonly HashSet<int> activeDialogLayers = [];
+    Graphic? overlay;
+    Template? spinner;
+    SceneObject? instantiatedSpinner;
+    bool pendingOverlay;
+
+    public event Action? onDialogOpened;
+    public event Action? onDialogClosed;
+
+    /// <summary>The next close that would hide the overlay leaves it.</summary>
+    public bool keepOverlayActive { get; set; }
+    public bool isLoadingAsyncDialog { get; private set; }
+
+    /// <summary>Loads the dialog and shows it in a later frame. Several load one after the other.</summary>
+    /// <param name="onNotShown">For flows that must go on when there is nothing to show.</param>
+    public void ShowDialogAsync<T>(string dialogLookupKey, bool showOverlay, bool isFullScreen, Action<T>? onDialogReady = null,
+        int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER, Action? onNotShown = null) where T : class
+    {
+        if (TakeLayer(dialogLayer))
+            StartRoutine(LoadDialog(dialogLookupKey, showOverlay, isFullScreen, onDialogReady, dialogLayer, onNotShown));
+        else
+            Refuse($"Attempting to display a dialog on an active dialog layer. Dialog '{dialogLookupKey}' denied", onNotShown);
+    }
+
+    static void Refuse(string reason, Action? onNotShown)
+    {
+        Debug.LogError(reason);
+        onNotShown?.Invoke();
+    }
+
+    IEnumerator LoadDialog<T>(string key, bool showOverlay, bool isFullScreen, Action<T>? onDialogReady, int layer, Action? onNotShown) where T : class
+    {
+        while (isLoadingAsyncDialog)
+            yield return null;
+        isLoadingAsyncDialog = true;
+        DialogBase? dialog = null;
+        try
+        {
+            if (DataManager.instance?.GetDialogAssetReference(key) is { } reference)
+            {
+                DimFor(showOverlay);
+                pendingOverlay = showOverlay;
+                if (!reference.IsAssetLoaded)
+                    yield return reference.LoadAsync();
+                yield return null;
+                if (reference.asset is { } template)
+                    dialog = Spawn(template, isFullScreen, obscure: isFullScreen);
+            }
+            if (dialog != null)
+                Register(dialog, showOverlay, layer);
+        }
+        finally
+        {
+            isLoadingAsyncDialog = pendingOverlay = false;
+            if (dialog == null)
+                GiveUp(key, layer);
+        }
+        if (dialog == null)
+            onNotShown?.Invoke();
+        else
+            Hand(dialog, key, onDialogReady);
+    }
+
+    // Whatever went wrong, the next dialog must be able to open.
+    void GiveUp(string key, int layer)
+    {
+        Debug.LogError($"Could not find asset reference for dialog: {key}. Did you add it to the dialog list in the CoreSettings asset?");
+        activeDialogLayers.Remove(layer);
+        if (overlayDialogs.Count == 0)
+            HideOverlay();
+    }
+
+    static void Hand<T>(DialogBase dialog, string key, Action<T>? onDialogReady) where T : class
+    {
+        if (dialog.Get<T>() is { } ready)
+            onDialogReady?.Invoke(ready);
+        else
+            Debug.LogError($"The dialog {key} is no {typeof(T).Name}.");
+    }
+
+    /// <summary>Creates the dialog in this call, unless another one is loading: then right after that.</summary>
+    public void ShowDialogSync<T>(string dialogLookupKey, bool showOverlay, bool isFullScreen, Action<T> onDialogReady,
+        int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER, Action? onNotShown = null) where T : class =>
+        ShowSync(dialogLookupKey, () => DataManager.instance.GetDialogAssetReference(dialogLookupKey)?.asset, showOverlay, isFullScreen, onDialogReady, dialogLayer, onNotShown);
+
+    public void ShowDialogSync<T>(Template template, bool showOverlay, bool isFullScreen, Action<T> onDialogReady,
+        int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) where T : class =>
+        ShowSync(template.name, () => template, showOverlay, isFullScreen, onDialogReady, dialogLayer);
+
+    void ShowSync<T>(string name, Func<Template?> find, bool showOverlay, bool isFullScreen, Action<T> onDialogReady, int layer,
+        Action? onNotShown = null) where T : class
+    {
+        if (TakeLayer(layer))
+            StartRoutine(CreateWhenFree());
+        else
+            Refuse($"Attempting to display a dialog on an active dialog layer. Dialog '{name}' deneid.", onNotShown);
+
+        IEnumerator CreateWhenFree()
+        {
+            while (isLoadingAsyncDialog)
+                yield return null;
+            if (find() is { } template)
+            {
+                Hand(Create(template, showOverlay, isFullScreen, layer), name, onDialogReady);
+                yield break;
+            }
+            GiveUp(name, layer);
+            onNotShown?.Invoke();
+        }
+    }
+
+    public SceneObject? CreateDialog(string key, bool showOverlay, bool isFullScreen, int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) =>
+        DataManager.instance.GetDialogAssetReference(key)?.asset is { } template ? Create(template, showOverlay, isFullScreen, dialogLayer).sceneObject : null;
+
+    public T? CreateDialog<T>(Template template, bool showOverlay, bool isFullScreen, int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) where T : class =>
+        Create(template, showOverlay, isFullScreen, dialogLayer).Get<T>();
+
+    DialogBase Create(Template template, bool showOverlay, bool isFullScreen, int layer)
+    {
+        if (showOverlay)
+            ShowOverlay(Black, OverlayAlpha);
+        else
+            HideOverlay();
+        var dialog = Spawn(template, isFullScreen, obscure: true);
+        DataManager.instance?.UnloadDialogAssetReference(template.name);
+        Register(dialog, showOverlay, layer);
+        return dialog;
+    }
+
+    bool TakeLayer(int layer) => layer == DialogBase.UNDEFINED_DIALOG_LAYER || activeDialogLayers.Add(layer);
+
+    DialogBase Spawn(Template template, bool isFullScreen, bool obscure)
+    {
+        var dialog = Stage.Create<DialogBase>(template, dialogContainer);
+        dialog.onClosed += HandleDialogClosed;
+        if (obscure && Live(currentScreenID) is { } screen)
+        {
+            screen.OnObscured();
+            if (isFullScreen)
+                screen.sceneObject.SetActive(false);
+        }
+        onDialogOpened?.Invoke();
+        return dialog;
+    }
+
+    void Register(DialogBase dialog, bool showOverlay, int layer)
+    {
+        dialog.dialogLayer = layer;
+        dialogs.Add(dialog);
+        if (showOverlay)
+            overlayDialogs.Add(dialog);
+        DimFor(showOverlay);
+    }
+
+    // Closing
+
+    void HandleDialogClosed(DialogBase dialog)
+    {
+        activeDialogLayers.Remove(dialog.dialogLayer);
+        dialogs.Remove(dialog);
+        overlayDialogs.Remove(dialog);
+        dialog.onClosed -= HandleDialogClosed;
+        if (dialog.unloadAssetAfterClose)
+            DataManager.instance?.UnloadDialogAssetReference(dialog.name.Replace("(Clone)", ""));
+        Afterimage.Leave(dialog.sceneObject, effectsContainer, 0.92f, ClosingSeconds);
+        dialog.sceneObject.Destroy();
+        if (overlayDialogs.Count == 0)
+        {
+            if (keepOverlayActive)
+                keepOverlayActive = false;
+            else
+                HideOverlay();
+            if (Live(currentScreenID) is { } screen)
+            {
+                screen.sceneObject.SetActive(true);
+                screen.OnUnobscured();
+            }
+        }
+        onDialogClosed?.Invoke();
+    }
+
+    public void CloseDialogType<T>(Action? onClosed = null) where T : DialogBase
+    {
+        if (GetDialog<T>() is not { } dialog)
+            return;
+        dialog.Close();
+        onClosed?.Invoke();
+    }
+
+    /// <summary>From the top, also those that open meanwhile; each once, as one may take its time to close.</summary>
+    public void CloseAllDialogs()
+    {
+        var asked = new HashSet<DialogBase>();
+        while (dialogs.FindLast(dialog => !asked.Contains(dialog)) is { } top)
+        {
+            asked.Add(top);
+            if (top.isAlive)
+                top.Close();
+            else
+                dialogs.Remove(top);
+        }
+    }
+
+    public void ForceCloseAllDialog()
+    {
+        foreach (var dialog in dialogs.ToArray())
+            dialog.Close();
+        foreach (var dialog in overlayDialogs.ToArray())
+            dialog.Close();
+        dialogs.Clear();
+        overlayDialogs.Clear();
+    }
+
+    // Overlay
+
+    void DimFor(bool showOverlay)
+    {
+        if (showOverlay)
+            ShowOverlay(Black, OverlayAlpha);
+        else if (!keepOverlayActive)
+            HideOverlay();
+    }
+
+    public void ShowOverlay(Colour colour, float alpha)
+    {
+        if (overlay == null)
+            return;
+        if (!overlay.sceneObject.activeSelf)
+        {
+            overlay.sceneObject.SetActive(true);
+            overlay.Get<Animator>()?.Play("Show");
+        }
+        overlay.colour = colour.WithAlpha(alpha);
+    }
+
+    public void ShowOverlayWithSpinner(Colour colour, float alpha)
+    {
+        ShowOverlay(colour, alpha);
+        if (spinner != null && !instantiatedSpinner.Exists())
+            instantiatedSpinner = Stage.Create(spinner, overlay?.sceneObject);
+    }
+
+    public void HideOverlay()
+    {
+        if (pendingOverlay)
+            return;
+        instantiatedSpinner?.Destroy();
+        instantiatedSpinner = null;
+        if (overlay is not { sceneObject.activeSelf: true })
+            return;
+        Afterimage.Leave(overlay.sceneObject, effectsContainer, 1, ClosingSeconds);
+        overlay.sceneObject.SetActive(false);
+    }
+
+    // Which dialogs are open?
+
+    /// <summary>The overlay is always one of the container's children.</summary>
+    public bool isDialogOpen => dialogContainer is { children.Count: > 1 };
+
+    public List<DialogBase> GetDialogs() => dialogs;
+    public T? GetDialog<T>() where T : class => dialogs.OfType<T>().FirstOrDefault();
+    public DialogBase? GetDialog(string templateName) => dialogs.Find(dialog => dialog.name == templateName + "(Clone)");
+    public T? GetOverlayDialog<T>() where T : class => overlayDialogs.OfType<T>().FirstOrDefault();
+    public bool IsSpecificDialogOpen<T>() where T : class => GetDialog<T>() != null;
+
+    public IEnumerator WaitForDialog<T>(Action<T> onDialogFound) where T : class
+    {
+        T? found;
+        while ((found = GetDialog<T>()) == null)
+            yield return null;
+        onDialogFound(found);
+    }
+
+    public IEnumerator WaitForDialog(string templateName, Action<DialogBase> onDialogFound)
+    {
+        DialogBase? found;
+        while ((found = GetDialog(templateName)) == null)
+            yield return null;
+        onDialogFound(found);
+    }
+
+    public bool isWelcomeBackDialogOpen => dialogs.Exists(dialog => dialog is WelcomeBackDialog or WelcomeBackDialogWithAd or WelcomeBackDialogWithAdResult);
+    public bool isBossFightDialogOpen => IsSpecificDialogOpen<FinaleBossFightDialog>();
+    public bool isTimeSkipDialogOpen => dialogs.Exists(dialog => dialog is TimeSkipLaterDialog or TimeSkipCompleteDialog);
+    public bool isPlotpointDialogOpen => IsSpecificDialogOpen<PlotPointDialog>();
+    public bool isEventLoadingDialogOpen => IsSpecificDialogOpen<EventLoadingDialog>();
+    public bool IsContentModeChanging() => isEventLoadingDialogOpen;
+
+    public bool IsNonEventDialogOpen() => dialogContainer != null && dialogContainer.GetAllInChildren<DialogBase>()
+        .Exists(dialog => !DataManager.instance.permanentMapConfigurationData.IsEventDialogType(dialog.GetType()));
+
+    public void MovePlotPointDialogUp()
+    {
+        if (PlotPointDialog.activePlotPointCount > 0 && GetDialog<PlotPointDialog>() is { } story)
+            story.sceneObject.siblingIndex = int.MaxValue;
+    }
+}
+
+/// <summary>Keeps the overlay right below the top dialog.</summary>
+public sealed class DialogOverlay : Component
+{
+    protected override void OnLateFrame()
+    {
+        if (sceneObject.parent is { children.Count: var count and > 1 } && sceneObject.siblingIndex != count - 2)
+            sceneObject.siblingIndex = count - 2;
+    }
+}

@@ -1,0 +1,96 @@
+namespace Gildenrow;
+
+// Small flows that several parts of the game need as one call.
+public sealed partial class ScreenManager
+{
+    public void RewardAndShowCrateDialog(ICrate crateData, string sourceForVantry, string subSourceForVantry, string rewardSource,
+        string itemTypeForVantry, string itemNameForVantry, bool sourceIsIAP, Action<CrateDialog?>? closeCallback = null)
+    {
+        var idleCurrency = crateData.GetCrateRewardIdleCurrency();
+        var rewards = sourceIsIAP
+            ? CrateOpener.Open(crateData, sourceForVantry, subSourceForVantry, itemTypeForVantry, itemNameForVantry)
+            : CrateOpener.Open(crateData, rewardSource, sourceForVantry, crateData.crateType.ToString(), crateData.name, content);
+        ShowDialogThen("CrateDialog", dialog => dialog.Show(idleCurrency, rewards, crateData, sourceForVantry, subSourceForVantry, itemNameForVantry), closeCallback);
+    }
+
+    public void RewardAndShowFinaleCrateDialog(CrateData crateData, string sourceForVantry, string subSourceForVantry, string rewardSource,
+        string itemTypeForVantry, string itemNameForVantry, bool sourceIsIAP, Action<FinaleCrateDialog?>? closeCallback = null)
+    {
+        var idleCurrency = crateData.GetCrateRewardIdleCurrency();
+        var rewards = sourceIsIAP
+            ? CrateOpener.Open(crateData, sourceForVantry, subSourceForVantry, itemTypeForVantry, itemNameForVantry)
+            : CrateOpener.Open(crateData, rewardSource, sourceForVantry, crateData.crateType.ToString(), crateData.name);
+        ShowDialogThen("FinaleCrateDialog", dialog =>
+        {
+            dialog.Show(idleCurrency, rewards, crateData, "Finale Boss Fight", "", "");
+            dialog.AdvanceSequence();
+        }, closeCallback, showOverlay: false);
+    }
+
+    public void ShowConversionDialog(ConversionResult conversionResult, Action<DialogBase?>? onDialogClosed = null) =>
+        ShowDialogThen<ConversionDialog>("ConversionDialog", dialog => Fill(dialog, conversionResult), onDialogClosed);
+
+    static void Fill(ConversionDialog dialog, ConversionResult result)
+    {
+        var texts = UILocalizationSettings.main;
+        dialog.Setup(texts.shardConversionDialogTitle, texts.shardConversionDialogDescription, result);
+    }
+
+    public void ShowTimeSkipShardCoversionDialog(IShardData shardData, TimeSkipShardFallback fallbackData, Action<DialogBase?>? onDialogClosed = null)
+    {
+        var texts = UILocalizationSettings.main;
+        ShowDialogThen<TimeSkipShardConversionDialog>("TimeSkipShardConversionDialog", dialog => dialog.Setup(
+            texts.timeSkipConversionDialogTitleText, texts.timeSkipConversionDialogDescriptionText, shardData, fallbackData), onDialogClosed);
+    }
+
+    public void ShowBasicPurchaseErrorDialog(PurchaseError purchaseError)
+    {
+        var texts = UILocalizationSettings.main;
+        var message = purchaseError.type is PurchaseError.Type.DuplicateTransaction or PurchaseError.Type.ConnectionError
+            ? texts.purchaseErrorReloadMessage : texts.purchaseErrorMessage;
+        ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
+            dialog.Initialize(texts.error, message.FormatLocalized(purchaseError.type), texts.okButton));
+    }
+
+    /// <summary>Invites the player, once, to sign in to the platform's game services.</summary>
+    public IEnumerator LoginToGameServicesIfNeeded(Action? onFinished)
+    {
+        var player = UserData.current!;
+        if (player.seasonIndex >= DataManager.instance.coreConfigurationData.minSeasonForGameServicePrompt
+            && !player.havePromptedForGameServiceLogin && !PlatformSyncService.instance.IsPlayerAuthenticated())
+        {
+            var isFinished = false;
+            OfferGameServices(() => isFinished = true);
+            while (!isFinished)
+                yield return null;
+            player.havePromptedForGameServiceLogin = true;
+            GenericStore.instance?.SaveAsync(null, StoreServiceType.Remote);
+        }
+        onFinished?.Invoke();
+    }
+
+    void OfferGameServices(Action finish)
+    {
+        var texts = UILocalizationSettings.main;
+        ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog => dialog.Initialize(
+            texts.linkGameServicesPromptTitle, texts.linkGameServicesPromptAndroidContent, texts.okButton,
+            () => ShowHowToFindGameServicesDialog(texts.linkGameServicesHowToTitle, _ => finish()),
+            () => PlatformSyncService.instance.AuthenticateWithGameServices((hasSucceeded, _) =>
+            {
+                if (!hasSucceeded)
+                {
+                    ShowHowToFindGameServicesDialog(texts.linkFailedTitle, _ => finish());
+                    return;
+                }
+                finish();
+                PlatformSyncService.instance.RequestGameServicesConnection();
+            })), onNotShown: finish);
+    }
+
+    public void ShowHowToFindGameServicesDialog(LocalizableString title, Action<DialogBase?>? onClosed = null)
+    {
+        var texts = UILocalizationSettings.main;
+        ShowDialogThen<BasicDialog>("BasicDialog", dialog => dialog.Initialize(
+            title, texts.linkGameServicesHowToAndroidContent, texts.okButton, hideCancel: true), onClosed);
+    }
+}

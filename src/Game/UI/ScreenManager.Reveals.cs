@@ -1,0 +1,216 @@
+namespace Gildenrow;
+
+// Somebody new, a new costume, a renovated business: each gets its moment on the street.
+public sealed partial class ScreenManager
+{
+    public void StartAbstractCharacterRevealSequence(AbstractCharacterData data, Action? doneCallback = null, ConversionResult? conversionAfterReveal = null)
+    {
+        if (data is CharacterData character)
+            mapScreen?.SetBusinessPayoutOverrides(character);
+        Present(RevealCharacter(data, conversionAfterReveal), doneCallback);
+    }
+
+    public void StartCostumeReveal(CostumeData costumeData, Action? doneCallback = null) =>
+        Present(PlayCostumeRevealSequence(costumeData), doneCallback);
+
+    public IEnumerator PlayCostumeRevealSequence(CostumeData costumeData, Action? doneCallback = null)
+    {
+        yield return Reveal<NewCostumeDialog>("NewCostumeDialog", dialog => dialog.Show(costumeData));
+        doneCallback?.Invoke();
+    }
+
+    public void StartAvatarReveal(AvatarData avatarData, Action? doneCallback = null) =>
+        Present(Reveal<NewAvatarDialog>("NewAvatarDialog", dialog => dialog.Setup(avatarData, true)), doneCallback);
+
+    public void StartDuplicateAvatarReward(AvatarCrateItemData avatarCrateData, Action? doneCallback = null) =>
+        Present(Reveal<DuplicateAvatarDialog>("DuplicateAvatarDialog", dialog => dialog.Setup(avatarCrateData, true)), doneCallback);
+
+    public void StartBusinessUpgrade(Business business)
+    {
+        mapScreen?.SetBusinessPayoutOverride(business, business.GetPreviousCardUpgradeLevelPayout());
+        Play(RevealRenovation(business), null);
+    }
+
+    // Whoever holds the queue wants the presentation now.
+    static void Present(IEnumerator presentation, Action? done)
+    {
+        if (SequenceService.instance is { delaySequence: false } queue)
+            queue.QueueSequence(onSequenceEnd => Play(presentation, onSequenceEnd + done));
+        else
+            Play(presentation, done);
+    }
+
+    // A task also ends when its routine fails, so that nothing waits for it for ever.
+    static void Play(IEnumerator presentation, Action? done)
+    {
+        var task = TaskManager.CreateTask(presentation);
+        task.Finished += _ => done?.Invoke();
+        task.Start();
+    }
+
+    IEnumerator Reveal<T>(string key, Action<T> show) where T : DialogBase
+    {
+        using var street = new ClearedStreet();
+        yield return ShowAndWait(key, show);
+    }
+
+    IEnumerator ShowAndWait<T>(string key, Action<T> show) where T : DialogBase
+    {
+        var isOver = false;
+        ShowDialogThen<T>(key, show, _ => isOver = true);
+        while (!isOver)
+            yield return null;
+    }
+
+    IEnumerator GoTo(ScreenID screen)
+    {
+        if (currentScreenID != screen)
+            ShowScreen(screen);
+        while (currentScreenID != screen)
+            yield return null;
+    }
+
+    IEnumerator RevealCharacter(AbstractCharacterData data, ConversionResult? conversionAfterReveal)
+    {
+        using var scene = new StagedScene(this, hideHud: true);
+        using var street = new ClearedStreet();
+        mapScreen?.BlockAutomatedBusinessTravellerHide();
+        yield return GoTo(ScreenID.Map);
+
+        var character = UserData.current?.GetUpgradeableFromData(data.GetAssociatedUpgradeableType(), data) as AbstractCharacter;
+        if (character is { level: 1 })
+            yield return Introduce(data, character);
+        if (mapScreen is { } map && map.IsMapCharacter(data))
+            map.ShowCharacterReveal(data);
+        else
+            yield return RevealOffTheMap(data, character);
+        while (inCharacterRevealSequence || inCharacterPlotPoint || inOffSeasonDialog)
+            yield return null;
+        if (conversionAfterReveal != null)
+            yield return ShowAndWait<ConversionDialog>("ConversionDialog", dialog => Fill(dialog, conversionAfterReveal));
+    }
+
+    IEnumerator Introduce(AbstractCharacterData data, AbstractCharacter character)
+    {
+        inNewCharacterPresentation = true;
+        ShowDialogThen<NewAbstractCharacterDialog>(data is RepeaterData ? "NewRepeaterCharacterDialog" : "NewCharacterDialog",
+            dialog => dialog.Setup(character, NewCharacterSequenceDone), _ => NewCharacterSequenceDone());
+        while (inNewCharacterPresentation)
+            yield return null;
+
+        if (data.unlockCharacterPlotPoint is not { } story)
+            yield break;
+        inCharacterPlotPoint = true;
+        PlotPointDialog.ShowPlotPointSequence(story, null, FinishedCharacterPlotPoint, false);
+        while (inCharacterPlotPoint)
+            yield return null;
+    }
+
+    IEnumerator RevealOffTheMap(AbstractCharacterData data, AbstractCharacter? character)
+    {
+        mapScreen?.UnblockAutomatedBusinessTravellerHide();
+        if (character != null && data.GetPlotPointSequenceDataForLevel(character.level) is { } story)
+        {
+            var isTold = false;
+            PlotPointDialog.ShowPlotPointSequence(story, null, () => isTold = true);
+            while (!isTold)
+                yield return null;
+        }
+        if (character is not Character person || !HasBusiness(person))
+            yield break;
+        inOffSeasonDialog = true;
+        ShowDialogThen<OffSeasonUpgradeDialog>("OffSeasonUpgradeDialog", dialog => dialog.Setup(person, null), OnOffSeasonDialogDone);
+        while (inOffSeasonDialog)
+            yield return null;
+    }
+
+    static bool HasBusiness(Character person) =>
+        person.characterData?.upgradeBusinessData is { } business && UserData.current!.IsUnlocked(UpgradeableType.Business, business);
+
+    public void FinishedCharacterPlotPoint() => inCharacterPlotPoint = false;
+    public void NewCharacterSequenceDone() => inNewCharacterPresentation = false;
+    public void OnOffSeasonDialogDone(DialogBase? dialog) => inOffSeasonDialog = false;
+
+    IEnumerator RevealRenovation(Business business)
+    {
+        if (SeasonService.instance?.currentSeasonData?.IsBusinessActive(business.businessData) != true)
+        {
+            yield return GoTo(ScreenID.BusinessUpgrade);
+            yield return businessUpgradeScreen?.ShowBusinessUpgrade(business);
+            yield break;
+        }
+        using var scene = new StagedScene(this, hideHud: false);
+        using var street = new ClearedStreet();
+        mapScreen?.upgradedBusiness = business;
+        yield return GoTo(ScreenID.Map);
+        yield return WatchSparkle(mapScreen?.ShowBusinessUpgrade(business));
+    }
+
+    public IEnumerator PlayBusinessBonusSequence(Business business, UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier)
+    {
+        using var scene = new StagedScene(this, hideHud: true);
+        using var street = new ClearedStreet();
+        inBusinessSparkleSequence = true;
+        try
+        {
+            if (currentScreenID != ScreenID.Map)
+                mapScreen?.callGoalReadyOnScreenEnter = false;
+            yield return GoTo(ScreenID.Map);
+            yield return WatchSparkle(mapScreen?.ShowBusinessBonus(business, upgradePerkType, multiplier, oldMultiplier));
+        }
+        finally
+        {
+            inBusinessSparkleSequence = false;
+        }
+    }
+
+    IEnumerator WatchSparkle(IEnumerator? sequence)
+    {
+        if (sequence != null)
+            mapScreen!.StartRoutine(sequence);
+        while (mapScreen is { businessSparkleSequenceActive: true })
+            yield return null;
+    }
+}
+
+/// <summary>While a scene plays on the street, the HUD keeps out of it and nobody is asked to leave.</summary>
+public sealed class StagedScene : IDisposable
+{
+    readonly ScreenManager _screens;
+
+    public StagedScene(ScreenManager screens, bool hideHud)
+    {
+        _screens = screens;
+        screens.hideHudOnMap = true;
+        screens.DisableEscapeDialogs();
+        if (!hideHud || HudManager.instance is not { } hud)
+            return;
+        hud.HideTopHud();
+        hud.HideBottomHud();
+    }
+
+    public void Dispose()
+    {
+        _screens.hideHudOnMap = false;
+        _screens.EnableEscapeDialogs();
+        HudManager.instance?.ShowTopHud();
+        HudManager.instance?.ShowBottomHud();
+    }
+}
+
+/// <summary>Takes the goals and the round buttons off the street until it is disposed.</summary>
+public sealed class ClearedStreet : IDisposable
+{
+    public ClearedStreet() => Show(false);
+    public void Dispose() => Show(true);
+
+    static void Show(bool show)
+    {
+        SeasonPassButton.buttonObject?.SetActive(show);
+        if (ScreenManager.instance?.mapScreen is not { } map)
+            return;
+        map.goalDisplay?.SetGoalActive(show);
+        map.SetEventButtonActive(show);
+        map.ShowMultiplierButton(show);
+    }
+}

@@ -1,0 +1,184 @@
+namespace Gildenrow;
+
+// What happens when the player goes, comes back, or crosses over between the street and the event.
+public sealed partial class ScreenManager
+{
+    const float LongestWaitForServerTime = 10;
+
+    WelcomeBackDialog? welcomeBackDialog;
+    WelcomeBackDialogWithAd? welcomeBackDialogWithAd;
+    TaskManager.TaskState? _delayedWelcomeBack;
+    RoutineHandle? _pauseRoutine;
+
+    public bool shouldDelayContentChangeWelcomeback { get; set; }
+
+    /// <summary>False from a pause until the time away is known; automated businesses wait for it.</summary>
+    public bool DidCalculatedTimeAway { get; private set; } = true;
+
+    void FollowPlayer()
+    {
+        LeavePlayer();
+        if (UserDataService.instance is { } service)
+            service.onContentChanged += HandleContentChanged;
+        if (BaseGameController.instance is { } controller)
+            controller.onApplicationQuit += HandleOnApplicationQuit;
+    }
+
+    void LeavePlayer()
+    {
+        if (UserDataService.instance is { } service)
+            service.onContentChanged -= HandleContentChanged;
+        if (BaseGameController.instance is { } controller)
+            controller.onApplicationQuit -= HandleOnApplicationQuit;
+        _delayedWelcomeBack?.Stop();
+    }
+
+    public new void OnPause(bool paused)
+    {
+        StopRoutine(_pauseRoutine);
+        if (BaseGameController.instance is not { isInitialized: true })
+            return;
+        if (!paused)
+        {
+            _pauseRoutine = StartRoutine(Resume());
+            return;
+        }
+        DidCalculatedTimeAway = false;
+        HandleOnApplicationQuit();
+    }
+
+    public void HandleOnApplicationQuit()
+    {
+        UnixTimerService.instance.SaveTimeOnPause();
+        LocalNotificationService.instance?.ScheduleNotificationForWelcomeBackOnClosed();
+    }
+
+    IEnumerator Resume()
+    {
+        var lastActive = UserData.current!.currentUserDataProgress?.lastActiveTime ?? DateTime.MinValue;
+        UserDataService.instance.CacheBusinessesProductionStartingTime();
+
+        TimeSpan? reported = null;
+        var isUsingUtc = UnixTimerService.instance.isUsingUtc;
+        UnixTimerService.instance.TimeAway(span => reported = span);
+        var latest = FrameTime.unscaledNow + LongestWaitForServerTime;
+        while (isUsingUtc && reported == null && FrameTime.unscaledNow < latest)
+            yield return null;
+
+        // A server that says nothing leaves it to the game's own clock.
+        var timeAway = isUsingUtc && reported is { } known && known != TimeSpan.Zero
+            ? known
+            : TimerService.instance!.now - InLocalTime(lastActive);
+        DidCalculatedTimeAway = true;
+        if (lastActive != DateTime.MinValue)
+            WelcomeAfterPause(timeAway);
+    }
+
+    static DateTime InLocalTime(DateTime time) =>
+        time == DateTime.MinValue || time.Kind == DateTimeKind.Local ? time : DateTime.SpecifyKind(time, DateTimeKind.Utc).ToLocalTime();
+
+    void WelcomeAfterPause(TimeSpan timeAway)
+    {
+        var reward = UserDataService.instance.GetIdleRewardAmount(UnixTimerService.SafeNow());
+        var shortest = Math.Min(DataManager.instance.coreConfigurationData.minWelcomeBackTime, returnAd.minimumTime);
+        if (reward > 0 && timeAway.TotalSeconds > shortest && !IsContentModeChanging() && CheckWelcomeBack(timeAway, null))
+            HoldRewardTracker();
+    }
+
+    static ReturnAdSettings returnAd => content == UserData.Content.Permanent
+        ? FeatureSettings.instance.mainReturnAdSettings
+        : FeatureSettings.instance.eventReturnAdSettings;
+
+    void HoldRewardTracker()
+    {
+        if (mapScreen?.goalDisplay?.rewardTracker is { } tracker)
+            tracker.isWaitingForWelcomeBack = true;
+    }
+
+    public void DelayContentWelcomeBack(bool shouldDelay) => shouldDelayContentChangeWelcomeback = shouldDelay;
+
+    public void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent)
+    {
+        try
+        {
+            if (oldContent == UserData.Content.TimeLimitedEvent)
+                LoginRewardService.instance?.InvokeTryLoginRewardsFlow();
+            var awayTime = UserData.current!.startTime - UserData.current.lastStartTime;
+            _delayedWelcomeBack?.Stop();
+            _delayedWelcomeBack = TaskManager.CreateTask(WelcomeWhenReady(awayTime));
+            _delayedWelcomeBack.Start();
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError("ScreenManager.HandleContentChanged:\n" + exception);
+        }
+    }
+
+    IEnumerator WelcomeWhenReady(TimeSpan awayTime)
+    {
+        while (shouldDelayContentChangeWelcomeback)
+            yield return null;
+        if (CheckWelcomeBack(awayTime, null))
+            HoldRewardTracker();
+    }
+
+    public bool ShouldShowWelcomeBack(TimeSpan awayTime) =>
+        UserData.current is { currentUserDataProgress: not null, isFirstStart: false, idleCurrencyWhileAway: > 0 }
+        && awayTime > TimeSpan.Zero
+        && !(content == UserData.Content.Permanent && isBossCountdownRunning)
+        && !isWelcomeBackDialogOpen;
+
+    /// <summary>True when a welcome is due. The caller goes on when its dialog is closed, or at once when none is shown.</summary>
+    public bool CheckWelcomeBack(TimeSpan awayTime, Action<DialogBase?>? onFinished)
+    {
+        if (!ShouldShowWelcomeBack(awayTime))
+        {
+            onFinished?.Invoke(null);
+            return false;
+        }
+        var (settings, feature) = content switch
+        {
+            UserData.Content.Permanent => (FeatureSettings.instance.mainReturnAdSettings, FeatureSettings.Feature.MainReturnAdEnabled),
+            UserData.Content.TimeLimitedEvent => (FeatureSettings.instance.eventReturnAdSettings, FeatureSettings.Feature.EventReturnAdEnabled),
+            _ => (new ReturnAdSettings { minimumTime = 0, multiplier = 1 }, (FeatureSettings.Feature?)null),
+        };
+        var longest = TimeSpan.FromSeconds(settings.maximumTime);
+        var isTimeSpanMax = longest != TimeSpan.Zero && awayTime >= longest;
+        if (isTimeSpanMax)
+            awayTime = longest;
+
+        var awayCash = UserData.current!.idleCurrencyWhileAway;
+        if (ConnectionTester.isConnected && feature is { } ad && FeatureSettings.instance.GetFeature(ad) && awayTime.TotalSeconds > settings.minimumTime)
+            Welcome("WelcomeBackDialogWithAd", welcomeBackDialogWithAd, onFinished, dialog =>
+            {
+                welcomeBackDialogWithAd = dialog;
+                dialog.Show(awayTime, awayCash, settings.multiplier, isTimeSpanMax);
+            });
+        else
+            Welcome("WelcomeBackDialog", welcomeBackDialog, onFinished, dialog =>
+            {
+                welcomeBackDialog = dialog;
+                dialog.Show(awayTime, awayCash);
+            });
+        return true;
+    }
+
+    void Welcome<T>(string key, T? last, Action<DialogBase?>? onFinished, Action<T> show) where T : DialogBase
+    {
+        if (last.Exists())
+        {
+            onFinished?.Invoke(null);
+            return;
+        }
+        CloseDialogType<EventStartDialog>();
+        ShowDialogThen(key, show, onFinished);
+    }
+
+    /// <summary>Shows a dialog and goes on when it has closed, or at once with none when it can't be shown.</summary>
+    void ShowDialogThen<T>(string key, Action<T> show, Action<T?>? goOn, bool showOverlay = true) where T : DialogBase =>
+        ShowDialogAsync<T>(key, showOverlay, false, dialog =>
+        {
+            dialog.onClosed += _ => goOn?.Invoke(dialog);
+            show(dialog);
+        }, onNotShown: () => goOn?.Invoke(null));
+}

@@ -1,0 +1,94 @@
+using System.IO;
+using System.Net.Http;
+using System.Reflection;
+using System.Text;
+
+namespace Gildenrow.Tests.Assets;
+
+public sealed class ABTestManagerTests : GameTest
+{
+    static readonly byte[] Bundle = BundleFile.Write(
+    [
+        ("Prices.asset", """{"type":"FolderBundleData","_defaultBundleName":"cheap"}"""u8.ToArray()),
+        ("Looks.asset.diff", """{"_folderRoot":"bright"}"""u8.ToArray()),
+    ]);
+
+    readonly HttpMessageInvoker _before = WebRequest.transport;
+    readonly ContentServer _server = new();
+    readonly List<Exception> _failures = [];
+
+    public ABTestManagerTests()
+    {
+        ForgetService();
+        AuthoredTypes.Include(typeof(DataManager).Assembly);
+        WebRequest.transport = new HttpMessageInvoker(_server);
+        _server.files["/"] = [];
+        _server.files["/tests/prices"] = Bundle;
+        _server.files["/tests/prices.manifest"] = Encoding.UTF8.GetBytes($"  Hash: {AssetBundleManifest.HashOf(Bundle)[..32]}\n  Hash: {new string('1', 32)}\n");
+        ConnectionTester.ForceConnectionTest();
+        StepUntil(() => ConnectionTester.isConnected);
+    }
+
+    public override void Dispose()
+    {
+        ForgetService();
+        WebRequest.transport = _before;
+        base.Dispose();
+    }
+
+    // The process keeps the service for good; each test is a run of its own.
+    static void ForgetService() => typeof(AssetManager).GetField("_ABTestService", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+
+    ABTestManager Download(ABTestArgs test)
+    {
+        var manager = new ABTestManager();
+        manager.InitializeRemote([test], null, _failures.Add);
+        StepUntil(() => manager.initialized);
+        var isDone = false;
+        TaskManager.CreateTask(Run()).Start();
+        StepUntil(() => isDone);
+        return manager;
+
+        IEnumerator Run()
+        {
+            yield return manager.DoDownloads(_failures.Add);
+            isDone = true;
+        }
+    }
+
+    [Fact]
+    public void A_test_replaces_and_changes_assets_until_it_ends()
+    {
+        var test = new ABTestArgs("http://web/tests/prices", new DateTimeOffset(Start.AddHours(1)).ToUnixTimeSeconds());
+        var manager = Download(test);
+        Assert.Empty(_failures);
+        Assert.Equal("cheap", manager.LoadFromABTest<FolderBundleData>("Assets/Prices.asset")?.defaultBundleName);
+        var looks = Authored.Make<FolderBundleData>("Looks", ("_defaultBundleName", "kept"));
+        Assert.True(manager.ApplyJSONDiff(looks, "Assets/Looks.asset"));
+        Assert.Equal(("kept", "bright"), (looks.defaultBundleName, looks.folderRoot));
+
+        StepUntil(() => File.Exists(folder + "ABTESTS/prices.manifest"));
+        Assert.Equal("cheap", StartLocally().LoadFromABTest<FolderBundleData>("Prices.asset")?.defaultBundleName);
+        clock.Advance(7200);
+        Assert.Null(StartLocally().LoadFromABTest<FolderBundleData>("Prices.asset"));
+        Assert.False(File.Exists(folder + "ABTESTS/prices"));
+    }
+
+    static ABTestManager StartLocally()
+    {
+        ForgetService();
+        var manager = new ABTestManager();
+        manager.InitializeLocal(null);
+        StepUntil(() => manager.initialized);
+        return manager;
+    }
+
+    [Fact]
+    public void A_bundle_that_isnt_what_its_manifest_says_is_refused()
+    {
+        _server.files["/tests/prices"] = [.. Bundle, 0];
+        var manager = Download(new ABTestArgs("http://web/tests/prices", long.MaxValue));
+        Assert.IsType<InvalidCastException>(_failures.Single());
+        Assert.Null(manager.LoadFromABTest<FolderBundleData>("Prices.asset"));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Gildenrow.Tests;
+
+public class FinaleBossStateTests : StreetTest
+{
+    FinaleBossState fight => progress.finaleBossState;
+
+    [Fact]
+    public void AFightPausesAndEndsOnTime()
+    {
+        Authored.With(season, ("_finaleBossDataAssetReference",
+            new AssetReferenceFinaleBossData { asset = Authored.Make<FinaleBossData>("boss", ("_duration", 10f)) }));
+        var ended = 0;
+        fight.InitializeBossFight();
+        fight.StartBossTimer(() => ended++);
+        Step(1, frames: 4);
+        fight.PauseBossTimer();
+        Step(1, frames: 20);
+        Assert.Equal((0, 6f), (ended, MathF.Round(fight.secondsRemaining)));
+        fight.ResumeBossTimer(() => ended++);
+        Step(1, frames: 5);
+        Assert.Equal(0, ended);
+        Step(1, frames: 3);
+        Assert.Equal((1, 0f), (ended, fight.secondsRemaining));
+    }
+
+    [Fact]
+    public void MoreTimeCostsMoreEachTime()
+    {
+        DataManager.instance.bossConfigurationData = Authored.Make<BossConfigurationData>("",
+            ("_increaseBossFightTimeCosts", new List<double> { 5, 10 }), ("_increaseBossFightSeconds", 15f));
+        UserData.current!.AddHardCurrency(30);
+        for (var i = 0; i < 3; i++)
+            fight.AddTime();
+        Assert.Equal((5.0, 45f, 3), (UserData.current.dazeVodaz, fight.secondsRemaining, fight.addTimeCount));
+    }
+}

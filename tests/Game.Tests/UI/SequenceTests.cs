@@ -1,0 +1,94 @@
+namespace Gildenrow.Tests;
+
+public class SequenceTests : GameTest
+{
+    readonly List<string> _started = [];
+    readonly Dictionary<string, Action> _end = [];
+    readonly SequenceManager<SequenceData> _queue = new();
+    readonly ConditionalSequenceManager _waiting = new("waiting");
+
+    SequenceStartCallback Shows(string name) => end =>
+    {
+        _started.Add(name);
+        _end[name] = end;
+    };
+
+    void Queue(string name, MeetsSequenceConditionsCallback? condition) => _waiting.QueueSequence(new(Shows(name), condition), 240);
+
+    [Fact]
+    public void OneRunsAtATimeAndEachSignalCountsOnce()
+    {
+        foreach (var name in new[] { "a", "b", "c" })
+            _queue.QueueSequence(new(Shows(name)), 240);
+        Assert.Equal(["a"], _started);
+        _end["a"]();
+        _end["a"]();
+        Assert.Equal(["a", "b"], _started);
+        _queue.RemoveCurrentSequence();
+        _end["b"]();
+        Assert.Equal(["a", "b", "c"], _started);
+        _end["c"]();
+        Assert.False(_queue.isSequenceActive);
+    }
+
+    [Fact]
+    public void AHeldQueueKeepsItsCurrentEntry()
+    {
+        _queue.delaySequence = true;
+        _queue.QueueSequence(new(Shows("a")), 240);
+        Step(frames: 3);
+        Assert.Equal((true, 0), (_queue.isSequenceActive, _started.Count));
+        _queue.delaySequence = false;
+        Step();
+        Assert.Equal(["a"], _started);
+    }
+
+    [Fact]
+    public void AFailingEntryLetsTheNextOneIn()
+    {
+        _queue.QueueSequence(new(_ => throw new InvalidOperationException("broken")), 240);
+        _queue.QueueSequence(new(Shows("next")), 240);
+        Assert.Equal(["next"], _started);
+        Assert.Single(errors);
+    }
+
+    [Fact]
+    public void TheOldestThatMayStartsFirst()
+    {
+        var isOpen = false;
+        Queue("a", () => isOpen);
+        Queue("b", () => isOpen);
+        Queue("c", () => true);
+        Assert.Equal(["c"], _started);
+        _end["c"]();
+        Step(frames: 2);
+        Assert.Equal(["c"], _started);
+        isOpen = true;
+        Step();
+        Assert.Equal(["c", "a"], _started);
+    }
+
+    [Fact]
+    public void AnEntryThatEndsWithinItsStartDoesNotSilenceTheOthers()
+    {
+        var (isFirstOpen, isSecondOpen) = (false, false);
+        _waiting.QueueSequence(new(end => end(), () => isFirstOpen), 240);
+        Queue("second", () => isSecondOpen);
+        isFirstOpen = true;
+        Step();
+        isSecondOpen = true;
+        Step(frames: 2);
+        Assert.Equal(["second"], _started);
+    }
+
+    [Fact]
+    public void AWaitKeepsTheQueueBusy()
+    {
+        _queue.QueueSequence(new(SequenceService.WaitForSecondsSequence(1)), 240);
+        _queue.QueueSequence(new(Shows("after")), 240);
+        Step(0.9f);
+        Assert.Empty(_started);
+        Step(0.2f);
+        Assert.Equal(["after"], _started);
+    }
+}
