@@ -113,7 +113,12 @@ public sealed partial class GenericStore
     void Install(GSObject root)
     {
         foreach (var category in categories)
-            (root.data.GetValueOrDefault(GetRootNodeNameByCategory(category)!) as GSObject)?.data.Remove(Override);
+        {
+            if (Get(root, category) is not { } node)
+                continue;
+            node.data.Remove(Override);
+            root.data[GetRootNodeNameByCategory(category)!] = node;
+        }
         data = root;
         foreach (var item in root.GetAllGSObjects())
             item.AfterLoad();
