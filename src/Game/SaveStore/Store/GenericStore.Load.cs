@@ -121,7 +121,16 @@ public sealed partial class GenericStore
         }
         data = root;
         foreach (var item in root.GetAllGSObjects())
-            item.AfterLoad();
+        {
+            try
+            {
+                item.AfterLoad();
+            }
+            catch (Exception exception)
+            {
+                Debug.LogException(exception);
+            }
+        }
     }
 
     static void AskPlayer(LoadedCopy local, LoadedCopy remote, Action<GSSelectionType> onChoice)
