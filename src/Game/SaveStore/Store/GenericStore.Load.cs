@@ -39,7 +39,10 @@ public sealed partial class GenericStore
 
     IEnumerator Load(Action<LoadMethod, GSError?> onComplete, StoreServiceType type)
     {
-        yield return null;
+        do
+            yield return null;
+        while (!_writing.IsCompleted);
+
         var local = new LoadedCopy(null, null);
         if (type.HasFlag(StoreServiceType.Local))
         {

@@ -132,7 +132,12 @@ public sealed partial class GenericStore
 
     public void ClearLocalStoreFiles()
     {
-        localFiles?.Clear();
+        // A save that is still on its way must not bring the files back.
+        lock (_fileWriting)
+        {
+            _newestWritten = ++_pictures;
+            localFiles?.Clear();
+        }
         sessionKey = "";
         localDataLastSavedTime = "";
     }
