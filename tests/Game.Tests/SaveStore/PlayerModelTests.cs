@@ -200,4 +200,32 @@ public class PlayerModelTests : TwoContentsTest
         Assert.Empty(progress.characters);
         Assert.Equal("stranger", Assert.Single(progress.GetListProperty<Character>(UserProgressData.CHARACTER_LIST_PROPERTY)).dataName);
     }
+
+    [Theory]
+    [InlineData(1, 2.5, -1, 0, 1)]
+    [InlineData(2, 2.5, 0, 40, 0)]
+    [InlineData(9, 3.0, 0, 40, 6)]
+    public void ALiquorPackCostsWhatItSaysOrNothing(double owned, double price, int group, double liquor, double left)
+    {
+        account.userData.dazeVodaz = owned;
+        var pack = Authored.Make<StoreSoftCurrencyCardData>("pack", ("_purchasePrice", price), ("_softCurrencyRewardQuantity", 40));
+        service.TryPurchaseSoftCurrency(pack, out var offsetGroup);
+        Assert.Equal((group, liquor, left), (offsetGroup, progress.liquors, account.userData.dazeVodaz));
+        Assert.Equal(0, service.GetCurrencyQuantityWithOffset(UserData.Currency.Liquor));
+    }
+
+    [Fact]
+    public void TheTenthFilmIsReportedOnce()
+    {
+        var stats = new SceneObject("Stats").Add<UserStatsService>();
+        stats.Initialize();
+        var state = account.userData.userStatsState;
+        for (var film = 1; film <= 11; film++)
+        {
+            Assert.False(state.isKochavaEventForTenVideoAdsSent && film <= 10);
+            stats.IncrementWatchedVideoAdStats(null, default);
+        }
+        Step();
+        Assert.Equal((11, true), (state.numberOfVideoAdsWatched, state.isKochavaEventForTenVideoAdsSent));
+    }
 }

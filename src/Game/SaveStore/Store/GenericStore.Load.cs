@@ -39,7 +39,10 @@ public sealed partial class GenericStore
 
     IEnumerator Load(Action<LoadMethod, GSError?> onComplete, StoreServiceType type)
     {
-        yield return null;
+        do
+            yield return null;
+        while (!_writing.IsCompleted);
+
         var local = new LoadedCopy(null, null);
         if (type.HasFlag(StoreServiceType.Local))
         {
@@ -121,7 +124,16 @@ public sealed partial class GenericStore
         }
         data = root;
         foreach (var item in root.GetAllGSObjects())
-            item.AfterLoad();
+        {
+            try
+            {
+                item.AfterLoad();
+            }
+            catch (Exception exception)
+            {
+                Debug.LogException(exception);
+            }
+        }
     }
 
     static void AskPlayer(LoadedCopy local, LoadedCopy remote, Action<GSSelectionType> onChoice)
