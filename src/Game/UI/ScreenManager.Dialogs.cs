@@ -89,28 +89,32 @@ public sealed partial class ScreenManager
 
     /// <summary>Creates the dialog in this call, unless another one is loading: then right after that.</summary>
     public void ShowDialogSync<T>(string dialogLookupKey, bool showOverlay, bool isFullScreen, Action<T> onDialogReady,
-        int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) where T : class =>
-        ShowSync(dialogLookupKey, () => DataManager.instance.GetDialogAssetReference(dialogLookupKey)?.asset, showOverlay, isFullScreen, onDialogReady, dialogLayer);
+        int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER, Action? onNotShown = null) where T : class =>
+        ShowSync(dialogLookupKey, () => DataManager.instance.GetDialogAssetReference(dialogLookupKey)?.asset, showOverlay, isFullScreen, onDialogReady, dialogLayer, onNotShown);
 
     public void ShowDialogSync<T>(Template template, bool showOverlay, bool isFullScreen, Action<T> onDialogReady,
         int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) where T : class =>
         ShowSync(template.name, () => template, showOverlay, isFullScreen, onDialogReady, dialogLayer);
 
-    void ShowSync<T>(string name, Func<Template?> find, bool showOverlay, bool isFullScreen, Action<T> onDialogReady, int layer) where T : class
+    void ShowSync<T>(string name, Func<Template?> find, bool showOverlay, bool isFullScreen, Action<T> onDialogReady, int layer,
+        Action? onNotShown = null) where T : class
     {
         if (TakeLayer(layer))
             StartRoutine(CreateWhenFree());
         else
-            Debug.LogError($"Attempting to display a dialog on an active dialog layer. Dialog '{name}' deneid.");
+            Refuse($"Attempting to display a dialog on an active dialog layer. Dialog '{name}' deneid.", onNotShown);
 
         IEnumerator CreateWhenFree()
         {
             while (isLoadingAsyncDialog)
                 yield return null;
             if (find() is { } template)
+            {
                 Hand(Create(template, showOverlay, isFullScreen, layer), name, onDialogReady);
-            else
-                GiveUp(name, layer);
+                yield break;
+            }
+            GiveUp(name, layer);
+            onNotShown?.Invoke();
         }
     }
 
