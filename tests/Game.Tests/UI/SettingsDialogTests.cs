@@ -2,12 +2,15 @@ namespace Gildenrow.Tests;
 
 public class SettingsDialogTests : ScreenTest
 {
+    // The screen manager lets go of a dialog's template when it closes.
+    static void AddSettings() => Authored.With(DataManager.instance, ("_dialogTemplateMap", new Dictionary<string, AssetReferenceTemplate>
+    {
+        ["settingsdialog"] = new() { asset = PlainTemplate.Of(typeof(SettingsDialog)) }, ["helpdialog"] = new() { asset = PlainTemplate.Of(typeof(HelpDialog)) },
+    }));
+
     SettingsDialog OpenSettings()
     {
-        Authored.With(DataManager.instance, ("_dialogTemplateMap", new Dictionary<string, AssetReferenceTemplate>
-        {
-            ["settingsdialog"] = new() { asset = PlainTemplate.Of(typeof(SettingsDialog)) }, ["helpdialog"] = new() { asset = PlainTemplate.Of(typeof(HelpDialog)) },
-        }));
+        AddSettings();
         var settings = Open<SettingsDialog>();
         settings.Setup();
         return settings;
@@ -57,7 +60,7 @@ public class SettingsDialogTests : ScreenTest
         try
         {
             var settings = OpenSettings();
-            DataManager.instance.uiLocalizationSettings.settingsDialogCopyIDToClipboardSuccessFeedback = new("Copied!");
+            UILocalizationSettings.main.settingsDialogCopyIDToClipboardSuccessFeedback = new("Copied!");
             var label = Part(settings, "copyIDToClipboardButtonText").Get<Text>()!;
             settings.HandleUserIDPressed();
             Step(0.5f);
@@ -79,6 +82,7 @@ public class SettingsDialogTests : ScreenTest
         OpenSettings().HandleHelpButtonPressed();
         Step(frames: 3);
         Assert.Null(screens.GetDialog<SettingsDialog>());
+        AddSettings();
         screens.GetDialog<HelpDialog>()!.Close();
         Step(frames: 3);
         Assert.NotNull(screens.GetDialog<SettingsDialog>());
