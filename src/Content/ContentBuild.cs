@@ -44,6 +44,7 @@ public sealed class ContentBuild(string from, string to)
         var authored = Authored().ToList();
         var pieces = authored.Where(static piece => !IsData(piece)).Concat(PictureTemplates.Make(authored)).Concat(MakeData(town, fair, authored)).ToList();
         CheckNames(pieces);
+        pieces.AddRange(EarlyPieces.CopyFor(pieces).ToArray());
         var byName = pieces.ToLookup(static piece => piece.bundle);
         var bundles = byName.Select(static bundle => bundle.Key).Union(Expected).Select(name => (name, content: Pack(byName[name]))).ToArray();
         Write(bundles);
@@ -132,11 +133,12 @@ public sealed class ContentBuild(string from, string to)
             : new Piece(home.bundle, path, File.ReadAllBytes(file));
     }
 
-    // Converting costs about 10 ms a picture, so what didn't change is kept.
+    // Converting costs about 10 ms a picture, so what didn't change is kept, until another converter is built.
     byte[] ConvertPicture(string file)
     {
         var source = File.ReadAllBytes(file);
-        var kept = Path.Combine(to, "..", "pictures", Convert.ToHexStringLower(SHA256.HashData(source)) + ".picture");
+        var converter = typeof(SvgPicture).Module.ModuleVersionId.ToString("N");
+        var kept = Path.Combine(to, "..", "pictures", converter, Convert.ToHexStringLower(SHA256.HashData(source)) + ".picture");
         if (File.Exists(kept))
             return File.ReadAllBytes(kept);
         try

@@ -27,6 +27,8 @@ if (options.seed is { } seed)
 try
 {
     Content.Open();
+    if (options.simulate != null)
+        return new SimulationRun(options).Play();
     using var server = new ServerLink(options);
     return options.headless ? new HeadlessRun(options).Play() : new WindowRun(options, folder).Play();
 }

@@ -5,8 +5,12 @@ public static class FirebaseAnalytics
 {
     public const string EventLevelUp = "level_up";
     public const string EventLevelEnd = "level_end";
+    public const string EventTutorialBegin = "tutorial_begin";
     public const string EventTutorialComplete = "tutorial_complete";
     public const string ParameterLevel = "level";
+
+    [Seam("nothing: no platform is connected")]
+    public static void SetAnalyticsCollectionEnabled(bool isEnabled) { }
 
     [Seam("nothing: no platform is connected")]
     public static void LogEvent(string name, params (string name, object value)[] parameters) { }

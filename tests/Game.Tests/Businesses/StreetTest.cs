@@ -11,8 +11,8 @@ public abstract class StreetTest : GameTest
     protected readonly AdBonusData adBonus;
     protected readonly SeasonData season;
 
-    /// <summary>Works at the noodles from the start. Mirelle works at the flowers and has yet to be won over.</summary>
-    protected readonly CharacterData pimbo = Person("pimbo", true), mirelle = Person("mirelle", false);
+    /// <summary>Pimbo belongs to the noodles, Mirelle to the flowers; both have yet to be won over.</summary>
+    protected readonly CharacterData pimbo = Person("pimbo"), mirelle = Person("mirelle");
 
     protected User account = null!;
     protected UserProgressData progress = null!;
@@ -86,30 +86,20 @@ public abstract class StreetTest : GameTest
         ResetQueue.RunResetSteps();
         FillDataManager();
         clock.Advance(secondsLater);
-        errors.Clear();
         StartGame(user, saved);
     }
 
-    // What a save keeps of an object: plain values and dates without their kind.
     static T SavedAgain<T>(T original) where T : GSObject
     {
-        var copy = (T)Activator.CreateInstance(original.GetType())!;
-        foreach (var (key, value) in original.data)
-            copy.data[key] = Kept(value);
-        return copy;
-
-        static object? Kept(object? value) => value switch
-        {
-            DateTime date => new DateTime(date.Ticks),
-            GSObject saved => SavedAgain(saved),
-            IList list => list.Cast<object?>().Select(Kept).ToList(),
-            _ => value,
-        };
+        var read = (T)new JSONParser().RootDeserialize(JsonData.Parse(SaveText.Print(new JSONParser().RootSerialize(original))))!;
+        read.GetAllGSObjects().ForEach(item => item.AfterLoad());
+        return read;
     }
 
     void StartGame(User user, UserProgressData saved)
     {
         (account, progress) = (user, saved);
+        GenericStore.instance.Initialize();
         var game = new SceneObject("Game").Add<GameController>();
         game.user = account;
         game.permanentContentProgression = progress;
@@ -142,6 +132,9 @@ public abstract class StreetTest : GameTest
             ("businessUpgradeCost", EconomyEquation.Create("price", "BaseUpgradeCost * RampingCoefficient ^ (level - 1 - offset) * UpgradeDiscount")));
         data.storeConfigurationData = DataAsset.Create<StoreConfigurationData>("store");
         data.lootConfigurationData = DataAsset.Create<LootConfigurationSettings>("loot");
+        data.permanentMapConfigurationData = Authored.Make<MapConfigurationData>("map",
+            ("_mapPanelItemTemplates", Templates(typeof(MapPanelItem), typeof(MapPanelBusinessUpgradeController))), ("_mapPanelItemEndTemplates", Templates()),
+            ("_mapPanelBGTemplates", Templates()), ("_mapPanelBGEndTemplates", Templates()));
         data.permanentEconomy = economy;
         data.permanentAdBonusData = adBonus;
         data.allPermanentSeasonsData = [season];
@@ -152,6 +145,12 @@ public abstract class StreetTest : GameTest
         data.allPermanentCharactersData.AddRange([pimbo, mirelle]);
         data.allPermanentCostumesData.AddRange([pimbo.defaultCostume!, mirelle.defaultCostume!]);
     }
+
+    static AssetReferenceMapPanelTemplateList Templates(params Type[] components) => new()
+    {
+        asset = Authored.Make<MapPanelTemplateList>("templates",
+            ("_cachedTemplates", components.Length == 0 ? [] : Enumerable.Repeat<Template?>(PlainTemplate.Of(components), 5).ToList())),
+    };
 
     protected EconomyVariable Variable(string name)
     {
@@ -168,8 +167,8 @@ public abstract class StreetTest : GameTest
             ("_baseUpgradeDiscount", Variable(name + "_discount")),
             ("_upgradeBonuses", new List<UpgradePerk> { new(1), new(2), new(1.5f, 1.25f), new(2) }));
 
-    static CharacterData Person(string name, bool ownedByDefault) => Authored.Make<CharacterData>(name,
-        ("_ownedByDefault", ownedByDefault), ("_unlockSeason", 1), ("_upgradeBonuses", new List<UpgradePerk> { new(1), new(2) }),
+    static CharacterData Person(string name) => Authored.Make<CharacterData>(name,
+        ("_unlockSeason", 1), ("_upgradeBonuses", new List<UpgradePerk> { new(1), new(2) }),
         ("_allCostumeDataReferences", new List<AssetReferenceCostumeData> { new() { asset = DataAsset.Create<CostumeData>(name + "--everyday") } }));
 
     static ActiveBusinessData InSeason(BusinessData data) => Authored.Make<ActiveBusinessData>("season-1-" + data.name,

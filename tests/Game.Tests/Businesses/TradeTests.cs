@@ -5,6 +5,8 @@ public class TradeTests : StreetTest
     static TradeService trades => TradeService.instance;
     static Cards cards => UserDataService.instance.cards!;
 
+    public TradeTests() => progress.AddCharacter(new Character(pimbo), false, "", "");
+
     TradeData Offer(TradeData trade)
     {
         Authored.With(season, ("_availableTradeDataAssetReference", new[] { new AssetReferenceTradeData { asset = trade } }));
