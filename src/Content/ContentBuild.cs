@@ -133,11 +133,12 @@ public sealed class ContentBuild(string from, string to)
             : new Piece(home.bundle, path, File.ReadAllBytes(file));
     }
 
-    // Converting costs about 10 ms a picture, so what didn't change is kept.
+    // Converting costs about 10 ms a picture, so what didn't change is kept, until another converter is built.
     byte[] ConvertPicture(string file)
     {
         var source = File.ReadAllBytes(file);
-        var kept = Path.Combine(to, "..", "pictures", Convert.ToHexStringLower(SHA256.HashData(source)) + ".picture");
+        var converter = typeof(SvgPicture).Module.ModuleVersionId.ToString("N");
+        var kept = Path.Combine(to, "..", "pictures", converter, Convert.ToHexStringLower(SHA256.HashData(source)) + ".picture");
         if (File.Exists(kept))
             return File.ReadAllBytes(kept);
         try

@@ -65,8 +65,11 @@ public sealed partial class BackendServiceCallConfiguration : DataAsset
     /// <summary>Where a newer game can be had.</summary>
     public string storePage => Resolve(_storePage);
 
+    /// <summary>What already is a whole address stays as it is.</summary>
     public string Resolve(string route) =>
-        Uri.TryCreate(rootUri, UriKind.Absolute, out var root) && Uri.TryCreate(root, route, out var address) ? address.AbsoluteUri : "";
+        Uri.TryCreate(route, UriKind.Absolute, out var whole) && !whole.IsFile ? route
+        : Uri.TryCreate(rootUri, UriKind.Absolute, out var root) && Uri.TryCreate(root, route, out var address) ? address.AbsoluteUri
+        : "";
 
     static string AddressIn(EnvironmentUri uris)
     {
