@@ -36,6 +36,7 @@ public sealed class BusinessUpgradeList : Component
     void SetupBusiness(Action<Business> callback, BusinessData businessData)
     {
         var slot = Stage.Create<BusinessUpgradePanelItemSlot>(_businessUpgradePanelItemSlotTemplate, _businessUpgradeContainer);
+        slot.sceneObject.name = businessData.name;
         slot.Setup(businessData, callback, _rows!);
         _businessSlots.Add(slot);
     }

@@ -4,7 +4,7 @@ namespace Gildenrow;
 public sealed partial class BusinessUpgradePanelItem
 {
     const float FadeSeconds = 0.4f, SpinnerSeconds = 0.35f;
-    static readonly Colour Shape = new(0, 0, 0);
+    static readonly Colour Night = Colour.Parse("#1F2A44");
 
     SceneObject _businessIcon = null!, _spinner = null!;
     BusinessDisplay? _businessDisplay;
@@ -16,6 +16,7 @@ public sealed partial class BusinessUpgradePanelItem
         if (_business?.businessData is not { } data)
             yield break;
         RemovePicture();
+        _businessIcon.Get<Image>()?.sprite = null;
         _spinner.SetActive(true);
         try
         {
@@ -61,7 +62,7 @@ public sealed partial class BusinessUpgradePanelItem
         if (_businessDisplay is not { isAlive: true } picture)
             return;
         foreach (var image in picture.GetAllInChildren<Image>(includeInactive: true))
-            image.colour = _business is { purchased: true } ? Colour.White : Shape;
+            image.colour = _business is { purchased: true } ? Colour.White : Night;
     }
 
     void RemovePicture()
