@@ -38,17 +38,15 @@ public sealed class BusinessScreensTests : IDisposable
     [Fact]
     public void Look()
     {
-        player.currentUserDataProgress!.cash = 1e9;
+        foreach (var name in new[] { "orrins-cart", "milk-float", "street-organ" })
+            player.currentUserDataProgress!.AddRepeater(new Repeater(DataManager.instance.allCharacterDatas.First(c => c.name == name)), false, "", "");
+        player.seasonIndex = 4;
         player.currentUserDataProgress!.liquors = 1250;
-        player.dazeVodaz = 85;
-        Owned("flower-stall").purchased = Owned("flower-stall").isBuilt = true;
-        Owned("flower-stall").cardUpgradeLevel = Owned("flower-stall").businessData!.GetMaxLevel();
-        Owned("bakery").purchased = Owned("bakery").isBuilt = true;
-        Owned("bakery").cardUpgradeLevel = 2;
-        Owned("noodle-cart").level = 37;
-        UserDataService.instance.cards!.AddCards(Owned("noodle-cart").businessData!, 4, false);
-        player.currentUserDataProgress.AddCharacter(new Character(DataManager.instance.allCharacterDatas.First(c => c.name == "tobben")), false, "", "");
-        _game.Play(3);
-        Console.WriteLine(_game.Run("tap businesses\nwait 1\npicture /tmp/shots/scr/m1.png\ntap noodle-cart/renovate\nwait 1\npicture /tmp/shots/scr/m2.png\ntap UpgradeBusinessDialog/renovate\nwait 1\npicture /tmp/shots/scr/m3.png\nwait 3\npicture /tmp/shots/scr/m4.png"));
+        _game.Play(1);
+        var trade = RuntimeTradeData.Create(DataManager.instance.allCharacterDatas.First(c => c.name == "dakko"), false, 100, UserData.Currency.Liquor, null, 4, UserData.Currency.None, Owned("noodle-cart").businessData);
+        UserDataService.instance.tradeState!.currentTradeData = trade;
+        TradeService.instance!.RefreshTrades();
+        Console.WriteLine(_game.Run("tap businesses\nwait 1\ntap close\nwait 1\nscroll -20\nwait 2\ntap collector-1/collect\nwait 1\npicture /tmp/shots/scr/m1.png\ntap quay-3/quay-3-trade\nwait 1\npicture /tmp/shots/scr/m2.png\ntap yes\nwait 1\npicture /tmp/shots/scr/m3.png\ntap ok\nwait 1\npicture /tmp/shots/scr/m4.png"));
+        Console.WriteLine(player.dazeVodaz + " " + player.softCurrency);
     }
 }
