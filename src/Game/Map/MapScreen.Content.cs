@@ -24,6 +24,8 @@ public sealed partial class MapScreen
         var businesses = SeasonService.instance.currentSeasonData?.activeBusinesses.Select(active => active.businessData).OfType<BusinessData>().ToList();
         if (businesses is not { Count: > 0 })
             return;
+        // He may stand on a panel that goes now.
+        BringTravellerHome();
         _mapBusinessBGList.Clear();
         _mapBusinessBGList.Setup(businesses);
         _mapScreenTopCap.Setup(businesses);

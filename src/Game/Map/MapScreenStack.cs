@@ -73,6 +73,8 @@ public sealed class MapScreenPanelBGList : Component
     SceneObject _mapBGContainer = null!;
     readonly List<Placement> _mapPanelBGList = [];
 
+    public IReadOnlyList<Placement> strips => _mapPanelBGList;
+
     public void Clear()
     {
         _mapPanelBGList.Clear();

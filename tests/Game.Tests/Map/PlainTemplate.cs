@@ -8,10 +8,15 @@ public static class PlainTemplate
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    public static Template Of(params Type[] components)
+    public static Template Of(params Type[] components) => Of(components[0].Name, components);
+
+    /// <summary>What is made from it bears the name as its layer.</summary>
+    public static Template Of(string name, params Type[] components)
     {
         AuthoredTypes.Include(typeof(DataManager).Assembly);
-        return new Template(components[0].Name, Make("root", components, []).ToString());
+        var root = Make("root", components, []);
+        root.Add(new XAttribute("layer", name));
+        return new Template(name, root.ToString());
     }
 
     static XElement Make(string id, Type[] components, Dictionary<Type, string> above)
