@@ -36,7 +36,6 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
     {
         Cleanup();
         (_data, _place) = (data, place);
-        _repeaterTimer.Setup(data);
         _repeaterTimer.onTimerComplete += UpdateVisibility;
         if (place.infoDialog != null)
             _repeaterInfoButton.onClick.Add(HandleInfoButton);
@@ -62,6 +61,7 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
             return;
         _repeater.onUpgraded += HandleRepeaterChanged;
         _repeater.onBaseTimeOrRewardDataUpdated += HandleRepeaterChanged;
+        _repeaterTimer.Setup(_data);
     }
 
     void Unbind()
