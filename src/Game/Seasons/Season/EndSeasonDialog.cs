@@ -1,11 +1,5 @@
 namespace Gildenrow;
 
-public class NewSeasonDialog : DialogBase
-{
-    [Seam("shows nothing")]
-    public void Show(SeasonData seasonData) { }
-}
-
 public class EndSeasonDialog : DialogBase
 {
     [Seam("shows nothing")]

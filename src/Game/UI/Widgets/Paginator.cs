@@ -8,7 +8,7 @@ public sealed class Paginator(int pageSize, bool enforceStaticPageIndexes, IEnum
     readonly List<IPageable> _data = [.. initialData ?? []];
     int _index;
 
-    public int pageSize { get; private set; } = pageSize;
+    public int pageSize { get; } = pageSize;
     public int total => _data.Count;
     public int currentPageDisplayNumber { get; private set; } = 1;
 
@@ -18,7 +18,7 @@ public sealed class Paginator(int pageSize, bool enforceStaticPageIndexes, IEnum
     public void Clear()
     {
         _data.Clear();
-        (_index, pageSize) = (0, 0);
+        _index = 0;
     }
 
     public List<IPageable> GetCurrent() => _data.Skip(_index).Take(pageSize).ToList();

@@ -33,7 +33,7 @@ public sealed class TemplateSlot : Component
         content.SetParent(sceneObject, true);
         content.placement.rotation = 0;
         content.placement.scale = Vector2.One;
-        content.placement.position = Vector2.Zero;
+        content.placement.position = Vector2.One;
     }
 }
 
