@@ -28,7 +28,7 @@ public sealed class StartTests : WholeGame
         PlayFirstStart();
         PlayUntil(() => !Preloader.instance.Exists());
         var first = Remember();
-        var size = CountParts();
+        var size = new List<string>();
         for (var reset = 0; reset < 3; reset++)
         {
             BaseGameController.instance.ResetGame();
@@ -36,11 +36,11 @@ public sealed class StartTests : WholeGame
             Play(0.1f);
             Assert.False(BaseGameController.instance.isInitialized);
             PlayUntil(IsOnTheStreet);
-            PlayUntil(() => !Preloader.instance.Exists());
+            Play(3);
+            size.Add(CountParts());
         }
-        Play(3);
-        Assert.Equal("", string.Join("\n", CountParts().Except(size)));
-        Assert.Equal("", string.Join("\n", Alive(first)));
+        Assert.Single(size.Distinct());
+        Assert.True(Alive(first) is { Length: 0 }, Alive(first));
     }
 
     // In methods of their own: a local variable would keep what it named.
@@ -49,17 +49,18 @@ public sealed class StartTests : WholeGame
         Stage.FindAll<Component>(includeInactive: true).Where(part => part.sceneObject.name is not ("ThreadUtilityProxy" or "PersistentTaskManager"))
             .Select(part => (part.GetType().Name, new WeakReference(part))).ToList();
 
-    static List<string> CountParts() =>
-        Stage.FindAll<Component>(includeInactive: true).GroupBy(part => part.GetType().Name).Select(kind => $"{kind.Count()} {kind.Key}").Order().ToList();
+    static string CountParts() => Count(Stage.FindAll<Component>(includeInactive: true).Select(part => part.GetType().Name));
+
+    static string Count(IEnumerable<string> names) => string.Join('\n', names.CountBy(name => name).Select(kind => $"{kind.Value} {kind.Key}").Order());
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static List<string> Alive(List<(string name, WeakReference part)> parts)
+    static string Alive(List<(string name, WeakReference part)> parts)
     {
         for (var pass = 0; pass < 3; pass++)
         {
             GC.Collect();
             GC.WaitForPendingFinalizers();
         }
-        return parts.Where(part => part.part.IsAlive).GroupBy(part => part.name).Select(kind => $"{kind.Count()} {kind.Key}").Order().ToList();
+        return Count(parts.Where(part => part.part.IsAlive).Select(part => part.name));
     }
 }

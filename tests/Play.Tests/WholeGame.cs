@@ -43,7 +43,12 @@ public abstract class WholeGame : GameTest
             throw new HttpRequestException("nobody is there");
     }
 
-    protected static void OpenGame() => Scenes.Load(GameScenes.First);
+    protected static void OpenGame()
+    {
+        // The test runner puts a context of its own around a test and would wait for everything that the game began.
+        MainThread.Claim();
+        Scenes.Load(GameScenes.First);
+    }
 
     /// <summary>The clock waits for loads and requests, as it does without a window.</summary>
     protected void Play(float seconds)
@@ -63,7 +68,14 @@ public abstract class WholeGame : GameTest
     {
         for (var left = longest; left > 0 && !condition(); left -= 0.1f)
             Play(0.1f);
-        Assert.True(condition());
+        Assert.True(condition(), string.Join("\n", errors) + "\n" + Shown());
+    }
+
+    static string Shown()
+    {
+        using var tree = new StringWriter();
+        VisibleTree.Write(tree);
+        return tree.ToString();
     }
 
     protected static SceneObject? Seen(string name) => Stage.FindObject(name) is { activeInHierarchy: true } found ? found : null;
@@ -81,6 +93,7 @@ public abstract class WholeGame : GameTest
         Press("accept");
         for (var panel = 0; panel < 3; panel++)
             Press("next-button");
+        Press("go");
         PlayUntil(IsOnTheStreet);
     }
 
