@@ -25,7 +25,7 @@ public class StreetFrame
 
     static SKImageInfo Pixels(int width, int height) => new(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
 
-    static string Content(string file)
+    internal static string Content(string file)
     {
         var folder = new DirectoryInfo(System.AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(folder!.FullName, "Gildenrow.slnx")))

@@ -13,6 +13,7 @@ static class Opening
             ShowTemplate(options.template);
         else
             Scenes.Load(options.scene ?? GameScenes.First);
+        Quenmark.Core.ThreadUtility.SetUp();
     }
 
     static void ShowTemplate(string name)

@@ -1,48 +1,15 @@
-using System.IO;
-
 namespace Gildenrow.Tests;
 
-/// <summary>The design data as players get it, loaded the way the game loads it.</summary>
-public sealed class ShippedContentTests : GameTest
+public sealed class ShippedContentTests : ShippedContentTest
 {
     const UserData.Content Main = UserData.Content.Permanent, Event = UserData.Content.TimeLimitedEvent;
-    readonly List<string> _stages = [];
-
-    public ShippedContentTests()
-    {
-        AuthoredTypes.Include(typeof(DataManager).Assembly);
-        DataManager.instance.Reset();
-        Machine.contentFolder = Path.Combine(Content.Folders.FindRoot(), "artifacts", "content");
-        Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
-    }
-
-    DataManager Load()
-    {
-        var assets = AssetManager.Instance;
-        var wanted = Resources.Load<AssetDownloadConfigurationData>("Data/Settings/AssetDownloadSettings")!.GetBundlesToLoad().ToArray();
-        Exception? failure = null;
-        TaskManager.CreateTask(assets.Initialize(
-            () => assets.LoadAllAssetBundles(null, error => failure = error, bundleFilter: wanted.Contains), error => failure = error, "")).Start();
-        StepUntil(() => failure != null || wanted.All(assets.IsBundleLoaded));
-        Assert.Null(failure);
-
-        var data = DataManager.instance;
-        TaskManager.CreateTask(data.LoadDataAsync()).Start();
-        StepUntil(() =>
-        {
-            if (_stages.LastOrDefault() != data.loadStage)
-                _stages.Add(data.loadStage);
-            return data.allDataLoaded;
-        });
-        return data;
-    }
 
     [Fact]
     public void All_of_it_loads_and_answers_by_name()
     {
         var data = Load();
         Assert.Empty(errors);
-        Assert.Equal(["Opening Doors...", "Polishing the signs", "Lighting the lanterns"], _stages.Where(stage => stage != ""));
+        Assert.Equal(["Opening Doors...", "Polishing the signs", "Lighting the lanterns"], stages.Where(stage => stage != ""));
 
         Assert.Equal("noodle-cart", data.allPermanentBusinessesData[0].name);
         Assert.Equal(9, data.allPermanentSeasonsData.Count);
@@ -128,13 +95,5 @@ public sealed class ShippedContentTests : GameTest
         Assert.True(season.HasTimedCrates());
         Assert.Equal("toll-baron", season.finaleBossData?.bossCharacterData?.name);
         Assert.Equal(0, DataManager.instance.allPermanentSeasonsData[^1].totalGoalsInSeason);
-    }
-
-    public override void Dispose()
-    {
-        AssetManager.Instance.UnloadAllBundles();
-        Resources.Use(null);
-        DataManager.instance.Reset();
-        base.Dispose();
     }
 }

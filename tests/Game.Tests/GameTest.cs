@@ -1,4 +1,5 @@
 using System.IO;
+using System.Reflection;
 
 namespace Gildenrow.Tests;
 
@@ -16,6 +17,9 @@ public abstract class GameTest : IDisposable
         MainThread.Claim();
         TaskManager.Reset();
         Stage.Clear();
+        ThreadUtility.SetUp();
+        // What made it tick ended with the stage of the test before.
+        typeof(TimeService).GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
         Chance.Seed(1);
         Clock.current = clock;
         Machine.dataFolder = folder;

@@ -15,6 +15,7 @@ public sealed class Painter : IDisposable
     public static SKColor ground = new(0x1F, 0x2A, 0x44);
 
     readonly SKSurface _surface;
+    readonly SceneObject? _only;
     readonly int _width, _height;
     readonly float _scale;
     readonly ChangedAreas _changed = new();
@@ -25,10 +26,14 @@ public sealed class Painter : IDisposable
     readonly VeilTree _veils = new();
     int _treeVersion = -1, _contentVersion = -1;
 
+    /// <summary>Somebody has looked at the stage: it is worth drawing things that only please the eye.</summary>
+    public static bool isWatched { get; private set; }
+
     /// <summary>The surface stays the caller's. It covers the whole canvas.</summary>
-    public Painter(SKSurface surface, int width, int height)
+    /// <param name="only">Draws nothing but what lies below it, on no ground.</param>
+    public Painter(SKSurface surface, int width, int height, SceneObject? only = null)
     {
-        (_surface, _width, _height) = (surface, width, height);
+        (_surface, _width, _height, _only) = (surface, width, height, only);
         _scale = width / Screen.size.X;
         Invalidate();
     }
@@ -46,6 +51,7 @@ public sealed class Painter : IDisposable
     public bool Paint()
     {
         _changed.Clear();
+        isWatched = true;
         var graphics = DrawOrder.graphics;
         if (_contentVersion == DrawOrder.contentVersion && _treeVersion == Stage.treeVersion)
             return false;
@@ -75,6 +81,8 @@ public sealed class Painter : IDisposable
         var last = -1;
         for (var i = 0; i < graphics.Count; i++)
         {
+            if (_only != null && !_only.Holds(graphics[i].sceneObject))
+                continue;
             if (!_known.TryGetValue(graphics[i], out var shown))
                 _known[graphics[i]] = shown = new Shown(graphics[i]);
             if (shown.index < last)
@@ -183,7 +191,7 @@ public sealed class Painter : IDisposable
         var all = canvas.Save();
         canvas.ResetMatrix();
         canvas.ClipRect(area);
-        canvas.Clear(ground);
+        canvas.Clear(_only == null ? ground : SKColors.Transparent);
         foreach (var shown in _shown)
         {
             if (!shown.bounds.IntersectsWith(area))

@@ -19,6 +19,16 @@ public sealed partial class Texture2D
         return encoded?.ToRasterImage(true) is { } pixels ? new(pixels) : null;
     }
 
+    /// <summary>A copy with every part of every pixel multiplied by that of the colour.</summary>
+    public Texture2D Multiplied(Colour colour)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        using var filter = SKColorFilter.CreateBlendMode(colour.ToSkia(), SKBlendMode.Modulate);
+        using var paint = new SKPaint { ColorFilter = filter };
+        surface.Canvas.DrawImage(pixels, 0, 0, SKSamplingOptions.Default, paint);
+        return new(surface.Snapshot().ToRasterImage(true));
+    }
+
     /// <summary>What the player sees now.</summary>
     public static Texture2D OfScreen()
     {

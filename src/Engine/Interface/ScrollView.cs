@@ -39,7 +39,7 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
         }
         set
         {
-            MoveTo(hidden * value);
+            MoveTo(Clamped(hidden * value));
             velocity = Vector2.Zero;
             _wheeling = false;
         }

@@ -274,6 +274,14 @@ public sealed class SceneObject
         return null;
     }
 
+    /// <summary>True for itself and for all that lies below it.</summary>
+    public bool Holds(SceneObject? other)
+    {
+        while (other != null && other != this)
+            other = other._parent;
+        return other != null;
+    }
+
     // Leaving
 
     /// <summary>Gone at once for every test and every count; its hooks run and it is removed at the end of the frame.</summary>

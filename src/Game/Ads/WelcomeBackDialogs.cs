@@ -3,6 +3,8 @@ namespace Gildenrow;
 /// <summary>How long the player was away, and what the street earned meanwhile. The cash is the player's already.</summary>
 public abstract class AwayEarningsDialog : DialogBase
 {
+    const float CountingSeconds = 0.6f;
+
     Text _titleText = null!, _youWereGoneText = null!, _youEarnedText = null!, _whileYouWereAwayText = null!, _awayTimeText = null!, _cashAmountText = null!;
 
     protected void Fill(string title, string youWereGone, string youEarned, string whileYouWereAway, TimeSpan awayTime, double awayCash)
@@ -13,7 +15,7 @@ public abstract class AwayEarningsDialog : DialogBase
         _whileYouWereAwayText.text = whileYouWereAway;
         _awayTimeText.text = UserData.current?.currentUserDataProgress is { lastActiveTime: var last } && last != DateTime.MinValue
             ? FormattingUtilities.GetFormattedAwayTime(awayTime) : "";
-        _cashAmountText.text = FormattingUtilities.GetFormattedNumber(awayCash);
+        Tween.Value(0, 1, CountingSeconds, part => _cashAmountText.text = FormattingUtilities.GetFormattedNumber(awayCash * part), this);
         UISounds.Play(sounds => sounds.popupOpen);
     }
 

@@ -1,33 +1,5 @@
 namespace Gildenrow;
 
-/// <summary>Under which id the player's machine is known.</summary>
-public static class PlayerID
-{
-    const string Key = "playerId";
-
-    /// <summary>Made once and kept: nothing of the machine itself is told.</summary>
-    public static string GetPlayerID()
-    {
-        if (!Preferences.Has(Key))
-        {
-            Preferences.SetText(Key, Guid.NewGuid().ToString("N"));
-            Preferences.Save();
-        }
-        return Preferences.GetText(Key);
-    }
-
-    [Seam("there is none")]
-    public static string GetAdvertisingID() => "";
-
-    [Seam("there is none; the caller goes on")]
-    public static void CacheAdvertisingID(Action<bool>? isCached) => isCached?.Invoke(false);
-}
-
-public static class ManifestInfoHelper
-{
-    public static int stageServerIndex => 0;
-}
-
 /// <summary>Signs in to a game service and links its account.</summary>
 public sealed class PlatformSyncService : Singleton<PlatformSyncService>
 {
@@ -49,44 +21,12 @@ public sealed class PlatformSyncService : Singleton<PlatformSyncService>
     public void SetConnectionStatus(bool loadDataUsingGameServiceID) { }
 
     [Seam(NobodySignsIn)]
+    public void SignOut() { }
+
+    [Seam(NobodySignsIn)]
     public void OnGameServicesAuthResponseReceivedHandler(bool success, string error, Action? onCompleted, SilentBootRaceHandler silentBoot)
     {
         silentBoot.StopWaitingForGameServices();
         onCompleted?.Invoke();
     }
-}
-
-/// <summary>Follows the player's wish to be forgotten.</summary>
-public sealed class AccountDeletionController
-{
-    public enum AccountDeletionStatus { UNDEFINED, STATUS_UNKNOWN, STATUS_IN_PROGRESS, STATUS_DONE, STATUS_ERROR }
-
-    [Seam("no deletion was asked for")]
-    public AccountDeletionStatus CurrentAccountDeletionStatus => AccountDeletionStatus.STATUS_UNKNOWN;
-
-    [Seam("no deletion was asked for")]
-    public void OnStatusUpdated() { }
-}
-
-public sealed class TOSDialog : DialogBase
-{
-    /// <summary>Runs when the player agrees.</summary>
-    public Action? onAccept;
-
-    [Seam("the player agrees at once")]
-    public void Setup(CharacterData? charDataLeft, CharacterData? charDataRight, Func<bool>? waitUntil) => onAccept?.Invoke();
-}
-
-/// <summary>Two saves of one player: which one goes on?</summary>
-public sealed class SaveSelectionDialog : DialogBase
-{
-#pragma warning disable CS0067 // raised by the two buttons
-    public event Action? onRemoteSelected, onLocalSelected;
-#pragma warning restore CS0067
-
-    [Seam("shows nothing")]
-    public void SetRemoteContentDetails(string seasonLabel, string lastSave, int dazecoinAmount, int liquorAmount) { }
-
-    [Seam("shows nothing")]
-    public void SetLocalContentDetails(string seasonLabel, string lastSave, int dazecoinAmount, int liquorAmount) { }
 }

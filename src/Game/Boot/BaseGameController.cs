@@ -32,6 +32,9 @@ public abstract class BaseGameController : Component
     public AudioClip? seasonTitleStinger => _seasonTitleStinger.asset;
     public AudioClip? gameMusicLoop => _gameMusicLoop.asset;
 
+    /// <summary>Who answered for the save: the game service's account or this device.</summary>
+    protected LoadMethod _remoteUserLoadMethod;
+
     protected override void OnCreated() => RegisterInstance();
 
     protected virtual void RegisterInstance()
@@ -69,37 +72,4 @@ public abstract class BaseGameController : Component
         ScreenManager.instance?.OnPause(paused);
         onApplicationPause?.Invoke(paused);
     }
-}
-
-public sealed class GameController : BaseGameController
-{
-#pragma warning disable CS0067 // raised by the debug tools
-    public static event Action<TimeSpan>? onSimulateTime;
-#pragma warning restore CS0067
-
-    [Seam("no intro plays")]
-    public bool introSequenceActive => false;
-}
-
-/// <summary>The gate of the game: shows how far loading has come.</summary>
-public sealed class Preloader : Component
-{
-    public static Preloader instance => InScene<Preloader>.instance;
-
-    [Seam("shows nothing")]
-    public void InitializeLoadingBars(long totalFileSize) { }
-
-    [Seam("shows nothing")]
-    public void UpdateLoadingBars(long bytes) { }
-
-    [Seam("shows nothing")]
-    public void UpdateLoadingBars(float percentage, string text) { }
-
-    [Seam("the save of this machine goes on")]
-    public void ShowSaveSelectionDialog(string remoteSeasonLabel, string remoteLastSave, int remoteDazecoinAmount, int remoteLiquorAmount,
-        string localSeasonLabel, string localLastSave, int localDazecoinAmount, int localLiquorAmount, Action<GSSelectionType> onComplete) =>
-        onComplete(GSSelectionType.LOCAL);
-
-    [Seam("only the log says it")]
-    public void ShowErrorDialog(Exception exception) => Debug.LogException(exception);
 }

@@ -1,21 +1,31 @@
 namespace Gildenrow;
 
-/// <summary>The scenes of the game by name. Each is one template with the scene's name.</summary>
+/// <summary>The scenes of the game by name, each made of one or more templates. Every template is an object of its own.</summary>
 public static class GameScenes
 {
-    public const string First = "SplashScreen";
+    public const string First = "SplashScreen", Loading = "Loading", Main = "Gildenrow", Reset = "Reset";
 
-    static readonly string[] Names = ["SplashScreen", "Loading", "Gildenrow", "Reset"];
+    static readonly (string name, string[] templates)[] All =
+    [
+        (First, ["SplashScreen"]),
+        (Loading, ["Loading", "GameController"]),
+        (Main, ["Gildenrow"]),
+        (Reset, ["Reset"]),
+    ];
 
     public static void Register()
     {
-        foreach (var name in Names)
-            Scenes.Register(name, () => Build(name));
+        ThreadUtility.SetUp();
+        foreach (var (name, templates) in All)
+            Scenes.Register(name, () => Build(templates));
     }
 
-    static void Build(string name)
+    static void Build(string[] templates)
     {
-        var template = Resources.Load<Template>(name) ?? throw new InvalidOperationException($"The scene {name} is missing.");
-        Screen.Fit(Stage.Create(template));
+        foreach (var name in templates)
+        {
+            var template = Resources.Load<Template>(name) ?? throw new InvalidOperationException($"The scene's template {name} is missing.");
+            Screen.Fit(Stage.Create(template));
+        }
     }
 }

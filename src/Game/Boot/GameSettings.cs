@@ -3,7 +3,26 @@ namespace Gildenrow;
 /// <summary>How the game saves and asks. Intervals in seconds.</summary>
 public sealed class GameSettings
 {
-    public bool blockSaving;
+    readonly HashSet<object> _savingBlockers = [];
+
+    /// <summary>True while anybody blocks it. Set here it holds until a save has been loaded: that frees it from everybody.</summary>
+    public bool blockSaving
+    {
+        get => _savingBlockers.Count > 0;
+        set
+        {
+            if (value)
+                _savingBlockers.Add(this);
+            else
+                _savingBlockers.Clear();
+        }
+    }
+
+    /// <summary>For as long as something runs that must not be saved half done; released in a finally.</summary>
+    public void BlockSaving(object holder) => _savingBlockers.Add(holder);
+
+    public void ReleaseSaving(object holder) => _savingBlockers.Remove(holder);
+
     public float localSaveAttemptSeconds = 5, remoteSaveAttemptSeconds = 60, remoteOnlySaveAttemptSeconds = 60;
     public float minRemoteUpdateLeaderboardDataAttemptSeconds = 5, maxRemoteUpdateLeaderboardDataAttemptSeconds = 60;
     public bool showBusinessDebugText;
@@ -24,9 +43,13 @@ public sealed class CredentialsInfo : DataAsset
 {
     public const string RESOURCES_PATH = "BuildInfo/credentialsInfo";
 
-    public static CredentialsInfo? instance => Resources.Load<CredentialsInfo>(RESOURCES_PATH);
+    static CredentialsInfo? _instance;
 
-    public string encryptedFileSecretKey = "";
+    public static CredentialsInfo instance =>
+        _instance is { isAlive: true } ? _instance : _instance = Resources.Load<CredentialsInfo>(RESOURCES_PATH) ?? Create<CredentialsInfo>();
+
+    /// <summary>Signs the caches of this installation; they never leave it.</summary>
+    public string encryptedFileSecretKey => DeviceKey.Get();
 }
 
 public sealed class MaintenanceModeException(string message) : Exception(message);

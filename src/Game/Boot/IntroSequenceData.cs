@@ -13,7 +13,27 @@ public sealed class IntroSequenceData : DataAsset
     public float _bgVolume = 1, _tapVolume = 1;
     public bool _isLoopingTapAudio;
 
-    public Template? panelTemplate => _panelTemplate.asset;
-    public AudioClip? bgAudio => _bgAudio.asset;
-    public AudioClip? tapAudio => _tapAudio.asset;
+    SceneObject? _panelObject;
+
+    /// <summary>Shows the panel; its own sound takes the place of the last one's.</summary>
+    public Voice? Execute(Voice? currentTapSound, SceneObject parent, Placement nextButton)
+    {
+        _panelObject = _panelTemplate.asset is { } template ? Stage.Create(template, parent) : null;
+        if (_tapAction == TapAction.StopBG)
+            AudioController.instance.StopBackgroundMusic();
+        else if (_tapAction == TapAction.PlayNewBG)
+            AudioController.instance.PlayBackgroundMusic(_bgAudio.asset, _bgVolume);
+        currentTapSound?.Stop();
+        nextButton.position = _nextButtonPosition;
+        if (!_tapAudio.IsAssetPathAssigned || AudioController.instance.PlaySound(_tapAudio.asset, _tapVolume) is not { } sound)
+            return null;
+        sound.loop = _isLoopingTapAudio;
+        return sound;
+    }
+
+    public void Unload()
+    {
+        _panelObject?.Destroy();
+        _panelObject = null;
+    }
 }

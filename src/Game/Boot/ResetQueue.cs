@@ -21,8 +21,19 @@ public static class ResetQueue
     {
         if (resettable == null)
             Debug.LogError("Cannot queue null resettable.");
-        else if (!_resetSteps.Exists(step => step.resetTarget == resettable))
+        else if (!IsQueued(resettable))
             _resetSteps.Add(new QueuedReset([.. resetAfter], resettable, resettable.GetType().Name));
+    }
+
+    // Asked at every read of a singleton, so it must cost nothing.
+    static bool IsQueued(IResettable resettable)
+    {
+        foreach (var step in _resetSteps)
+        {
+            if (step.resetTarget == resettable)
+                return true;
+        }
+        return false;
     }
 
     public static void RunResetSteps()

@@ -8,6 +8,7 @@ public sealed class TimeService
     static TimeService? _instance;
 
     readonly TimerSchedule<Timer> _registeredEvents = new();
+    readonly Task _task;
     TimeMode _mode;
     DateTime _simulationStartingTime;
     bool _isSimulationRunning;
@@ -15,9 +16,9 @@ public sealed class TimeService
     public enum TimeMode { RealTime, SimulatedTime }
 
     // Its users outlive a reset, so the clock has to run on through one.
-    TimeService() => _ = new Task(TickRoutine(), persistent: true);
+    TimeService() => _task = new Task(TickRoutine(), persistent: true);
 
-    public static TimeService instance => _instance ??= new TimeService();
+    public static TimeService instance => _instance is { _task.Running: true } ? _instance : _instance = new TimeService();
 
     public DateTime now { get; set; }
     public DateTime simulationStartingTime => _mode == TimeMode.SimulatedTime ? _simulationStartingTime : default;

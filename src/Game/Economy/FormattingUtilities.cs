@@ -49,15 +49,9 @@ public static class FormattingUtilities
 
     public static int GetExponent(double value) => GetSymbolCounter(Math.Abs(value));
 
-    public static string GetSymbol(double amount, bool shortForm)
-    {
-        if (!(amount >= ShortenedFrom) || double.IsInfinity(amount))
-            return "";
-        var thousands = 0;
-        for (; amount > 999; amount /= 1000)
-            thousands++;
-        return Denomination(thousands, shortForm);
-    }
+    /// <summary>The denomination alone, the same that stands behind the formatted number.</summary>
+    public static string GetSymbol(double amount, bool shortForm) =>
+        amount >= ShortenedFrom && double.IsFinite(amount) ? Denomination(GetSymbolCounter(amount), shortForm) : "";
 
     /// <summary>How often the amount can be divided by 1000 while it is at least 1000.</summary>
     public static int GetSymbolCounter(double amount)

@@ -1,29 +1,184 @@
 namespace Gildenrow;
 
-/// <summary>Walks from one automated business to the next.</summary>
+/// <summary>The street sweeper. From the first automated business on, he walks from one of them to the next.</summary>
 public sealed class AutomatedBusinessTraveller : Component
 {
-    BusinessData?[] _automatedBusinesses = [];
+    public enum Animation { Left, Right, Idle }
 
+    Animator? _animator;
+    float[] _timingArray = [20];
+    BusinessData?[]? _automatedBusinesses;
+    int _index;
+    bool _firstAutomation = true;
+    RoutineHandle? _waitToPlayRoutine;
+    SceneObject? _defaultParent;
+
+    /// <summary>Null before the map is there.</summary>
     public static AutomatedBusinessTraveller instance => InScene<AutomatedBusinessTraveller>.instance;
 
-    public int NumberOfAutomatedBusinesses() => _automatedBusinesses.Count(slot => slot != null);
+    static MapScreen? map => ScreenManager.instance?.mapScreen;
+    static List<BusinessData?> street => [.. SeasonService.instance?.currentSeasonData?.activeBusinesses.Select(active => active.businessData) ?? []];
 
-    [Seam("visits nobody")]
-    public List<Business> GetAutomatedBusinesses() => [];
+    public void Initialize(SceneObject defaultParent)
+    {
+        _defaultParent = defaultParent;
+        UpdateAutomatedBusinessList();
+        UserDataService.instance.onContentChanged += OnContentChangedHandler;
+        if (EventService.instance is not { } events)
+            return;
+        events.onEventLoadRequested += StopAutomationAnimation;
+        events.onEventUnloadRequested += StopAutomationAnimation;
+    }
 
-    [Seam("stays at home")]
-    public void AddToAutomatedBusinesses(BusinessData businessData) { }
+    protected override void OnDestroyed()
+    {
+        if (UserDataService.instance is { } service)
+            service.onContentChanged -= OnContentChangedHandler;
+        if (EventService.instance is not { } events)
+            return;
+        events.onEventLoadRequested -= StopAutomationAnimation;
+        events.onEventUnloadRequested -= StopAutomationAnimation;
+    }
 
-    [Seam("stays at home")]
-    public void HandleNewSeason() => _automatedBusinesses = [];
+    void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent) => UpdateAutomatedBusinessList();
 
-    [Seam("stays at home")]
-    public void ResetOnAscension() => _automatedBusinesses = [];
+    // Where there is something to sweep
 
-    [Seam("stays at home")]
-    public void LeaveSceneObject(SceneObject sceneObject) { }
+    public void Setup() => UpdateAutomatedBusinessList();
 
-    [Seam("stays at home")]
-    public bool IsAnimatingOnBusiness(BusinessData businessData) => false;
+    void UpdateAutomatedBusinessList()
+    {
+        _index = 0;
+        _automatedBusinesses = [.. street.Select(static data => UserData.current?.GetUpgradeableFromData(UpgradeableType.Business, data) is Business { hasAutoCollect: true } ? data : null)];
+        if (NumberOfAutomatedBusinesses() > 0)
+            _firstAutomation = false;
+    }
+
+    public int NumberOfAutomatedBusinesses() => _automatedBusinesses?.Count(static slot => slot != null) ?? 0;
+
+    public List<Business> GetAutomatedBusinesses() =>
+        [.. (_automatedBusinesses ?? []).OfType<BusinessData>().Select(static data => UserData.current!.GetUpgradeableFromData(UpgradeableType.Business, data)).OfType<Business>()];
+
+    public void HandleNewSeason()
+    {
+        UpdateAutomatedBusinessList();
+        _firstAutomation = NumberOfAutomatedBusinesses() < 1;
+        map?.RefreshMainPanelAutomatedBusinessTraveller(false);
+    }
+
+    public void AddToAutomatedBusinesses(BusinessData businessData)
+    {
+        var hadNone = NumberOfAutomatedBusinesses() == 0;
+        var businesses = street;
+        if (_automatedBusinesses?.Length != businesses.Count)
+            _automatedBusinesses = new BusinessData?[businesses.Count];
+        _automatedBusinesses[businesses.IndexOf(businessData)] = businessData;
+        if (_firstAutomation)
+        {
+            _firstAutomation = false;
+            StartAutomationAnimation();
+        }
+        map?.RefreshMainPanelAutomatedBusinessTraveller(hadNone);
+    }
+
+    public void ResetOnAscension()
+    {
+        (_automatedBusinesses, _index, _firstAutomation) = (null, 0, true);
+        if (map is not { } screen)
+            return;
+        sceneObject.SetParent(screen.sceneObject);
+        screen.RefreshMainPanelAutomatedBusinessTraveller(false);
+    }
+
+    // The walk: wait, go to the next business, sweep, wait
+
+    public void StartAutomationAnimation()
+    {
+        _waitToPlayRoutine?.Stop();
+        _waitToPlayRoutine = TaskManager.CreateTask(WaitToPlay()).Start();
+    }
+
+    public void StopAutomationAnimation()
+    {
+        _waitToPlayRoutine?.Stop();
+        _waitToPlayRoutine = null;
+        map?.StopAutomatedBusinessTravellerAnimation();
+    }
+
+    IEnumerator WaitToPlay()
+    {
+        yield return new WaitSeconds(_timingArray[Math.Clamp(street.Count - 1, 0, _timingArray.Length - 1)]);
+        if (isAlive)
+            PlayNext();
+    }
+
+    void PlayNext()
+    {
+        if (_firstAutomation || map is not { isActiveAndEnabled: true } screen)
+            return;
+        var next = IsStreetBusy(screen) ? -1 : FindNextValidIndex(screen);
+        if (next < 0 || !screen.automatedBusinessTravellerAnimationReady)
+        {
+            StartAutomationAnimation();
+            return;
+        }
+        _index = next;
+        screen.StartRoutine(screen.SetAndPlayAutomatedBusinessTravellerAnimation(_automatedBusinesses![next]!));
+    }
+
+    static bool IsStreetBusy(MapScreen screen) =>
+        ScreenManager.instance is { inCharacterRevealSequence: true } or { inCharacterPlotPoint: true } or { inOffSeasonDialog: true }
+        || screen.characterSparkleActive || screen.businessSparkleSequenceActive;
+
+    // From the present one on, which comes last; where the film crew stands nobody sweeps.
+    int FindNextValidIndex(MapScreen screen)
+    {
+        var count = _automatedBusinesses?.Length ?? 0;
+        for (var step = 1; step <= count; step++)
+        {
+            var at = (_index + step) % count;
+            if (_automatedBusinesses![at] is { } data && screen.GetMapPanelItem(data)?.IsCameraCrewAssigned() != true)
+                return at;
+        }
+        return -1;
+    }
+
+    public bool IsAnimatingOnBusiness(BusinessData businessData) =>
+        _automatedBusinesses != null && _index > 0 && _index < _automatedBusinesses.Length && _automatedBusinesses[_index] == businessData;
+
+    // Where he stands
+
+    public void MoveTo(SceneObject parent)
+    {
+        placement.worldPosition = parent.placement.worldPosition;
+        Reparent(parent);
+        placement.scale = System.Numerics.Vector2.One;
+    }
+
+    public void Reparent(SceneObject parent) => sceneObject.SetParent(parent, keepWorldPlacement: true);
+
+    public void PlayAnimation(Animation animation)
+    {
+        if (_animator == null)
+            Log.Warning("Animator not set");
+        else
+            _animator.SetTrigger(animation.ToString());
+    }
+
+    /// <summary>Takes him away from what is about to be destroyed.</summary>
+    public void LeaveSceneObject(SceneObject? leaving)
+    {
+        if (leaving == null || _defaultParent == null || !leaving.GetAllInChildren<AutomatedBusinessTraveller>(includeInactive: true).Contains(this))
+            return;
+        MoveTo(_defaultParent);
+        Log.Warning($"Emergency reparent AutomatedBusinessTraveller from {leaving.name}to his default position");
+    }
+}
+
+/// <summary>The place in front of a business where the traveller stops.</summary>
+public sealed class AutomatedBusinessTravellerPlacement : Component
+{
+    SceneObject _automatedBusinessTravellerContainer = null!;
+
+    public SceneObject automatedBusinessTravellerContainer => _automatedBusinessTravellerContainer;
 }

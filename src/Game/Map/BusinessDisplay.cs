@@ -2,89 +2,176 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-public sealed class BusinessSkinData : AbstractSkin<BusinessData>, IBusinessSkin, IViewData
-{
-    LocalizableString _displayName = new(), _description = new(), _businessOffSeasonUpgradeDialog = new();
-    AssetReferenceSprite _iconSpriteAssetReference = new(), _smallIconSpriteAssetReference = new();
-    AssetReferenceTemplate _businessVisualAssetReference = new();
-    AssetReferenceTemplate[] _flatBusinessVisualsAssetReference = [];
-    List<Template> _flatBusinessVisualsCache = [];
-    List<Vector3> _businessRenovationOffsets = [];
-    float _renovationScale = 1;
-    bool _isTopBusiness = false;
-    AssetReferencePlotPointSequenceData _unlockBusinessPlotPointAssetReference = new();
-
-    public LocalizableString localizableDisplayName => _displayName;
-    public string displayName => _displayName.GetLocalized();
-    public string description => _description.GetLocalized();
-    public LocalizableString businessOffSeasonUpgradeDialog => _businessOffSeasonUpgradeDialog;
-    public Sprite? iconSprite => _iconSpriteAssetReference.asset;
-    public Sprite? smallIconSprite => _smallIconSpriteAssetReference.asset;
-    public Template? businessVisual => _businessVisualAssetReference.asset;
-    public bool isTopBusiness => _isTopBusiness;
-    public PlotPointSequenceData? unlockBusinessPlotPoint => _unlockBusinessPlotPointAssetReference.assetWithoutCaching;
-    public List<Vector3> businessRenovationOffsets => _businessRenovationOffsets;
-    public float renovationScale => _renovationScale;
-    public bool hasFlatBusinessVisuals => flatBusinessVisuals.Count > 0;
-
-    public List<Template> flatBusinessVisuals => _flatBusinessVisualsCache.Count > 0
-        ? _flatBusinessVisualsCache
-        : _flatBusinessVisualsCache = _flatBusinessVisualsAssetReference.Select(reference => reference.asset!).ToList();
-}
-
 /// <summary>The house of a business at one of its renovation levels.</summary>
-public sealed class BusinessDisplay : Component
+public sealed class BusinessDisplay : Component, IDuplicationListener
 {
     public enum Context { MapScreen, OffscreenUpgradeDialog, UpgradeDialog }
 
-    const string NoHouse = "an empty object";
+    readonly record struct ReparentedItem(SceneObject targetObject, SceneObject originalParent, int indexInHierarchy);
 
-    [Seam(NoHouse)]
+    IBusinessSkin _businessSkin = null!;
+    Context _context;
+    BusinessOrientation _orientation = BusinessOrientation.Right;
+    bool _showFootprintImages = true, _animationsEnabled = true, _businessAnimations = true;
+    OpacityGroup? _alphaGroup;
+    BusinessLevelDisplay? _currentBusinessLevelDisplay;
+    int _currentLevelDisplayed = -1;
+    SceneObject? _staticItemsParent;
+    readonly List<ReparentedItem> _currentReparentedItems = [];
+
     public static BusinessDisplay GetBusinessDisplay(IBusinessSkin skin, Context context) =>
-        new SceneObject($"{skin.displayName} - BusinessDisplay").Add<BusinessDisplay>();
+        new SceneObject($"{skin.displayName} - BusinessDisplay").Add<BusinessDisplay>(display => (display._businessSkin, display._context) = (skin, context));
 
-    [Seam(NoHouse)]
-    public void SetLevel(int level) { }
+    public void SetLevel(int level)
+    {
+        if (level == _currentLevelDisplayed)
+            return;
+        RemoveLevelDisplay();
+        _currentLevelDisplayed = level;
+        if (_businessSkin.flatBusinessVisuals is not { Count: > 0 } visuals)
+            return;
 
-    [Seam(NoHouse)]
+        var house = Stage.Create(visuals[Math.Clamp(level, 0, visuals.Count - 1)], sceneObject);
+        var shown = _currentBusinessLevelDisplay = house.Add<BusinessLevelDisplay>();
+        if (_context != Context.MapScreen)
+        {
+            house.placement.position = BusinessSkinUtils.GetRenovationOffset2D(_businessSkin, level);
+            house.placement.scale = new Vector2(_businessSkin.renovationScale);
+        }
+        shown.SetAnimationsEnabled(_animationsEnabled);
+        shown.SetFootprintImages(_showFootprintImages);
+        shown.SetSignOrientation(_orientation);
+        shown.SetBusinessAnimationsEnabled(_businessAnimations);
+        MoveStaticItems();
+    }
+
+    void RemoveLevelDisplay()
+    {
+        foreach (var item in _currentReparentedItems)
+            item.targetObject.Destroy();
+        _currentReparentedItems.Clear();
+        if (_currentBusinessLevelDisplay is not { } shown)
+            return;
+        AutomatedBusinessTraveller.instance?.LeaveSceneObject(shown.sceneObject);
+        shown.sceneObject.Destroy();
+        _currentBusinessLevelDisplay = null;
+    }
+
+    /// <summary>The new house appears in a flash of light.</summary>
     public IEnumerator AnimateToLevel(int level, BusinessDisplayConfiguration configuration)
     {
         SetLevel(level);
-        yield break;
+        if (_currentBusinessLevelDisplay is not { } shown)
+            yield break;
+        var length = configuration.lengthOfUpgradeAnimationSeconds;
+        try
+        {
+            for (var time = 0f; time < length && shown.isAlive; time += FrameTime.delta)
+            {
+                shown.SetAdditiveImageAlpha(configuration.businessUpgradeAnimationCurve.Evaluate(time / length));
+                yield return null;
+            }
+        }
+        finally
+        {
+            if (shown.isAlive)
+                shown.SetAdditiveImageAlpha(0);
+        }
     }
 
-    [Seam(NoHouse)]
-    public void SetSignOrientation(BusinessOrientation orientation) { }
-
-    [Seam(NoHouse)]
-    public void SetFootprintImagesActive(bool isActive) { }
-
-    [Seam(NoHouse)]
-    public void SetAnimationsEnabled(bool isEnabled) { }
-
-    [Seam(NoHouse)]
-    public void SetBusinessAnimationsEnabled(bool isEnabled) { }
-
-    [Seam(NoHouse)]
-    public void SetCanvasAlpha(float alpha) { }
-}
-
-public static class BusinessSkinUtils
-{
-    /// <summary>Levels count from one, offsets from zero.</summary>
-    public static Vector3 GetRenovationOffset(IBusinessSkin skin, int upgradeLevel) =>
-        skin.businessRenovationOffsets.ElementAtOrDefault(upgradeLevel - 1);
-
-    public static Vector2 GetRenovationOffset2D(IBusinessSkin skin, int upgradeLevel)
+    public void SetSignOrientation(BusinessOrientation orientation)
     {
-        var offset = GetRenovationOffset(skin, upgradeLevel);
-        return new(offset.X, offset.Y);
+        _orientation = orientation;
+        _currentBusinessLevelDisplay?.SetSignOrientation(orientation);
+    }
+
+    public void SetFootprintImagesActive(bool isActive)
+    {
+        _showFootprintImages = isActive;
+        _currentBusinessLevelDisplay?.SetFootprintImages(isActive);
+    }
+
+    public void ShowFootprintImages() => SetFootprintImagesActive(true);
+    public void HideFootprintImages() => SetFootprintImagesActive(false);
+
+    public void SetAnimationsEnabled(bool isEnabled)
+    {
+        _animationsEnabled = isEnabled;
+        _currentBusinessLevelDisplay?.SetAnimationsEnabled(isEnabled);
+    }
+
+    public void SetBusinessAnimationsEnabled(bool isEnabled)
+    {
+        _businessAnimations = isEnabled;
+        _currentBusinessLevelDisplay?.SetBusinessAnimationsEnabled(isEnabled);
+    }
+
+    public void SetCanvasAlpha(float alpha) => (_alphaGroup ??= sceneObject.Add<OpacityGroup>()).alpha = alpha;
+
+    // While the house is lifted above the dim, its footprints stay on the street
+
+    public void OnBeforeDuplicate()
+    {
+        if (_currentBusinessLevelDisplay == null || GetInParents<MapPanelItem>(includeInactive: true) is not { } panel)
+            return;
+        _staticItemsParent = panel.sceneObject;
+        MoveStaticItems();
+    }
+
+    void MoveStaticItems()
+    {
+        if (_staticItemsParent == null || _currentBusinessLevelDisplay is not { } shown)
+            return;
+        foreach (var item in shown.GetStaticItems())
+        {
+            _currentReparentedItems.Add(new(item, item.parent!, item.siblingIndex));
+            item.SetParent(_staticItemsParent, keepWorldPlacement: true);
+            item.siblingIndex = _currentReparentedItems.Count - 1;
+        }
+    }
+
+    public void OnAfterDuplicate()
+    {
+        foreach (var item in _currentReparentedItems)
+        {
+            item.targetObject.SetParent(item.originalParent, keepWorldPlacement: true);
+            item.targetObject.siblingIndex = item.indexInHierarchy;
+        }
+        _currentReparentedItems.Clear();
+        _staticItemsParent = null;
     }
 }
 
-/// <summary>A business card that only shows.</summary>
-public class NonInteractableBusinessCardDisplay : BusinessCardDisplay
+/// <summary>One house with all that can be switched about it.</summary>
+public sealed class BusinessLevelDisplay : Component
 {
-    [Seam("is pressed like any other card")]
-    public NonInteractableBusinessCardDisplay() { }
+    List<BusinessSign> _signs = [];
+    List<Image> _additiveImages = [];
+    List<BusinessFootprintImage> _footPrints = [];
+    List<Component> _animators = [];
+    List<BusinessAnimation> _businessAnimations = [];
+
+    protected override void OnCreated()
+    {
+        _signs = GetAllInChildren<BusinessSign>(includeInactive: true);
+        _additiveImages = GetAllInChildren<Image>(includeInactive: true);
+        _footPrints = GetAllInChildren<BusinessFootprintImage>(includeInactive: true);
+        _animators = GetAllInChildren<Component>(includeInactive: true).FindAll(component => component is Animator or Lively);
+        _businessAnimations = GetAllInChildren<BusinessAnimation>(includeInactive: true);
+    }
+
+    public void SetSignOrientation(BusinessOrientation orientation) => _signs.ForEach(sign => sign.SetSign(orientation));
+    public void SetFootprintImages(bool isActive) => _footPrints.ForEach(print => print.Show(isActive));
+    public void SetAnimationsEnabled(bool isEnabled) => _animators.ForEach(animation => animation.enabled = isEnabled);
+    public void SetBusinessAnimationsEnabled(bool isEnabled) => _businessAnimations.ForEach(animation => animation.Run(isEnabled));
+    public IEnumerable<SceneObject> GetStaticItems() => _footPrints.Select(print => print.sceneObject);
+
+    public void SetAdditiveImageAlpha(float value)
+    {
+        foreach (var image in _additiveImages)
+        {
+            image.additive = value > 0;
+            image.colour = value > 0 ? Colour.White.WithAlpha(Math.Min(value, 1)) : Colour.White;
+        }
+    }
 }

@@ -2,42 +2,37 @@ namespace Gildenrow;
 
 public enum BottomMapMode { Default, Custom }
 
-public interface IDebrisList
-{
-    DebrisList debrisList { get; }
-}
-
-/// <summary>The decoration layers that a map shows.</summary>
-public sealed class DebrisList
-{
-    List<string> _debrisList = [];
-
-    public bool ContainsDebris(string name) => _debrisList.Contains(name);
-}
-
-/// <summary>Object templates that the map's stack is built from.</summary>
+/// <summary>Object templates that the map's stack is built from, by their place in the list.</summary>
 public sealed class MapPanelTemplateList : DataAsset
 {
     List<AssetReferenceTemplate> _assetTemplatesList = [];
-    List<Template>? _cachedTemplates;
+    List<Template?>? _cachedTemplates;
 
-    public List<Template> assetTemplatesList => _cachedTemplates ??= _assetTemplatesList.Select(reference => reference.asset!).ToList();
+    public List<Template?> assetTemplatesList => _cachedTemplates ??= [.. _assetTemplatesList.Select(reference => reference.asset)];
 
     public RoutineHandle Preload() => TaskManager.CreateTask(PreloadRoutine()).Start();
 
     IEnumerator PreloadRoutine()
     {
+        var loaded = new List<Template?>(_assetTemplatesList.Count);
         foreach (var reference in _assetTemplatesList)
+        {
             yield return reference.LoadAsyncRoutine();
-        _cachedTemplates = null;
+            // What is missing keeps its place, so that the others keep theirs.
+            loaded.Add(reference.IsAssetLoaded ? reference.asset : null);
+        }
+        _cachedTemplates = loaded;
     }
 }
 
 /// <summary>The settings of the street's map.</summary>
 public sealed class MapConfigurationData : DataAsset, IDebrisList
 {
+    const string FlyersLayer = "Flyers";
+
     List<MapScreenCharacter> _mapScreenCharacters = [];
     MapPanelMappings _mapPanelMappings = new();
+    Dictionary<string, AssetReferenceAbstractCharacterData>? _mapScreenCharactersLookupCache;
     int _mapCharacterSectionExtension = 0;
     float _breakpointSequenceDelay = 0.25f;
     AssetReferenceMapPanelTemplateList _mapPanelItemTemplates = new(), _mapPanelItemEndTemplates = new(), _mapPanelBGTemplates = new(), _mapPanelBGEndTemplates = new();
@@ -65,30 +60,41 @@ public sealed class MapConfigurationData : DataAsset, IDebrisList
     public MapPanelTemplateList? mapPanelBGEndTemplates => _mapPanelBGEndTemplates.asset;
     public Template? mainCharacterPanel => _mainCharacterPanel.asset;
     public Sprite? bottomMapSprite => _bottomMapSprite.asset;
+    public string bottomMapSpritePath => _bottomMapSprite.path;
     public AnimatorController? automatedBusinessTravelerAnimationController => _automatedBusinessTravelerAnimationController.asset;
     public BusinessData? landmarkBusinessData => _landmarkBusinessData.IsAssetPathAssigned ? _landmarkBusinessData.asset : null;
 
-    public AssetReferenceAbstractCharacterData? GetMapScreenCharacterForKey(string key) =>
-        _mapScreenCharacters.Find(character => character.characterKey == key)?.characterData;
+    public AssetReferenceAbstractCharacterData? GetMapScreenCharacterForKey(string key)
+    {
+        _mapScreenCharactersLookupCache ??= _mapScreenCharacters.ToDictionary(character => character.characterKey, character => character.characterData);
+        return _mapScreenCharactersLookupCache.GetValueOrDefault(key);
+    }
 
     public RoutineHandle Preload() => TaskManager.CreateTask(PreloadRoutine()).Start();
 
     IEnumerator PreloadRoutine()
     {
-        foreach (var reference in new[] { _mapPanelItemTemplates, _mapPanelItemEndTemplates, _mapPanelBGTemplates, _mapPanelBGEndTemplates })
-        {
-            yield return reference.LoadAsyncRoutine();
-            if (reference.asset is { } list)
-                yield return list.Preload();
-        }
-        yield return _bottomMapSprite.LoadAsyncRoutine();
+        var lists = new[] { _mapPanelItemTemplates, _mapPanelItemEndTemplates, _mapPanelBGTemplates, _mapPanelBGEndTemplates };
+        foreach (var task in lists.Select(list => TaskManager.CreateTask(PreloadList(list)).Start()).ToArray())
+            yield return task;
+    }
+
+    static IEnumerator PreloadList(AssetReferenceMapPanelTemplateList reference)
+    {
+        yield return reference.LoadAsyncRoutine();
+        if (reference.IsAssetLoaded)
+            yield return reference.asset!.Preload();
     }
 
     public bool IsEventDialogType(Type type) => _eventDialogTypes.Contains(type.Name);
 
-    public bool IsTopBusiness(BusinessData businessData) => _businessesAllowedAtTopOfMap.Exists(reference => reference.asset == businessData);
+    public bool IsTopBusiness(BusinessData businessData) => _businessesAllowedAtTopOfMap.Count == 0
+        ? landmarkBusinessData == businessData
+        : _businessesAllowedAtTopOfMap.Exists(reference => reference.asset == businessData);
 
-    public bool IsDebrisLayerVisible(string debrisType) => _debrisList.ContainsDebris(debrisType);
+    public bool IsDebrisLayerVisible(string debrisType) => UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent
+        ? debrisType == FlyersLayer || DataManager.instance.limitedTimeContent?.themeSettings?.debrisList.ContainsDebris(debrisType) == true
+        : _debrisList.ContainsDebris(debrisType);
 
     public sealed class MapScreenCharacter
     {

@@ -1,13 +1,35 @@
 namespace Gildenrow;
 
-/// <summary>The capsule over a producing item: a ring that fills, the payout, the item's icon.</summary>
+/// <summary>
+/// The capsule over a producing item: a ring that fills, the payout, the item's icon. It also shows what an upgrade changed
+/// and the rewards of a milestone.
+/// </summary>
 public abstract class MapItemTimer : Component
 {
+    const string NormalRing = "ring-timer", FullRing = "ring-full";
+    // More parts than the eye can tell would only be drawn for nothing.
+    const int RingSteps = 90;
+
+    protected SceneObject? _payoutCapsule, _pointerSprite, _pointerSpriteLg;
+    protected Text? _payoutText, _breakpointMultiplierText, _permanentMultiplierText, _oldPermanentMultiplierText;
+    protected Box _progressRing = null!;
+    protected Image? _mapItemIcon, _idleCurrencyIcon;
+    protected Animator? _animator;
+
+    BreakpointSequenceData? _currentSequence;
+    BusinessTimerGlowEffect? _fastBizGlowEffect;
+
     public event Action? onTimerComplete;
 
+    public Image? mapItemIcon => _mapItemIcon;
+    public Image? idleCurrencyIcon => _idleCurrencyIcon;
+    public Animator? animator => _animator;
+
+    /// <summary>False while an upgrade is shown.</summary>
     public bool permanentDisplayDone { get; set; } = true;
+
+    /// <summary>Shown in place of the real payout until the upgrade that raised it has been presented.</summary>
     public double payoutDisplayOverride { get; set; }
-    public Animator? animator => Get<Animator>();
 
     protected abstract Sprite? GetMapItemIcon();
     protected abstract double GetMapItemPayout();
@@ -22,31 +44,200 @@ public abstract class MapItemTimer : Component
     protected abstract bool HasValidStaticData();
     protected abstract Sprite? GetLootRewardIcon();
 
-    [Seam("draws no ring")]
-    public void Setup() { }
+    public void Setup()
+    {
+        onTimerComplete -= ShowCompletion;
+        onTimerComplete += ShowCompletion;
+        permanentDisplayDone = true;
+        _mapItemIcon?.sprite = GetMapItemIcon();
+        _fastBizGlowEffect = GetInChildren<BusinessTimerGlowEffect>(includeInactive: true);
+        RefreshEachFrame();
+    }
 
-    [Seam("draws no ring")]
-    public virtual void Cleanup() { }
+    public virtual void Cleanup()
+    {
+        onTimerComplete -= ShowCompletion;
+        // Whoever plays the steps one after the other must not wait for this one.
+        FinishCurrentSequence();
+    }
 
-    [Seam("draws no ring")]
-    protected virtual void RefreshEachFrame() { }
+    protected override void OnDestroyed() => Cleanup();
+
+    // The ring
 
     protected override void OnFrame() => RefreshEachFrame();
 
+    protected virtual void RefreshEachFrame()
+    {
+        if (!IsMapItemBuilt())
+        {
+            ShowRing(NormalRing, 0);
+            return;
+        }
+        if (!HasValidStaticData())
+            return;
+        if (MapItemCanAutoComplete(GetTimerDuration()))
+        {
+            ShowRing(FullRing, 1);
+            _fastBizGlowEffect?.ShowGlow();
+        }
+        else if (IsTimerInProgress())
+            ShowRing(NormalRing, GetTimerCompletePercent());
+        else if (IsTimerComplete())
+            ShowRing(FullRing, 1);
+    }
+
+    void ShowRing(string style, float fill)
+    {
+        _progressRing.style = style;
+        _progressRing.fill = MathF.Floor(fill * RingSteps) / RingSteps;
+    }
+
     public void InvokeOnTimerComplete() => onTimerComplete?.Invoke();
 
-    [Seam("writes no payout")]
-    public void UpdateDisplay() { }
+    void ShowCompletion()
+    {
+        if (permanentDisplayDone && _animator is { isActiveAndEnabled: true })
+            _animator.SetTrigger("Pulse");
+        ShowRing(FullRing, 1);
+    }
 
-    [Seam("shows no bonus")]
-    public void PlayPermanentBonus(Sprite? icon, double newValue, double oldValue, bool showDecimals, float animatorSpeed = 1) { }
+    // The payout
 
-    [Seam("shows no bonus")]
-    public void PlayPermanentBonus(Sprite? icon, string newText, string oldText, float animatorSpeed = 1) { }
+    public void UpdateDisplay() => _payoutText?.text =
+        FormattingUtilities.GetFormattedNumber(payoutDisplayOverride > 0 ? payoutDisplayOverride : GetMapItemPayout());
 
-    [Seam("shows no step")]
-    public void PlayLootSequence(BreakpointSequenceData sequence, bool shouldDisplayMaxCustomerText, BusinessOrientation orientation) { }
+    public void ShowPayoutCapsule(bool show)
+    {
+        _payoutCapsule?.SetActive(show);
+        _pointerSprite?.SetActive(show);
+        _pointerSpriteLg?.SetActive(!show);
+    }
 
-    [Seam("shows no step")]
-    public void InterruptBreakpointSequence() { }
+    // What an upgrade changed
+
+    public void PlayPermanentBonus(UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier, bool showDecimals, float animatorSpeed = 1)
+    {
+        ShowPayoutCapsule(false);
+        sceneObject.siblingIndex = int.MaxValue;
+        permanentDisplayDone = false;
+        _permanentMultiplierText?.text = "x" + FormattingUtilities.GetFormattedMultiplier(multiplier, !showDecimals);
+        _oldPermanentMultiplierText?.text = "x" + FormattingUtilities.GetFormattedMultiplier(oldMultiplier, !showDecimals);
+        _idleCurrencyIcon?.sprite = PerkIcon.Of(upgradePerkType);
+        if (_animator is not { isActiveAndEnabled: true })
+        {
+            FinishPermanentDisplay();
+            return;
+        }
+        _animator.speed = animatorSpeed;
+        _animator.SetTrigger("UpgradeStart");
+    }
+
+    /// <summary>What the present level of somebody added here.</summary>
+    public virtual void PlayPermanentBonus(AbstractCharacter character, UpgradePerkType upgradePerkType, float animationSpeed = 1) { }
+
+    public void FinishPermanentDisplay()
+    {
+        payoutDisplayOverride = 0;
+        _animator?.speed = 1;
+        UpdateDisplay();
+        if (IsMapItemBuilt())
+            ShowPayoutCapsule(true);
+        permanentDisplayDone = true;
+    }
+
+    // Rewards of a milestone, one step each
+
+    public void PlayLootSequence(BreakpointSequenceData step, bool shouldDisplayMaxCustomerText, BusinessOrientation orientation)
+    {
+        _currentSequence = step;
+        _breakpointMultiplierText?.text = shouldDisplayMaxCustomerText
+            ? DataManager.instance.uiLocalizationSettings.maxCustomerText.GetLocalized()
+            : "x" + FormattingUtilities.GetFormattedNumber(Math.Round(step.modifier, MidpointRounding.ToEven), decimalPlaces: 0);
+        _idleCurrencyIcon?.sprite = GetLootRewardIcon();
+        if (_animator is { isActiveAndEnabled: true })
+            _animator.SetTrigger(StepTrigger(step.rewardQueuePosition, orientation));
+        else
+            FinishCurrentSequence();
+    }
+
+    // What stands on the left shows its rewards to the right.
+    static string StepTrigger(BreakpointSequenceData.RewardQueueType position, BusinessOrientation orientation) =>
+        (orientation == BusinessOrientation.Right ? "BreakpointLeft" : "BreakpointRight") + position switch
+        {
+            BreakpointSequenceData.RewardQueueType.Start => "Start",
+            BreakpointSequenceData.RewardQueueType.Middle => "Hold",
+            BreakpointSequenceData.RewardQueueType.End => "Finish",
+            _ => "",
+        };
+
+    /// <summary>Called by the animation when the badge should appear.</summary>
+    public void CreateBreakpointReward()
+    {
+        if (_currentSequence is { } step)
+            ScreenManager.instance?.mapScreen?.CreateBreakpointReward(step);
+    }
+
+    /// <summary>Called by the animation at its end.</summary>
+    public void FinishCurrentSequence()
+    {
+        if (_currentSequence is not { } step)
+            return;
+        _currentSequence = null;
+        step.InvokeOnFinished();
+    }
+
+    public void InterruptBreakpointSequence()
+    {
+        _currentSequence = null;
+        _animator?.SetTrigger("Idle");
+    }
+}
+
+/// <summary>The picture of what an upgrade changes.</summary>
+static class PerkIcon
+{
+    public static Sprite? Of(UpgradePerkType type)
+    {
+        var settings = DataManager.instance.coreConfigurationData;
+        return type switch
+        {
+            UpgradePerkType.Payout => settings.GetCurrencySpriteFromCurrency(UserData.Currency.Cash),
+            UpgradePerkType.TimerReduction => settings.timerReductionPerkIcon.asset,
+            UpgradePerkType.Discount => settings.discountPerkIcon.asset,
+            UpgradePerkType.TapPower => settings.tapPowerPerkIcon.asset,
+            _ => null,
+        };
+    }
+}
+
+/// <summary>Lets the capsule of a business shine now and then when its cycles are too short to watch.</summary>
+public sealed class BusinessTimerGlowEffect : Component
+{
+    float _glowEfxtimeSpan = 2;
+    float _tempTime;
+    List<Animator> _glowAnimators = [];
+
+    protected override void OnCreated() => _glowAnimators = GetAllInChildren<Animator>(includeInactive: true);
+
+    public void ShowGlow()
+    {
+        _tempTime += FrameTime.delta;
+        if (_tempTime <= _glowEfxtimeSpan)
+            return;
+        _tempTime = 0;
+        TriggerEffect();
+    }
+
+    public void TriggerEffect()
+    {
+        foreach (var glow in _glowAnimators)
+            glow.SetTrigger("Glow");
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var glow in _glowAnimators)
+            glow.placement.rotation = 0;
+    }
 }

@@ -1,21 +1,54 @@
+using System.Numerics;
+
 namespace Gildenrow;
 
-/// <summary>Tells what wants attention above and below the visible part of the street.</summary>
+/// <summary>Points with an arrow at what wants attention above and below the visible part of the street.</summary>
 public sealed class MapNotificationsPanel : Component
 {
-    readonly Dictionary<object, SceneObject> _mapNotifications = [];
+    /// <param name="scrollTo">Where the arrow leads.</param>
+    /// <param name="pinTo">What asks for attention there.</param>
+    public sealed record MapNotification(object notificationData, SceneObject scrollTo, Placement pinTo);
 
-    public void AddNotification(object key, SceneObject scrollTo, Placement? pinTo = null)
+    MapScreen _mapScreen = null!;
+    SceneObject _upArrow = null!, _downArrow = null!;
+    bool _hidden;
+    // In the order of their arrival, so that of two equally near ones the first keeps the arrow.
+    readonly List<MapNotification> _mapNotifications = [];
+    MapNotification? _closestAbove, _closestBelow;
+
+    protected override void OnStarted()
     {
-        _mapNotifications.Add(key, scrollTo);
+        _mapScreen.onScrollMap += Refresh;
         Refresh();
     }
 
-    public bool IsNotificationRegistered(object key) => _mapNotifications.ContainsKey(key);
+    protected override void OnDestroyed() => _mapScreen.onScrollMap -= Refresh;
+
+    /// <summary>Registers or removes a wish, whichever makes the difference; without a map nothing happens.</summary>
+    public static void Set(object key, bool isWanted, SceneObject scrollTo, Placement? pinTo)
+    {
+        if (ScreenManager.instance?.mapScreen?.notificationsPanel is not { isAlive: true } panel || panel.IsNotificationRegistered(key) == isWanted)
+            return;
+        if (isWanted)
+            panel.AddNotification(key, scrollTo, pinTo);
+        else
+            panel.RemoveNotification(key);
+    }
+
+    public void AddNotification(object key, SceneObject scrollTo, Placement? pinTo = null)
+    {
+        if (IsNotificationRegistered(key))
+            throw new ArgumentException("Its notification is registered already.", nameof(key));
+        _mapNotifications.Add(new(key, scrollTo, pinTo ?? scrollTo.placement));
+        Refresh();
+    }
+
+    public bool IsNotificationRegistered(object key) => _mapNotifications.Exists(notification => notification.notificationData == key);
 
     public void RemoveNotification(object key)
     {
-        _mapNotifications.Remove(key);
+        if (_mapNotifications.RemoveAll(notification => notification.notificationData == key) == 0)
+            throw new KeyNotFoundException("Nobody registered this notification.");
         Refresh();
     }
 
@@ -25,9 +58,40 @@ public sealed class MapNotificationsPanel : Component
         Refresh();
     }
 
-    [Seam("shows no arrows")]
-    public void ShowArrows(bool show) { }
+    /// <summary>Presentations hide the arrows while they play.</summary>
+    public void ShowArrows(bool show)
+    {
+        _hidden = !show;
+        Refresh();
+    }
 
-    [Seam("shows no arrows")]
-    public void Refresh() { }
+    public void Refresh()
+    {
+        _closestAbove = _closestBelow = null;
+        _mapNotifications.RemoveAll(static notification => !notification.scrollTo.isAlive);
+        var view = placement.worldRect;
+        var (bestAbove, bestBelow) = (float.MaxValue, float.MaxValue);
+        foreach (var notification in _mapNotifications)
+        {
+            // 0 at the lower edge of the view, 1 at the upper one.
+            var y = new Vector2(0, notification.scrollTo.placement.worldPosition.Y).NormalizeWithin(view, false).Y;
+            if (y - 1 > 0 && y - 1 < bestAbove)
+                (_closestAbove, bestAbove) = (notification, y - 1);
+            if (-y > 0 && -y < bestBelow)
+                (_closestBelow, bestBelow) = (notification, -y);
+        }
+        _upArrow.SetActive(!_hidden && _closestAbove != null);
+        _downArrow.SetActive(!_hidden && _closestBelow != null);
+    }
+
+    public void HandlePressUpArrow() => GoTo(_closestAbove);
+    public void HandlePressDownArrow() => GoTo(_closestBelow);
+
+    void GoTo(MapNotification? notification)
+    {
+        if (notification == null)
+            return;
+        AudioController.instance.PlaySound(DataManager.instance.audioConfigurationData.redArrow, 1);
+        _mapScreen.ScrollToFrame(notification.scrollTo, null);
+    }
 }

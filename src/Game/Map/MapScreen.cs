@@ -1,120 +1,169 @@
 namespace Gildenrow;
 
-/// <summary>The street: one panel for every business of the season, stacked upwards.</summary>
-public sealed class MapScreen : ScreenBase
+/// <summary>The street: one panel for every business of the season, stacked upwards from the quay.</summary>
+public sealed partial class MapScreen : ScreenBase
 {
-    const string NoMap = "there is no street yet";
+    ScrollView _mapScroller = null!;
+    MapScreenPanelList _mapBusinessList = null!;
+    MapScreenPanelBGList _mapBusinessBGList = null!;
+    MapScreenTopCap _mapScreenTopCap = null!;
+    Curve _scrollCurve = new();
+    GoalDisplay? _goalDisplay;
+    MultiBuyButton? _multiplier;
+    MapNotificationsPanel? _notificationsPanel;
+    RewardTrackerDisplay? _rewardTrackerDisplay;
+    SoftCurrencyAdController? _softCurrencyAdController;
+    UpgradeFloatingText? _upgradeFloatingText;
+    SceneObject? _eventButtonContainer;
+    AutomatedBusinessTraveller? _automatedBusinessTraveller;
+    SceneObject? _initialAutomatedBusinessTravellerManagerParentContainer;
+    MainCharacterPanel? _mainCharacterPanel;
+    UserData? _player;
+    Voice? _ambientSound;
+    bool _initialScrollPending;
 
-#pragma warning disable CS0067 // raised by the sequences to come
     public event Action? onScrollMap, onMapScreenSequenceStarted, onMapScreenSequenceComplete;
-#pragma warning restore CS0067
 
-    public GoalDisplay? goalDisplay { get; private set; }
-    public MultiBuyButton? multiplierButton { get; private set; }
-    public MapNotificationsPanel? notificationsPanel { get; private set; }
-    public RewardTrackerDisplay? rewardTrackerDisplay { get; private set; }
-    public SoftCurrencyAdController? softCurrencyAdController { get; private set; }
+    public GoalDisplay? goalDisplay => _goalDisplay;
+    public MultiBuyButton? multiplierButton => _multiplier;
+    public MapNotificationsPanel? notificationsPanel => _notificationsPanel;
+    public RewardTrackerDisplay? rewardTrackerDisplay => _rewardTrackerDisplay;
+    public SoftCurrencyAdController? softCurrencyAdController => _softCurrencyAdController;
+    public SceneObject? eventButtonContainer => _eventButtonContainer;
+    public MapScreenPanelList mapBusinessList => _mapBusinessList;
+    public MainCharacterPanel? mainCharacterPanel => _mainCharacterPanel;
+    public bool isRewardTrackerAnimating => _goalDisplay?.rewardTracker is { isProgressAnimationRunning: true };
+
+    /// <summary>Whose renovation is being presented.</summary>
     public Business? upgradedBusiness { get; set; }
+
+    /// <summary>Off, the next entry leaves the goals as they are, once.</summary>
     public bool callGoalReadyOnScreenEnter { get; set; } = true;
 
-    [Seam(NoMap)]
-    public bool characterSparkleActive => false;
-
-    [Seam(NoMap)]
-    public bool BusinessSparkleActive() => false;
-
-    [Seam(NoMap)]
-    public bool BusinessSparkleSequenceActive() => false;
-
-    public bool businessSparkleSequenceActive => BusinessSparkleSequenceActive();
-
-    [Seam(NoMap)]
-    public bool isRewardTrackerAnimating => false;
-
-    [Seam(NoMap)]
-    public override void Initialize() { }
-
-    // Scrolling
-
-    [Seam("doesn't move; the caller goes on")]
-    public void ScrollToFrame(SceneObject target, Action? doneScrolling = null) => doneScrolling?.Invoke();
-
-    [Seam("doesn't move; the caller goes on")]
-    public void ScrollToBusiness(BusinessData businessData, Action? doneScrolling = null) => doneScrolling?.Invoke();
-
-    [Seam("doesn't move; the caller goes on")]
-    public void ScrollToCharacter(AbstractCharacterData characterData, Action? doneScrolling = null) => doneScrolling?.Invoke();
-
-    // Panels
-
-    [Seam(NoMap)]
-    public MapPanelItem? GetMapPanelItem(BusinessData businessData) => null;
-
-    [Seam(NoMap)]
-    public MapPanelItem? GetMapPanelForCharacter(CharacterData characterData) => null;
-
-    [Seam(NoMap)]
-    public bool IsMapCharacter(AbstractCharacterData characterData) => false;
-
-    [Seam(NoMap)]
-    public MapCharacterSlot? GetMapMainCharacterContainerForCharacter(AbstractCharacterData characterData) => null;
-
-    [Seam(NoMap)]
-    public void HideAllMapPanelHudElements(bool hide, bool hideTimer) { }
-
-    [Seam(NoMap)]
-    public void StartBusinessProduction() { }
-
-    [Seam(NoMap)]
-    public void UpdateAllMapPanelsGoalComplete() { }
-
-    [Seam(NoMap)]
-    public void SetBusinessPayoutOverride(Business business, double payout) { }
-
-    [Seam(NoMap)]
-    public void SetBusinessPayoutOverrides(CharacterData characterData) { }
-
-    [Seam(NoMap)]
-    public void ShowMultiplierButton(bool show) { }
-
-    [Seam(NoMap)]
-    public void SetEventButtonActive(bool isActive) { }
-
-    [Seam(NoMap)]
-    public void CreateBreakpointReward(BreakpointSequenceData step) { }
-
-    readonly List<SceneObject> _activePlotPointButtons = [];
-
-    public void AddPlotPointButton(SceneObject button) => _activePlotPointButtons.Add(button);
-    public void RemovePlotPointButton(SceneObject button) => _activePlotPointButtons.Remove(button);
-    public bool IsActivePlotPointButton(SceneObject button) => _activePlotPointButtons.Contains(button);
-
-    // Sequences
-
-    [Seam(NoMap)]
-    public void BlockAutomatedBusinessTravellerHide() { }
-
-    [Seam(NoMap)]
-    public void UnblockAutomatedBusinessTravellerHide() { }
-
-    [Seam(NoMap)]
-    public void ShowBusinessBuild(Business business) { }
-
-    [Seam(NoMap)]
-    public void ShowCharacterReveal(AbstractCharacterData characterData) { }
-
-    [Seam(NoMap)]
-    public IEnumerator ShowBusinessUpgrade(Business business)
+    public override void Initialize()
     {
-        yield break;
+        _mapScroller.onScrolled += HandleScroll;
+        _mapScroller.onTouched += HandleOnTouchScroller;
+        var content = UserDataService.instance.contentMode;
+        InitializeBottomCap(content);
+        UpdateMainCharacterPanel(content);
+        UpdateBottomAreaPanel();
+        TradeService.instance?.UpdateTradeTimers();
+
+        UserDataService.instance.onAscensionStarted += HandleNewSeason;
+        UserDataService.instance.onContentChanged += OnContentChangedHandler;
+        _player = UserData.current;
+        if (_player != null)
+            _player.onAbstractCharacterUpgraded += HandleCharacterUpgraded;
+        _upgradeFloatingText?.Setup();
+        _initialScrollPending = true;
+        SetupBusinessDisplay();
+        if (_automatedBusinessTraveller is { } traveller)
+        {
+            _initialAutomatedBusinessTravellerManagerParentContainer = traveller.sceneObject.parent;
+            traveller.Initialize(traveller.sceneObject.parent!);
+        }
+        else
+        {
+            Debug.LogError("Map does not have AutomatedBusinessTraveller. The AutomatedBusinessTraveller singleton is null.");
+        }
+        RefreshMainPanelAutomatedBusinessTraveller(false);
+        MainCharacterPanel.RefreshCharacterTrades();
+        _softCurrencyAdController?.Initialize();
+        RefreshBottomCapMapItemsPosition();
     }
 
-    [Seam(NoMap)]
-    public IEnumerator ShowBusinessBonus(Business business, UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier)
+    protected override void OnDestroyed()
     {
-        yield break;
+        _mapScroller.onScrolled -= HandleScroll;
+        _mapScroller.onTouched -= HandleOnTouchScroller;
+        if (UserDataService.instance is { } service)
+        {
+            service.onAscensionStarted -= HandleNewSeason;
+            service.onContentChanged -= OnContentChangedHandler;
+        }
+        if (_player != null)
+            _player.onAbstractCharacterUpgraded -= HandleCharacterUpgraded;
+        FollowSound(false);
+        _characterSparkles?.Get<Sparkle>()?.CleanUp();
     }
 
-    [Seam(NoMap)]
-    public void ShowCharacterSparkle(System.Numerics.Vector2 worldPosition, Placement? figure) { }
+    static void HandleCharacterUpgraded(AbstractCharacter? character) => LootService.instance?.InterruptBreakpointSequences();
+
+    public override void OnScreenEnter()
+    {
+        base.OnScreenEnter();
+        ShowHud(ScreenManager.instance is not { hideHudOnMap: true });
+        _characterSparkles?.sceneObject.SetActive(false);
+        LootService.instance?.ClearExistingSequences();
+        upgradedBusiness = null;
+        BadgeNotificationService.instance?.CheckNotifications();
+        if (callGoalReadyOnScreenEnter)
+            _goalDisplay?.Setup();
+        callGoalReadyOnScreenEnter = true;
+        _mainCharacterPanel?.SetupCharacters();
+        if (_initialScrollPending)
+            ScrollToStartingPosition();
+        _initialScrollPending = false;
+        StartAmbience();
+        StartTraveller();
+        MainCharacterPanel.RefreshCharacterTrades();
+    }
+
+    public override void OnScreenExit()
+    {
+        base.OnScreenExit();
+        CompleteScroll();
+        FollowSound(false);
+        _mainCharacterPanel?.CleanupCharacters();
+        _goalDisplay?.Cleanup();
+        _ambientSound?.Stop();
+        _ambientSound = null;
+        LootService.instance?.InterruptBreakpointSequences();
+    }
+
+    static void ShowHud(bool isShown)
+    {
+        if (HudManager.instance is not { } hud)
+            return;
+        if (isShown)
+        {
+            hud.ShowTopHud();
+            hud.ShowBottomHud();
+        }
+        else
+        {
+            hud.HideTopHud();
+            hud.HideBottomHud();
+        }
+    }
+
+    // The sound of the harbour
+
+    void StartAmbience()
+    {
+        _ambientSound = AudioController.instance.PlaySound(DataManager.instance.audioConfigurationData?.mapScreenAmbience, 1);
+        _ambientSound?.loop = true;
+        FollowSound(true);
+    }
+
+    void FollowSound(bool follow)
+    {
+        AudioController.instance.onPauseChanged -= HandlePauseChanged;
+        if (_player != null)
+            _player.onSfxChanged -= HandleSfxChanged;
+        if (!follow)
+            return;
+        AudioController.instance.onPauseChanged += HandlePauseChanged;
+        if (_player != null)
+            _player.onSfxChanged += HandleSfxChanged;
+    }
+
+    void HandleSfxChanged(bool isOn)
+    {
+        if (_ambientSound is { isPlaying: true } sound)
+            sound.volume = isOn && !AudioController.instance.isAudioPaused ? 1 : 0;
+    }
+
+    void HandlePauseChanged(bool isPaused) => HandleSfxChanged(UserData.current?.sfxOn ?? true);
 }

@@ -119,8 +119,14 @@ public sealed class DuplicateAvatarDialog : DialogBase
 
 public sealed class AvatarCreditDialogItem : Component
 {
-    [Seam("shows nothing")]
-    public void Setup(string text, AvatarData avatarData) { }
+    Image _icon = null!;
+    Text _text = null!;
+
+    public void Setup(string text, AvatarData avatarData)
+    {
+        _icon.sprite = avatarData.GetDisplayIcon();
+        _text.text = text;
+    }
 }
 
 public sealed class PlayerProfileScreen : ScreenBase

@@ -29,7 +29,11 @@ public sealed class StoreScreen : ScreenBase
 /// <summary>Asks before something is bought.</summary>
 public interface IConfirmPurchaseDialog
 {
+    /// <summary>What is for sale.</summary>
+    object? data { get; }
     Button? buyButton { get; }
+    SceneObject? buyButtonObject { get; }
+    bool CompareData(object? other);
 }
 
 /// <summary>A small card with one price.</summary>
@@ -39,11 +43,11 @@ public abstract class SmallCardDialog : DialogBase, IConfirmPurchaseDialog
     protected Image? _rewardImage;
     protected Button? _buyButton;
 
-    public virtual IStoreCurrencyCardData? data => null;
+    public virtual object? data => null;
     public virtual Button? buyButton => _buyButton;
-    public virtual SceneObject? buyButtonObject => _buyButton?.sceneObject;
+    public virtual SceneObject? buyButtonObject => buyButton?.sceneObject;
 
-    public virtual bool CompareData(DataAsset other) => ReferenceEquals(data, other);
+    public virtual bool CompareData(object? other) => ReferenceEquals(data, other);
     public virtual void Refresh() { }
     public virtual void OnBuyButtonPressed() { }
 }

@@ -11,11 +11,14 @@ public interface ICurrencyBar : ILootTarget
 /// <summary>An amount of the player's in the HUD, with a button to get more. What is still in the air doesn't count yet.</summary>
 public abstract class CurrencyBar : Component, ICurrencyBar, IPointerDown
 {
+    const float Rim = 30;
+
     protected Text? _amount;
     protected Image? _icon;
     SceneObject? _addButton;
     Animator? _animator;
     Action? _interactionOverride;
+    float? _authoredEdge;
 
     public abstract UserData.Currency currency { get; }
 
@@ -27,7 +30,14 @@ public abstract class CurrencyBar : Component, ICurrencyBar, IPointerDown
     {
         if (_amount != null)
             _amount.text = Format(UserDataService.instance.GetCurrencyQuantityWithOffset(currency));
-        _addButton?.SetActive(DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(ScreenID.Store));
+        if (_addButton == null)
+            return;
+        _addButton.SetActive(DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(ScreenID.Store));
+        // Without the button its place is the amount's.
+        if (_amount?.placement is not { } room)
+            return;
+        _authoredEdge ??= room.offsetMax.X;
+        room.offsetMax = new(_addButton.activeSelf ? _authoredEdge.Value : -Rim, room.offsetMax.Y);
     }
 
     protected virtual string Format(double amount) => Math.Truncate(amount).ToString("F0", CultureInfo.InvariantCulture);

@@ -3,8 +3,8 @@ namespace Gildenrow;
 // Dialogs lie in one container in the order in which they were opened. One shared overlay dims what is below the top one.
 public sealed partial class ScreenManager
 {
-    const float OverlayAlpha = 0.6f;
-    static readonly Colour Black = new(0, 0, 0);
+    const float OverlayAlpha = 0.74f, ClosingSeconds = 0.14f;
+    static readonly Colour Night = Colour.Parse("#1F2A44");
 
     readonly List<DialogBase> dialogs = [], overlayDialogs = [];
     readonly HashSet<int> activeDialogLayers = [];
@@ -89,28 +89,32 @@ public sealed partial class ScreenManager
 
     /// <summary>Creates the dialog in this call, unless another one is loading: then right after that.</summary>
     public void ShowDialogSync<T>(string dialogLookupKey, bool showOverlay, bool isFullScreen, Action<T> onDialogReady,
-        int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) where T : class =>
-        ShowSync(dialogLookupKey, () => DataManager.instance.GetDialogAssetReference(dialogLookupKey)?.asset, showOverlay, isFullScreen, onDialogReady, dialogLayer);
+        int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER, Action? onNotShown = null) where T : class =>
+        ShowSync(dialogLookupKey, () => DataManager.instance.GetDialogAssetReference(dialogLookupKey)?.asset, showOverlay, isFullScreen, onDialogReady, dialogLayer, onNotShown);
 
     public void ShowDialogSync<T>(Template template, bool showOverlay, bool isFullScreen, Action<T> onDialogReady,
         int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) where T : class =>
         ShowSync(template.name, () => template, showOverlay, isFullScreen, onDialogReady, dialogLayer);
 
-    void ShowSync<T>(string name, Func<Template?> find, bool showOverlay, bool isFullScreen, Action<T> onDialogReady, int layer) where T : class
+    void ShowSync<T>(string name, Func<Template?> find, bool showOverlay, bool isFullScreen, Action<T> onDialogReady, int layer,
+        Action? onNotShown = null) where T : class
     {
         if (TakeLayer(layer))
             StartRoutine(CreateWhenFree());
         else
-            Debug.LogError($"Attempting to display a dialog on an active dialog layer. Dialog '{name}' deneid.");
+            Refuse($"Attempting to display a dialog on an active dialog layer. Dialog '{name}' deneid.", onNotShown);
 
         IEnumerator CreateWhenFree()
         {
             while (isLoadingAsyncDialog)
                 yield return null;
             if (find() is { } template)
+            {
                 Hand(Create(template, showOverlay, isFullScreen, layer), name, onDialogReady);
-            else
-                GiveUp(name, layer);
+                yield break;
+            }
+            GiveUp(name, layer);
+            onNotShown?.Invoke();
         }
     }
 
@@ -123,7 +127,7 @@ public sealed partial class ScreenManager
     DialogBase Create(Template template, bool showOverlay, bool isFullScreen, int layer)
     {
         if (showOverlay)
-            ShowOverlay(Black, OverlayAlpha);
+            ShowOverlay(Night, OverlayAlpha);
         else
             HideOverlay();
         var dialog = Spawn(template, isFullScreen, obscure: true);
@@ -167,6 +171,7 @@ public sealed partial class ScreenManager
         dialog.onClosed -= HandleDialogClosed;
         if (dialog.unloadAssetAfterClose)
             DataManager.instance?.UnloadDialogAssetReference(dialog.name.Replace("(Clone)", ""));
+        Afterimage.Leave(dialog.sceneObject, effectsContainer, 0.92f, ClosingSeconds);
         dialog.sceneObject.Destroy();
         if (overlayDialogs.Count == 0)
         {
@@ -220,7 +225,7 @@ public sealed partial class ScreenManager
     void DimFor(bool showOverlay)
     {
         if (showOverlay)
-            ShowOverlay(Black, OverlayAlpha);
+            ShowOverlay(Night, OverlayAlpha);
         else if (!keepOverlayActive)
             HideOverlay();
     }
@@ -250,7 +255,10 @@ public sealed partial class ScreenManager
             return;
         instantiatedSpinner?.Destroy();
         instantiatedSpinner = null;
-        overlay?.sceneObject.SetActive(false);
+        if (overlay is not { sceneObject.activeSelf: true })
+            return;
+        Afterimage.Leave(overlay.sceneObject, effectsContainer, 1, ClosingSeconds);
+        overlay.sceneObject.SetActive(false);
     }
 
     // Which dialogs are open?

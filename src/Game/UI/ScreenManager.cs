@@ -121,6 +121,7 @@ public sealed partial class ScreenManager : Component
             entered.sceneObject.SetActive(true);
             entered.OnScreenEnter();
             entered.placement.position = System.Numerics.Vector2.Zero;
+            entered.Get<Animator>()?.Play("Enter");
         }
         UserData.current?.lastScreenID = entered != null ? currentScreenID : ScreenID.None;
         onScreenTransitionStarted?.Invoke(previousScreenID, currentScreenID);

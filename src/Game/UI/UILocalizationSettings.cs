@@ -48,6 +48,39 @@ public sealed partial class UILocalizationSettings : DataAsset
         _ => throw new NotImplementedException(),
     }).GetLocalized();
 
+    // Labels of the settings dialog. A version is worth showing even where the texts are not there yet.
+
+    public static string GetClientVersion()
+    {
+        var environment = PlatformUtility.isDev ? "DEV - " : PlatformUtility.isStage ? $"STAGE {ManifestInfoHelper.stageServerIndex} - " : "";
+        return Label(texts => texts.settingsDialogVersionLabel.FormatLocalized(environment, Machine.appVersion), Machine.appVersion);
+    }
+
+    public static string GetAssetVersion() => Label(texts =>
+    {
+        var remote = AssetManager.Instance.GetOnlineAssetVersion("Remote");
+        return texts.settingsDialogAssetVersionLabel.FormatLocalized(string.IsNullOrEmpty(remote) ? "LOCAL" : remote);
+    }, BaseGameController.assetVersion);
+
+    public static string GetServerVersion()
+    {
+        var server = PlatformUtility.isProd ? "PROD" : BaseGameController.serverMetadata;
+        return Label(texts => texts.settingsDialogServerVersionLabel.FormatLocalized(server), server);
+    }
+
+    static string Label(Func<UILocalizationSettings, string> format, string fallback)
+    {
+        try
+        {
+            return format(main);
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+            return fallback;
+        }
+    }
+
     public string GetRandomTip() => tips.GetRandomString();
     public string GetRandomLiquorDialog() => mapScreenVideoAdsGetLiquorDialog.GetRandomString();
     public string GetRandomAwardedLiquorDialog() => mapScreenVideoAdsAwardedLiquorDialog.GetRandomString();

@@ -9,7 +9,12 @@ public static class Authored
     public static T With<T>(T target, params (string field, object? value)[] fields) where T : class
     {
         foreach (var (field, value) in fields)
-            (AuthoredTypes.Field(target.GetType(), field) ?? throw new MissingFieldException(target.GetType().Name, field)).SetValue(target, value);
+            Find(target, field).SetValue(target, value);
         return target;
     }
+
+    public static T Read<T>(object target, string field) => (T)Find(target, field).GetValue(target)!;
+
+    static System.Reflection.FieldInfo Find(object target, string field) =>
+        AuthoredTypes.Field(target.GetType(), field) ?? throw new MissingFieldException(target.GetType().Name, field);
 }

@@ -11,6 +11,9 @@ public abstract class StreetTest : GameTest
     protected readonly AdBonusData adBonus;
     protected readonly SeasonData season;
 
+    /// <summary>Pimbo belongs to the noodles, Mirelle to the flowers; both have yet to be won over.</summary>
+    protected readonly CharacterData pimbo = Person("pimbo"), mirelle = Person("mirelle");
+
     protected User account = null!;
     protected UserProgressData progress = null!;
 
@@ -20,8 +23,8 @@ public abstract class StreetTest : GameTest
         adBonus = Authored.Make<AdBonusData>("films", ("_adBonus", films),
             ("_adBonusModifier", EconomyModifier.Create("films", films, "adPayoutBonus * 2")));
 
-        noodles = Business("noodles", 0, 2, 3, isPurchasedByDefault: true);
-        flowers = Business("flowers", 50, 5, 5);
+        noodles = Business("noodles", 0, 2, 3, isPurchasedByDefault: true, pimbo);
+        flowers = Business("flowers", 50, 5, 5, false, mirelle);
         bakery = Business("bakery", 1500, 80, 60);
         season = Authored.Make<SeasonData>("season-1", ("_startingIdleCurrency", 1000.0),
             ("_tradeSpawnIntervalMin", 60), ("_tradeSpawnIntervalMax", 61),
@@ -83,30 +86,20 @@ public abstract class StreetTest : GameTest
         ResetQueue.RunResetSteps();
         FillDataManager();
         clock.Advance(secondsLater);
-        errors.Clear();
         StartGame(user, saved);
     }
 
-    // What a save keeps of an object: plain values and dates without their kind.
     static T SavedAgain<T>(T original) where T : GSObject
     {
-        var copy = (T)Activator.CreateInstance(original.GetType())!;
-        foreach (var (key, value) in original.data)
-            copy.data[key] = Kept(value);
-        return copy;
-
-        static object? Kept(object? value) => value switch
-        {
-            DateTime date => new DateTime(date.Ticks),
-            GSObject saved => SavedAgain(saved),
-            IList list => list.Cast<object?>().Select(Kept).ToList(),
-            _ => value,
-        };
+        var read = (T)new JSONParser().RootDeserialize(JsonData.Parse(SaveText.Print(new JSONParser().RootSerialize(original))))!;
+        read.GetAllGSObjects().ForEach(item => item.AfterLoad());
+        return read;
     }
 
     void StartGame(User user, UserProgressData saved)
     {
         (account, progress) = (user, saved);
+        GenericStore.instance.Initialize();
         var game = new SceneObject("Game").Add<GameController>();
         game.user = account;
         game.permanentContentProgression = progress;
@@ -122,6 +115,7 @@ public abstract class StreetTest : GameTest
         services.Add<MultiBuyService>();
         services.Add<BadgeNotificationService>();
         services.Add<AdMediation>();
+        services.Add<LootService>();
         var players = services.Add<UserDataService>();
         players.Initialize();
         players.PostServicesInitialization();
@@ -138,11 +132,25 @@ public abstract class StreetTest : GameTest
             ("businessUpgradeCost", EconomyEquation.Create("price", "BaseUpgradeCost * RampingCoefficient ^ (level - 1 - offset) * UpgradeDiscount")));
         data.storeConfigurationData = DataAsset.Create<StoreConfigurationData>("store");
         data.lootConfigurationData = DataAsset.Create<LootConfigurationSettings>("loot");
+        data.permanentMapConfigurationData = Authored.Make<MapConfigurationData>("map",
+            ("_mapPanelItemTemplates", Templates(typeof(MapPanelItem), typeof(MapPanelBusinessUpgradeController))), ("_mapPanelItemEndTemplates", Templates()),
+            ("_mapPanelBGTemplates", Templates()), ("_mapPanelBGEndTemplates", Templates()));
         data.permanentEconomy = economy;
         data.permanentAdBonusData = adBonus;
         data.allPermanentSeasonsData = [season];
         data.allPermanentBusinessesData.AddRange([noodles, flowers, bakery]);
+        foreach (var business in data.allPermanentBusinessesData)
+            Authored.Read<Dictionary<AbstractBusinessData, List<CharacterData>>>(data, "_associatedCharacters")
+                .Add(business, business.associatedCharacters);
+        data.allPermanentCharactersData.AddRange([pimbo, mirelle]);
+        data.allPermanentCostumesData.AddRange([pimbo.defaultCostume!, mirelle.defaultCostume!]);
     }
+
+    static AssetReferenceMapPanelTemplateList Templates(params Type[] components) => new()
+    {
+        asset = Authored.Make<MapPanelTemplateList>("templates",
+            ("_cachedTemplates", components.Length == 0 ? [] : Enumerable.Repeat<Template?>(PlainTemplate.Of(components), 5).ToList())),
+    };
 
     protected EconomyVariable Variable(string name)
     {
@@ -151,12 +159,17 @@ public abstract class StreetTest : GameTest
         return variable;
     }
 
-    BusinessData Business(string name, double price, double payout, int seconds, bool isPurchasedByDefault = false) =>
+    BusinessData Business(string name, double price, double payout, int seconds, bool isPurchasedByDefault = false, params CharacterData[] people) =>
         Authored.Make<BusinessData>(name, ("_buyingCost", price), ("_basePayout", payout), ("_baseTimerDuration", seconds),
-            ("_isPurchasedByDefault", isPurchasedByDefault), ("_baseUpgradeCost", 10.0), ("_rampingCoefficient", 1.1),
+            ("_isPurchasedByDefault", isPurchasedByDefault),
+            ("_associatedCharactersAssetReference", people.Select(person => new AssetReferenceCharacterData { asset = person }).ToArray()), ("_baseUpgradeCost", 10.0), ("_rampingCoefficient", 1.1),
             ("_basePayoutBonus", Variable(name + "_bonus")), ("_baseTimerReduction", Variable(name + "_speed")),
             ("_baseUpgradeDiscount", Variable(name + "_discount")),
             ("_upgradeBonuses", new List<UpgradePerk> { new(1), new(2), new(1.5f, 1.25f), new(2) }));
+
+    static CharacterData Person(string name) => Authored.Make<CharacterData>(name,
+        ("_unlockSeason", 1), ("_upgradeBonuses", new List<UpgradePerk> { new(1), new(2) }),
+        ("_allCostumeDataReferences", new List<AssetReferenceCostumeData> { new() { asset = DataAsset.Create<CostumeData>(name + "--everyday") } }));
 
     static ActiveBusinessData InSeason(BusinessData data) => Authored.Make<ActiveBusinessData>("season-1-" + data.name,
         ("_businessDataAssetReference", new AssetReferenceBusinessData { asset = data }), ("_canAutoCollect", true),

@@ -71,6 +71,15 @@ public sealed class FileTests : GameTest
     }
 
     [Fact]
+    public void Every_installation_signs_with_its_own_key()
+    {
+        var key = CredentialsInfo.instance.encryptedFileSecretKey;
+        Assert.Equal(key, File.ReadAllText(folder + "cache.key"));
+        Machine.dataFolder = folder + "another";
+        Assert.NotEqual(key, CredentialsInfo.instance.encryptedFileSecretKey);
+    }
+
+    [Fact]
     public void An_edited_enciphered_file_gives_the_default_and_stays()
     {
         Enciphered().Save(Filled, false);

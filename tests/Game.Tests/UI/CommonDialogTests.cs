@@ -4,12 +4,6 @@ public class CommonDialogTests : ScreenTest
 {
     readonly List<string> _answers = [];
 
-    protected override void FillDataManager()
-    {
-        base.FillDataManager();
-        DataManager.instance.uiLocalizationSettings = DataAsset.Create<UILocalizationSettings>();
-    }
-
     static bool IsShown(DialogBase dialog, string part) => dialog.sceneObject.Find(part)!.activeSelf;
 
     [Theory]

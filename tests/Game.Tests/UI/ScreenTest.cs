@@ -2,9 +2,12 @@ using System.Reflection;
 
 namespace Gildenrow.Tests;
 
-/// <summary>The street with its screens: a map, a store, people, and two dialogs that can be opened by name.</summary>
+/// <summary>The street with its screens: a map, a store, people, and the common dialogs.</summary>
 public abstract class ScreenTest : StreetTest
 {
+    static readonly Type[] Dialogs =
+        [typeof(BasicDialog), typeof(YesNoDialog), typeof(ExitConfirmDialog), typeof(HelpDialog), typeof(ActivityIndicatorDialog), typeof(WelcomeBackDialog)];
+
     protected readonly ScreenManager screens;
     protected readonly SequenceService queue;
     protected readonly SceneObject overlay, container, effects;
@@ -25,12 +28,17 @@ public abstract class ScreenTest : StreetTest
         GoOn(screens.Initialize());
     }
 
-    static AssetReferenceTemplate Screen<T>() => new() { asset = new Template(typeof(T).Name, $"<object><{typeof(T).Name}/></object>") };
+    protected override void FillDataManager()
+    {
+        base.FillDataManager();
+        DataManager.instance.uiLocalizationSettings = DataAsset.Create<UILocalizationSettings>();
+    }
+
+    static AssetReferenceTemplate Screen<T>() => new() { asset = PlainTemplate.Of(typeof(T)) };
 
     // The screen manager lets go of a dialog's template when it closes.
-    protected void AddDialogs() =>
-        Authored.With(DataManager.instance, ("_dialogTemplateMap", new[] { typeof(BasicDialog), typeof(YesNoDialog), typeof(ExitConfirmDialog), typeof(HelpDialog), typeof(ActivityIndicatorDialog), typeof(WelcomeBackDialog) }
-            .ToDictionary(type => type.Name.ToLowerInvariant(), type => new AssetReferenceTemplate { asset = Plain(type) })));
+    protected void AddDialogs() => Authored.With(DataManager.instance, ("_dialogTemplateMap",
+        Dialogs.ToDictionary(type => type.Name.ToLowerInvariant(), type => new AssetReferenceTemplate { asset = Plain(type) })));
 
     /// <summary>The dialog with everything that it needs, each in an object of its own.</summary>
     static Template Plain(Type dialog)

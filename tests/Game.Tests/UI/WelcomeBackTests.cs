@@ -2,12 +2,6 @@ namespace Gildenrow.Tests;
 
 public class WelcomeBackTests : ScreenTest
 {
-    protected override void FillDataManager()
-    {
-        base.FillDataManager();
-        DataManager.instance.uiLocalizationSettings = DataAsset.Create<UILocalizationSettings>();
-    }
-
     [Theory]
     [InlineData(600, 50, false, 0, true)]
     [InlineData(0, 50, false, 0, false)]

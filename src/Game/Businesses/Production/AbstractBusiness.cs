@@ -189,8 +189,7 @@ public abstract class AbstractBusiness : GSObject, IEconomyBindingProvider, IUpg
         if (!isFree)
             Pay(costs);
 
-        var user = UserData.current!;
-        foreach (var lane in new[] { user.easyGoalState, user.mediumGoalState, user.hardGoalState })
+        foreach (var lane in UserData.current!.currentUserDataProgress!.goalStates)
             lane.businessUpgradesCompleted++;
         UpdateUpgradeMultipliers();
         GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);

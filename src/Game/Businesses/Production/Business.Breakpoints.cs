@@ -66,6 +66,8 @@ public partial class Business
     {
         foreach (var breakpoint in unlockedBreakpoints.ToList())
             RemoveUnlockedBreakpoint(breakpoint);
+        // Those of another season are none of the current ones.
+        ClearListProperty(BreakpointsKey);
     }
 
     /// <summary>The present value of what the milestone at exactly this level changes; 0 without one.</summary>

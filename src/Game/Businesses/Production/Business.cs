@@ -89,6 +89,8 @@ public partial class Business : AbstractBusiness
 
     public override void Purchase()
     {
+        if (purchased)
+            return;
         base.Purchase();
         if (purchased)
             Build(false);
@@ -97,7 +99,7 @@ public partial class Business : AbstractBusiness
     /// <summary>A new season leaves the player's businesses bought but not built; building them costs the price again.</summary>
     public void Build(bool payInitialCost)
     {
-        if (abstractBusinessData is not { } definition)
+        if (isBuilt || abstractBusinessData is not { } definition)
             return;
         if (payInitialCost)
         {
@@ -147,8 +149,7 @@ public partial class Business : AbstractBusiness
             amount: cost, itemCountPerPurchase: quantity);
         level += quantity;
 
-        var user = UserData.current!;
-        foreach (var lane in new[] { user.easyGoalState, user.mediumGoalState, user.hardGoalState })
+        foreach (var lane in UserData.current!.currentUserDataProgress!.goalStates)
             lane.customersPurchased += quantity;
         UpdateBreakpoints();
         onCustomersAdded?.Invoke(this, quantity);

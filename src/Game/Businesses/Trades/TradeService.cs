@@ -196,8 +196,7 @@ public partial class TradeService : ServiceBase, IResettable
         state.CompleteTrade(accepted);
         onTradeComplete?.Invoke();
 
-        var user = UserData.current!;
-        foreach (var lane in new[] { user.easyGoalState, user.mediumGoalState, user.hardGoalState })
+        foreach (var lane in UserData.current!.currentUserDataProgress!.goalStates)
             lane.tradesCompleted++;
         QueueForTrade(true);
         return true;

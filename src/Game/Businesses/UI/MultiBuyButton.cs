@@ -7,6 +7,7 @@ public class MultiBuyButton : Component
     Sprite? _maxSprite;
     Image? _image;
     Button? _button;
+    Text? _label;
 
     protected override void OnCreated()
     {
@@ -35,11 +36,15 @@ public class MultiBuyButton : Component
             _button.interactable = show;
         if (_image != null)
             _image.colour = _image.colour.WithAlpha(show ? 1 : 0);
+        if (Get<OpacityGroup>() is { } group)
+            (group.alpha, group.takesTaps) = (show ? 1 : 0, show);
     }
 
     void UpdateImage()
     {
-        if (_image != null && MultiBuyService.instance is { } service)
-            _image.sprite = service.multiBuyState == MultiBuyState.x1 ? _x1Sprite : _maxSprite;
+        if (MultiBuyService.instance is not { } service)
+            return;
+        _image?.sprite = service.multiBuyState == MultiBuyState.x1 ? _x1Sprite : _maxSprite;
+        _label?.text = service.MultiBuyText;
     }
 }

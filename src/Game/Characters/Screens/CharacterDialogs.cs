@@ -17,6 +17,27 @@ public class NewCostumeDialog : DialogBase
     public void Show(CostumeData costumeData) { }
 }
 
+/// <summary>Somebody of the player's own, with their next upgrade.</summary>
+public class UpgradeCharacterCardDialog : DialogBase
+{
+    [Seam("shows nothing")]
+    public void Show(AbstractCharacter abstractCharacter) { }
+}
+
+/// <summary>Tells where the cards come from that daze coins can't buy.</summary>
+public class LegendaryCardUpgradeDialog : DialogBase
+{
+    [Seam("shows nothing")]
+    public void Setup(IUpgradeable upgradeable) { }
+}
+
+/// <summary>Everything that makes a business or a character better.</summary>
+public class BonusListingDialog : DialogBase
+{
+    [Seam("shows nothing")]
+    public void Setup(IUpgradeable upgradeable, UserData.Content contentMode) { }
+}
+
 /// <summary>What a character or a costume does, for those who may not have it yet.</summary>
 public class CharacterInfoDialog : DialogBase
 {

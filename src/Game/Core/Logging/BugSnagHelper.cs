@@ -17,6 +17,7 @@ public static class BugSnagHelper
 {
     static BugSnagSettings? _settings;
     static LaunchInfo _launchInfo;
+    static readonly Dictionary<string, double> _reported = [];
 
     public static event Action? Initialized;
 
@@ -32,6 +33,8 @@ public static class BugSnagHelper
         reporter.Start(settings, settings.EnableLaunchInfo ? DescribeLaunch : null);
         if (settings.EnableLaunchInfo)
             _launchInfo = LaunchInfo.Start();
+        Log.onMessage -= HandleLog;
+        Log.onMessage += HandleLog;
         Initialized?.Invoke();
     }
 
@@ -47,8 +50,16 @@ public static class BugSnagHelper
 
     public static void Notify(Exception exception)
     {
-        if (isEnabled)
+        if (!isEnabled)
+            return;
+        try
+        {
             reporter.Notify(exception);
+        }
+        catch (Exception failure)
+        {
+            Log.Warning("An error can't be reported: " + failure.Message);
+        }
     }
 
     public static void SetUser(string instanceUid, string empty, string currentPlayerProfileName)
@@ -70,6 +81,31 @@ public static class BugSnagHelper
         catch (Exception exception)
         {
             Notify(exception);
+        }
+    }
+
+    static void HandleLog(LogLevel level, string text, Exception? exception)
+    {
+        if (!isEnabled)
+            return;
+        if (level >= _settings!.BreadcrumbsLogLevel)
+            LogBreadCrumb(text, null, "log");
+        if (_settings.AutoDetectErrors && level >= _settings.NotifyLogLevel && !WasJustReported(text))
+            Notify(exception ?? new InvalidOperationException(text));
+    }
+
+    // An error of every frame would fill the disk with reports.
+    static bool WasJustReported(string text)
+    {
+        lock (_reported)
+        {
+            var now = Clock.monotonicSeconds;
+            if (_reported.TryGetValue(text, out var before) && now - before < _settings!.SecondsPerUniqueLog)
+                return true;
+            if (_reported.Count > 100)
+                _reported.Clear();
+            _reported[text] = now;
+            return false;
         }
     }
 

@@ -25,9 +25,12 @@ public sealed class LocalCrashReporter : ICrashReporter
 
     public void LeaveBreadcrumb(string text, IReadOnlyDictionary<string, object>? metadata, string type)
     {
-        _breadcrumbs.Enqueue($"{TimeFormatter.GetUtcDateTimeString()} [{type}] {text}{Describe(metadata)}");
-        while (_breadcrumbs.Count > _maxBreadcrumbs)
-            _breadcrumbs.Dequeue();
+        lock (_breadcrumbs)
+        {
+            _breadcrumbs.Enqueue($"{TimeFormatter.GetUtcDateTimeString()} [{type}] {text}{Describe(metadata)}");
+            while (_breadcrumbs.Count > _maxBreadcrumbs)
+                _breadcrumbs.Dequeue();
+        }
     }
 
     public void Notify(Exception exception)
@@ -35,7 +38,9 @@ public sealed class LocalCrashReporter : ICrashReporter
         var folder = Directory.CreateDirectory(Path.Combine(Machine.dataFolder, "Reports"));
         var lines = new List<string> { exception.ToString(), "", "User: " + _user, "LaunchInfo:" + Describe(_launchInfo?.Invoke()), "" };
         var name = Clock.utcNow.ToString("yyyyMMdd-HHmmss-fffffff", System.Globalization.CultureInfo.InvariantCulture);
-        File.WriteAllLines(Path.Combine(folder.FullName, name + ".txt"), lines.Concat(_breadcrumbs));
+        lock (_breadcrumbs)
+            lines.AddRange(_breadcrumbs);
+        File.WriteAllLines(Path.Combine(folder.FullName, name + ".txt"), lines);
         foreach (var old in folder.GetFiles("*.txt").OrderByDescending(file => file.Name, StringComparer.Ordinal).Skip(Math.Max(1, _maxReports)))
             old.Delete();
     }

@@ -26,11 +26,9 @@ public sealed class WebRequest(string url, string method = "GET") : IDisposable
 
     public string url { get; } = url;
     public string method { get; set; } = method;
-    public int redirectLimit { get; set; } = 32;
     public bool chunkedTransfer { get; set; }
-    public bool useHttpContinue { get; set; } = true;
+    public bool useHttpContinue { get; set; }
     public bool disposeDownloadHandlerOnDispose { get; set; } = true;
-    public bool disposeUploadHandlerOnDispose { get; set; } = true;
     public DownloadHandler? downloadHandler { get; set; }
     public UploadHandler? uploadHandler { get; set; }
 
@@ -111,6 +109,8 @@ public sealed class WebRequest(string url, string method = "GET") : IDisposable
             message.Content = new ByteArrayContent(uploadHandler.data);
             message.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(uploadHandler.contentType);
         }
+        message.Headers.ExpectContinue = useHttpContinue;
+        message.Headers.TransferEncodingChunked = chunkedTransfer;
         foreach (var (name, value) in _headers)
         {
             if (!message.Headers.TryAddWithoutValidation(name, value))

@@ -12,9 +12,3 @@ public class FinaleCrateDialog : CrateDialog
     [Seam("has no steps")]
     public void AdvanceSequence() { }
 }
-
-public class CardRewardDialog : DialogBase
-{
-    [Seam("shows nothing")]
-    public void Initialize(IProgressData progressData, double quantity) { }
-}

@@ -82,6 +82,8 @@ public sealed partial class UserProgressData
         }
         else
         {
+            foreach (var business in businesses)
+                business.DeactivateBusiness();
             _businesses.Clear();
         }
 

@@ -142,7 +142,11 @@ public sealed partial class UserProgressData
         onCostumeAdded?.Invoke(costume);
     }
 
-    public void RemoveBusiness(Business business) => _businesses.Remove(business);
+    public void RemoveBusiness(Business business)
+    {
+        business.DeactivateBusiness();
+        _businesses.Remove(business);
+    }
 
     public void RemoveCostume(Costume costume) => _costumes.Remove(costume);
 

@@ -1,0 +1,41 @@
+using System;
+using System.IO;
+using BenchmarkDotNet.Attributes;
+using Gildenrow.Engine;
+
+namespace Gildenrow.Bench;
+
+/// <summary>A day of ten automated shops, every cycle ended by its trigger. It has to stay below 100 ms.</summary>
+[MemoryDiagnoser]
+public class StreetDay
+{
+    const int LastSeason = 8;
+
+    BareGame _game = null!;
+
+    [GlobalSetup]
+    public void Open()
+    {
+        MainThread.Claim();
+        AuthoredTypes.Include(typeof(BareGame).Assembly);
+        Machine.dataFolder = Directory.CreateTempSubdirectory("gildenrow-bench-").FullName + "/";
+        Machine.contentFolder = StreetFrame.Content("../artifacts/content");
+        Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
+        _game = new BareGame(new ManualClock(new DateTime(2027, 1, 4)));
+
+        var user = UserData.current!;
+        UserDataService.instance.ResetOnAscension(LastSeason);
+        user.idleCurrency = 1e30;
+        foreach (var business in user.businesses!)
+        {
+            if (business.purchased)
+                business.Build(true);
+            else
+                business.Purchase();
+            business.PurchaseAutoCollect();
+        }
+    }
+
+    [Benchmark]
+    public void Day() => _game.Play(86400);
+}

@@ -1,0 +1,45 @@
+using System;
+using SkiaSharp;
+
+namespace Gildenrow.Engine;
+
+/// <summary>How something looked that has gone. It shrinks and fades, and nobody can touch it.</summary>
+public sealed class Afterimage : Graphic
+{
+    SKImage? _picture;
+
+    /// <summary>To be called before the object is destroyed. While nobody watches the stage, nothing is left.</summary>
+    public static void Leave(SceneObject thing, SceneObject? parent, float scale, float seconds)
+    {
+        if (!Painter.isWatched || !thing.activeInHierarchy)
+            return;
+        // What goes later lay further back.
+        var left = new SceneObject("afterimage", parent) { siblingIndex = 0 };
+        left.placement.Stretch();
+        var image = left.Add<Afterimage>(made => (made._picture, made.takesTaps) = (Take(thing), false));
+        Tween.Scale(left.placement, scale, seconds).Ease(Easing.QuadIn).Unscaled();
+        Tween.Fade(image, 0, seconds).Ease(Easing.QuadIn).Unscaled().OnDone(left.Destroy);
+    }
+
+    static SKImage Take(SceneObject thing)
+    {
+        var size = Screen.size * SpritePainter.pixelsPerUnit;
+        var (width, height) = ((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        using var painter = new Painter(surface, width, height, thing);
+        painter.Paint();
+        return surface.Snapshot();
+    }
+
+    protected internal override void Draw(SKCanvas canvas, SKRect area)
+    {
+        if (_picture != null)
+            canvas.DrawImage(_picture, area, new SKSamplingOptions(SKFilterMode.Linear), Tinted(colour));
+    }
+
+    protected override void OnDestroyed()
+    {
+        _picture?.Dispose();
+        _picture = null;
+    }
+}

@@ -1,0 +1,66 @@
+namespace Gildenrow;
+
+/// <summary>Asks the player to agree to the terms of use and the privacy policy.</summary>
+public sealed class TOSDialog : DialogBase
+{
+    const string TermsPage = "https://gildenrow.example/terms-of-service/";
+    const string PrivacyPage = "https://gildenrow.example/privacy-policy/";
+
+    SceneObject _headContainerL = null!, _headContainerR = null!;
+    Text _titleText = null!, _descriptionText = null!, _termsButtonText = null!, _privacyButtonText = null!, _acceptButtonText = null!;
+    Canvas _canvas = null!;
+
+    /// <summary>Runs when the player agrees.</summary>
+    public Action? onAccept;
+
+    /// <summary>Stays unseen until the condition holds. Before the design data is there the dialog shows what is written in its template.</summary>
+    public void Setup(AbstractCharacterData? charDataLeft, AbstractCharacterData? charDataRight, Func<bool> waitUntil)
+    {
+        _canvas.enabled = false;
+        var texts = UILocalizationSettings.main;
+        _titleText.text = texts.tosTitle;
+        _descriptionText.text = texts.tosDescription;
+        _termsButtonText.text = texts.tosTermsButton;
+        _privacyButtonText.text = texts.tosPrivacyButton;
+        _acceptButtonText.text = texts.tosAcceptButton;
+        ShowHead(charDataLeft, _headContainerL);
+        ShowHead(charDataRight, _headContainerR);
+        StartRoutine(ShowWhen(waitUntil));
+    }
+
+    static void ShowHead(AbstractCharacterData? character, SceneObject container)
+    {
+        if (character?.defaultCostume is not { } costume || DataManager.instance.GetSkin(costume).display?.headTemplate is not { } template)
+            return;
+        foreach (var sample in container.children.ToArray())
+            sample.Destroy();
+        Stage.Create(template, container).placement.scale = System.Numerics.Vector2.One;
+    }
+
+    IEnumerator ShowWhen(Func<bool> waitUntil)
+    {
+        while (!waitUntil())
+            yield return null;
+        if (Preloader.instance.Exists())
+            Preloader.instance.Hide();
+        _canvas.enabled = true;
+    }
+
+    public void HandleAcceptPressed()
+    {
+        PlayCloseSound();
+        onAccept?.Invoke();
+    }
+
+    public void HandleTOSLinkPressed() => Open(TermsPage);
+    public void HandlePPLinkPressed() => Open(PrivacyPage);
+
+    static void Open(string page)
+    {
+        PlayCloseSound();
+        Machine.OpenAddress(page);
+    }
+
+    // Agreeing is the only way on.
+    public override void HandleBackButtonPressed() { }
+}

@@ -1,0 +1,60 @@
+namespace Gildenrow;
+
+// The story of the very first start. It plays while everything else is still loading.
+public sealed partial class GameController
+{
+    AssetReferenceTemplate _introSequenceTemplate = new();
+    float _minimumIntroSeqLoadScreenTime = 2;
+
+    public bool introSequenceActive { get; private set; }
+
+    static bool CanShowIntroSequence() =>
+        AssetManager.Instance.IsBundleLoaded(Constants.MATERIALS_ASSET_BUNDLE_NAME) && AssetManager.Instance.IsBundleLoaded(Constants.INTRO_ASSET_BUNDLE_NAME);
+
+    IEnumerator ShowIntroSequence()
+    {
+        introSequenceActive = true;
+        try
+        {
+            while (!AssetManager.Instance.isReady)
+                yield return null;
+            Exception? failure = null;
+            yield return AssetManager.Instance.LoadBundle(Constants.INTRO_ASSET_BUNDLE_NAME, null, error => failure = error);
+            while (failure == null && !CanShowIntroSequence())
+                yield return null;
+            if (failure == null)
+                yield return PlayIntroSequence();
+            else
+                Debug.LogException(failure);
+        }
+        finally
+        {
+            introSequenceActive = false;
+        }
+        AssetManager.Instance.UnloadBundleAssets(Constants.INTRO_ASSET_BUNDLE_NAME, false);
+        UserData.current!.musicOn = true;
+        AudioController.instance.PlayBackgroundMusic(gameMusicLoop, 1);
+        AudioController.instance.PlayStinger(seasonTitleStinger, 1, 0, 0, 2);
+    }
+
+    IEnumerator PlayIntroSequence()
+    {
+        yield return _introSequenceTemplate.LoadAsync();
+        if (_introSequenceTemplate.asset is not { } template)
+            yield break;
+        var sequence = Stage.Create<IntroSequence>(template);
+        try
+        {
+            Screen.Fit(sequence.sceneObject);
+            Preloader.instance.ShowContentDownloadContainer();
+            sequence.BeginSequence();
+            while (!sequence.isFinished)
+                yield return null;
+        }
+        finally
+        {
+            sequence.sceneObject.Destroy();
+        }
+        yield return new WaitSeconds(_minimumIntroSeqLoadScreenTime);
+    }
+}

@@ -1,0 +1,261 @@
+namespace Gildenrow;
+
+// What the player sees between the loading screen and free play. Each one ends by its end action.
+public sealed partial class GameController
+{
+    static readonly Colour Black = new(0, 0, 0);
+
+    ZRWViewControllerManager? _zrwViewControllerManager;
+
+    static ScreenManager screens => ScreenManager.instance;
+    static UserData player => UserData.current!;
+    static CoreConfigurationData core => DataManager.instance.coreConfigurationData;
+    static bool isFighting => UserDataService.instance.finaleBossState is { secondsRemaining: > 0 };
+
+    void StartBootstrap()
+    {
+        onInitialized -= StartBootstrap;
+        StartRoutine(OnGameBootstrap());
+    }
+
+    IEnumerator OnGameBootstrap()
+    {
+        NotificationManager.instance.Initialize();
+        HudManager.instance.Initialize();
+        BadgeNotificationService.instance.Setup();
+        _zrwViewControllerManager = new ZRWViewControllerManager();
+        _zrwViewControllerManager.Initialize();
+
+        var isFirstStart = player.isFirstStart;
+        if (isFirstStart)
+        {
+            SeasonService.instance.UpdateSeason();
+            UserDataService.instance.UpdateStartingCashOnSeasonChanged();
+            GoalService.instance.UpdateGoals(true);
+        }
+        yield return screens.Initialize();
+
+        if (isFirstStart)
+            QueueFirstStart();
+        else
+            QueueReturn();
+        Queue(CompleteStartUp);
+        if (GenericStore.instance.blockRemoteDataSave)
+            FollowOfflineLoad();
+        Queue(StartAds);
+    }
+
+    static void Queue(SequenceStartCallback presentation) => SequenceService.instance.QueueSequence(presentation);
+
+    void QueueFirstStart()
+    {
+        Queue(ShowNewSeason);
+        Queue(PlayIntro);
+        Queue(PlayFirstSeason);
+        QueueDailyLoginReward();
+    }
+
+    void QueueReturn()
+    {
+        if (player.ShouldViewTos(core.tosVersion))
+            Queue(ShowTos);
+        Queue(ResumeGame);
+        QueueDailyLoginReward();
+        Queue(end => NewsService.instance.GetNewsAndShowForced(end));
+        QueueShardConversionDialogs();
+        ShardUtilities.QueueTimeSkipShardConversionDialog();
+        QueueOnStartUpTutorials();
+    }
+
+    // What can't be shown must not hold back what waits behind it.
+    static void Present<T>(string key, bool isFullScreen, Action end, Action<T> fill) where T : DialogBase
+    {
+        if (DataManager.instance.GetDialogAssetReference(key)?.asset == null)
+        {
+            Debug.LogError($"There is no dialog {key}.");
+            end();
+            return;
+        }
+        screens.ShowDialogSync<T>(key, false, isFullScreen, dialog =>
+        {
+            dialog.onClosed += _ => end();
+            fill(dialog);
+        });
+    }
+
+    // First start
+
+    static void ShowNewSeason(Action end)
+    {
+        HudManager.instance.HideTopHud();
+        HudManager.instance.HideBottomHud();
+        Present<NewSeasonDialog>("NewSeasonDialog", false, end, static dialog => dialog.Show(SeasonService.instance.currentSeasonData!));
+    }
+
+    void PlayIntro(Action end)
+    {
+        screens.ShowOverlay(Black, 1);
+        if (UserDataService.instance.contentMode != UserData.Content.Permanent)
+            end();
+        else
+            PlotPointDialog.ShowPlotPointSequence(intro, onComplete: end, isFullScreen: true);
+    }
+
+    void PlayFirstSeason(Action end)
+    {
+        if (SeasonService.instance.currentSeasonData?.introPlotPointSequenceData is not { } story)
+        {
+            ShowStartScreen();
+            BeginPlay(end);
+            return;
+        }
+        PlotPointDialog.ShowOverlaySequence(story, ShowStartScreen, () =>
+        {
+            BeginPlay(end);
+            FirebaseAnalytics.LogEvent(FirebaseAnalytics.EventTutorialBegin);
+        });
+    }
+
+    void ShowStartScreen()
+    {
+        screens.ShowScreen(_startScreen);
+        HudManager.instance.ShowTopHud();
+        HudManager.instance.ShowBottomHud();
+        screens.HideOverlay();
+    }
+
+    static void BeginPlay(Action end)
+    {
+        TradeService.instance.QueueForTrade(false);
+        player.isFirstStart = false;
+        Vantry.Instance.SendEvent(new ZRWActionEvent("firstStart", "main"));
+        end();
+    }
+
+    // Return
+
+    void ShowTos(Action end) => Present<TOSDialog>("TOSDialog", true, end, dialog =>
+    {
+        dialog.onAccept += () => player.UpdateTosVersionViewed(core.tosVersion);
+        dialog.onAccept += dialog.Close;
+        dialog.Setup(core.tosDialogCharacter1, core.tosDialogCharacter2, () => !introSequenceActive);
+    });
+
+    void ResumeGame(Action end)
+    {
+        SeasonService.instance.UpdateSeason();
+        GoalService.instance.UpdateGoals(true);
+        screens.ShowScreen(_startScreen);
+        TellLostGameServices();
+        if (isFighting)
+        {
+            SeasonService.instance.ResumeBossFight();
+            end();
+            return;
+        }
+        screens.CheckWelcomeBack(player.startTime - player.lastStartTime, _ => StartRoutine(screens.LoginToGameServicesIfNeeded(end)));
+    }
+
+    void TellLostGameServices()
+    {
+        var store = GenericStore.instance;
+        if (_remoteUserLoadMethod != LoadMethod.DEVICE || store.gameServicesID.Length == 0 || !store.loadDataUsingGameServiceID)
+            return;
+        PlatformSyncService.instance.SetConnectionStatus(false);
+        ShowMessage(texts => (texts.gameServicesDisconnectedTitle, texts.gameServicesDisconnectedContent, texts.okButton));
+        PlatformSyncService.instance.SignOut();
+    }
+
+    static void ShowMessage(Func<UILocalizationSettings, (string title, string content, string button)> write, bool hideCancel = false, Action? onClosed = null) =>
+        screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
+        {
+            var (title, content, button) = write(UILocalizationSettings.main);
+            dialog.Initialize(title, content, button, hideCancel: hideCancel);
+            dialog.onClosed += _ => onClosed?.Invoke();
+        }, onNotShown: onClosed);
+
+    static void QueueShardConversionDialogs()
+    {
+        var service = ServiceLocator.instance.GetService<ShardService>();
+        foreach (var shard in service?.GetShardsRequiringConversion() ?? [])
+            if (service!.ConvertShardToFallback(shard) is { } result)
+                Queue(end => screens.ShowConversionDialog(result, _ => end()));
+    }
+
+    static void QueueOnStartUpTutorials()
+    {
+        if (!player.hasSeenCostumeFTUE)
+            Queue(end => Teach(SeasonService.instance.TryRunCostumeFTUE, end));
+        else if (!player.hasSeenRepeatersFTUE)
+            Queue(end => Teach(SeasonService.instance.TryRunRepeatersFTUE, end));
+    }
+
+    static void Teach(Action<Action?> lesson, Action end)
+    {
+        if (isFighting)
+            end();
+        else
+            lesson(end);
+    }
+
+    public static bool WillFtueBeShown()
+    {
+        var season = player.permanentSeasonNumber;
+        return !player.hasSeenCostumeFTUE && season >= core.minSeasonForCostumes
+            || !player.hasSeenRepeatersFTUE && season >= core.minSeasonForRepeatersTutorial
+            || !player.hasSeenPlayerProfileFTUE && season >= core.minimumSeasonForPlayerProfileFtue;
+    }
+
+    // Both
+
+    static void QueueDailyLoginReward()
+    {
+        if (ConnectionTester.isConnected)
+            Queue(end => LoginRewardFlowController.current.BeginFlowIfLoginRewardsAvailable(null, null, end, rewards => rewards.CanCollect(), true));
+    }
+
+    void CompleteStartUp(Action end)
+    {
+        isStartUpSeqenceComplete = true;
+        InvokeOnStartUpSequencesComplete();
+        end();
+    }
+
+    async void StartAds(Action end)
+    {
+        try
+        {
+            await FrameTime.Delay(1);
+            AdMediation.instance?.Initialize();
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+        }
+        end();
+    }
+
+    // A save of the game service's account may wait behind the missing connection.
+    void FollowOfflineLoad()
+    {
+        Vantry.Instance.SendEvent(new ZRWActionEvent("loadedOffline"));
+        if (!GenericStore.instance.loadDataUsingGameServiceID)
+            return;
+        if (ConnectionTester.isConnected)
+            HandleConnectionStatusUpdate(true);
+        else
+            ConnectionTester.OnConnectionStatusUpdate += HandleConnectionStatusUpdate;
+    }
+
+    void HandleConnectionStatusUpdate(bool isConnected)
+    {
+        if (!isConnected)
+            return;
+        ConnectionTester.OnConnectionStatusUpdate -= HandleConnectionStatusUpdate;
+        screens.ShowDialogAsync<YesNoDialog>("YesNoDialog", true, false, dialog =>
+        {
+            var texts = UILocalizationSettings.main;
+            dialog.Initialize(texts.restartPromptTitle, texts.restartPromptDescription, texts.restartPromptYesLabel, texts.restartPromptNoLabel, ResetGame, null);
+        });
+    }
+}

@@ -1,0 +1,165 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+// What the game tells about the player, and what the server's replies change.
+public sealed partial class GameController
+{
+    bool _userDataReceived, _purchaseDataReceived, _massRebootQueued;
+
+    void SetupVantry()
+    {
+        var config = buildSettings.GetVantryConfig();
+        var vantry = Vantry.Instance;
+        var wasInitialized = vantry.Initialized;
+        if (user != null)
+        {
+            config.onBeforeSendEvent += StampUser;
+            vantry.deferSendingEvents |= GenericStore.instance.uid.Length == 0;
+        }
+        vantry.Setup(config, user ?? (IVantryUserData)new MinimalVantryUser());
+        if (wasInitialized)
+            return;
+        vantry.AddLogger<VantryLogger>();
+        vantry.AddLogger<FirebaseAnalyticsLogger>();
+    }
+
+    static void StampUser(Dictionary<string, object> eventData)
+    {
+        if (eventData.GetValueOrDefault("user") is Dictionary<string, object?> stats)
+            stats["id"] = GenericStore.instance.uid;
+    }
+
+    /// <summary>One milestone of the start, with the milliseconds since the game was opened.</summary>
+    public static void LogLoadFlowVantryEvent(string actionName) => Vantry.Instance.SendEvent(
+        new ZRWActionEvent(actionName, ((int)(FrameTime.unscaledNow * 1000)).ToString(CultureInfo.InvariantCulture)));
+
+    void ReportLoadedUser()
+    {
+        LogLoadFlowVantryEvent("userDataLoaded");
+        SetupVantry();
+        var vantry = Vantry.Instance;
+        if (user!.isNew)
+            vantry.SendEvent(new InstallEvent(InstallEvent.InstallType.New, "organic", "organic"));
+        foreach (var name in _newGSObjects)
+            vantry.SendEvent(new ZRWActionEvent("createSaveData", name));
+        _newGSObjects.Clear();
+        vantry.SendEvent(new SessionBeginEvent());
+        BannerAdController.instance.HandleVantryEvent();
+        StartRoutine(SendUserDetailsToVantry());
+        ReportAccountSwitch();
+    }
+
+    // The mark keeps each switch from being told twice.
+    static void ReportAccountSwitch()
+    {
+        var previous = GenericStore.instance.previousUID;
+        if (previous.Length == 0 || previous.Contains('!'))
+            return;
+        Vantry.Instance.SendEvent(new ZRWActionEvent("AccountLink", previous));
+        GenericStore.instance.previousUID = previous + "!";
+    }
+
+    IEnumerator SendUserDetailsToVantry()
+    {
+        while (Preloader.instance is { isDoneCachingAdvertisingId: false })
+            yield return null;
+        Vantry.Instance.SendEvent(new UserDetailsEvent(user!.userData.facebookConnectState.facebookAppId, PlayerID.GetAdvertisingID()));
+    }
+
+    void AddReplyHandlers()
+    {
+        var backend = BackendServiceCallManager.instance;
+        backend.AddAuxiliaryDataHandler("user", OnUserDataReceived);
+        backend.AddAuxiliaryDataHandler("purchased", OnPurchasedDataReceived);
+        backend.AddAuxiliaryDataHandler("showBannerAds", BannerAdController.instance.UpdateData);
+        backend.AddAuxiliaryDataHandler("showInterstitialAdsMain", InterstitialAdsController.instance.UpdateInterstitialAdsDataMain);
+        backend.AddAuxiliaryDataHandler("showInterstitialAdsEvent", InterstitialAdsController.instance.UpdateInterstitialAdsDataEvent);
+    }
+
+    void OnUserDataReceived(JsonData json)
+    {
+        if (_userDataReceived)
+            return;
+        _userDataReceived = true;
+        BackendServiceCallManager.instance.AddAuxiliaryDataHandler("backendDataOverride", OnUserDataOverride);
+        if (json.ContainsKey("uid"))
+            StartRoutine(WhenUserLoaded(ReleaseEvents(json["uid"].ToString())));
+    }
+
+    void OnPurchasedDataReceived(JsonData json)
+    {
+        if (_purchaseDataReceived)
+            return;
+        _purchaseDataReceived = true;
+        var hasPurchased = bool.TryParse(json.ToString(), out var value) && value;
+        StartRoutine(WhenUserLoaded(SetPurchased(hasPurchased)));
+    }
+
+    IEnumerator WhenUserLoaded(IEnumerator then)
+    {
+        do
+            yield return new WaitSeconds(1);
+        while (user == null);
+        yield return then;
+    }
+
+    IEnumerator SetPurchased(bool hasPurchased)
+    {
+        user!.SetPurchased(hasPurchased);
+        yield break;
+    }
+
+    static IEnumerator ReleaseEvents(string uid)
+    {
+        Vantry.Instance.deferSendingEvents = false;
+        while (!DataManager.instance.isInitialized)
+            yield return null;
+        TrySendABTestEvent(uid);
+    }
+
+    static void TrySendABTestEvent(string uid)
+    {
+        if (player.dazeVodazTestGroup.Length == 0 && long.TryParse(uid, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
+            player.dazeVodazTestGroup = number % 2 == 0 ? "B" : "A";
+        var test = DataManager.instance.storeConfigurationData.hardCurrencyAbTestName;
+        if (player.dazeVodazTestGroup.Length == 0 || string.IsNullOrEmpty(test) || test == player.dazeVodazTestName)
+            return;
+        player.dazeVodazTestName = test;
+        Vantry.Instance.SendEvent(new ABTestEvent(test, player.dazeVodazTestGroup));
+    }
+
+    // The save was replaced at the server: what this game holds is worth nothing any more.
+    void OnUserDataOverride(JsonData json)
+    {
+        if (json.kind != JsonKind.String)
+            return;
+        settings.blockSaving = true;
+        StartRoutine(ShowOverrideDialog());
+    }
+
+    IEnumerator ShowOverrideDialog()
+    {
+        while (!isSceneLoaded || !screens.Exists() || !DataManager.instance.isInitialized)
+            yield return null;
+        screens.ShowDialogSync<BasicDialog>("BasicDialog", true, false, dialog =>
+        {
+            screens.ShowOverlay(Black, 1);
+            dialog.Initialize("Reset!", "Your data has been transferred or reset! Restart the game to continue!", "OK!", null, QuitGame, hideCancel: true);
+        });
+    }
+
+    void PromptMassRebootGame()
+    {
+        if (_massRebootQueued)
+            return;
+        _massRebootQueued = true;
+        SafeForDialogSequenceService.instance.QueueSequence(new SafeForDialogSequenceData(null, ScreenID.Map, end =>
+            ShowMessage(texts => (texts.reloadGameTitle, texts.massRebootForcedMessage, texts.reloadButton), hideCancel: true, () =>
+            {
+                _massRebootQueued = false;
+                end();
+                instance.ResetGame();
+            })));
+    }
+}

@@ -1,0 +1,62 @@
+namespace Gildenrow;
+
+// Throws everything away and starts from the loading screen. One step a frame, so that each finds the last one's work done.
+public sealed partial class GameController
+{
+    const string Tag = "#Game Controller# ";
+
+    readonly Queue<Action> _resetGameQueue = new();
+
+    public override void ResetGame()
+    {
+        if (_resetGameQueue.Count > 0)
+        {
+            Debug.LogError(Tag + "An attempt was made to reset while midway through a reset!");
+            return;
+        }
+        _resetGameQueue.Enqueue(LeaveTheStage);
+        _resetGameQueue.Enqueue(ForgetEverything);
+        _resetGameQueue.Enqueue(StartAgain);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_resetGameQueue.TryDequeue(out var step))
+            step();
+    }
+
+    static void LeaveTheStage()
+    {
+        ConnectionTester.StopConnectionPolling();
+        SingularService.UnsetCustomerID();
+        TaskManager.Reset();
+        GenericStore.instance.Reset();
+        ScreenManager.instance?.ShowScreen(ScreenID.None);
+        Scenes.Load(GameScenes.Reset);
+    }
+
+    void ForgetEverything()
+    {
+        ResetQueue.RunResetSteps();
+        foreach (var child in sceneObject.children.ToArray())
+            child.Destroy();
+        AssetManager.Instance.UnloadAllBundles();
+        base.ResetGame();
+    }
+
+    void StartAgain()
+    {
+        Vantry.Instance.deferSendingEvents = true;
+        Vantry.Instance.Cleanup();
+        sceneObject.Destroy();
+        Scenes.Load(GameScenes.Loading);
+    }
+
+    void ReportBrokenReset()
+    {
+        if (_resetGameQueue.Count > 0)
+            Debug.LogError(Tag + "Destroyed GameController during an intermediate stage of the reset process.\n"
+                + "This is breaking the reset process. Ensure that a reset step is not destroying the game controller inadvertently.\n"
+                + "For example: GameController.instance.sceneObject.Destroy();");
+    }
+}

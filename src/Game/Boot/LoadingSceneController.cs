@@ -1,0 +1,71 @@
+namespace Gildenrow;
+
+/// <summary>Shows the game's name while the loading scene is made ready behind it.</summary>
+public sealed class LoadingSceneController : Component
+{
+    const float ShortestSplash = 1;
+
+    Graphic overlayImage = null!;
+    float fadeDuration = 0.5f;
+    SceneOperation? asyncOperation;
+    float totalTime;
+
+    protected override void OnStarted() => StartRoutine(StartLoadingSequence());
+
+    IEnumerator StartLoadingSequence()
+    {
+        StartRoutine(LoadLoadingScene());
+        yield return FadeImage(true);
+        yield return WaitForLoadingSceneBeReady(ShortestSplash);
+        yield return FadeImage(false);
+        yield return UnloadSplashScreenScene();
+    }
+
+    IEnumerator LoadLoadingScene()
+    {
+        asyncOperation = Scenes.LoadAsync(GameScenes.Loading, additive: true);
+        asyncOperation.activate = false;
+        while (!asyncOperation.isDone && asyncOperation.progress < 0.9f)
+        {
+            totalTime += FrameTime.delta;
+            yield return null;
+        }
+    }
+
+    IEnumerator WaitForLoadingSceneBeReady(float length)
+    {
+        asyncOperation!.activate = true;
+        while (!asyncOperation.isDone || totalTime < length)
+        {
+            totalTime += FrameTime.delta;
+            yield return null;
+        }
+    }
+
+    IEnumerator FadeImage(bool fadeAway)
+    {
+        for (var left = fadeDuration; left >= 0; left -= FrameTime.delta)
+        {
+            var part = fadeDuration > 0 ? left / fadeDuration : 0;
+            overlayImage.colour = new Colour(0, 0, 0, fadeAway ? part : 1 - part);
+            yield return null;
+        }
+    }
+
+    static IEnumerator UnloadSplashScreenScene()
+    {
+        yield return Scenes.UnloadAsync(GameScenes.First);
+    }
+}
+
+/// <summary>Stands in for the loading screen where a scene is started without it.</summary>
+public sealed class FakePreloader : Component
+{
+    bool _runStart = true;
+
+    protected override void OnStarted()
+    {
+        if (_runStart && BaseGameController.instance is { } controller)
+            controller.isSceneLoaded = true;
+    }
+}

@@ -1,0 +1,176 @@
+using System.IO;
+using System.Net;
+using System.Resources;
+
+namespace Gildenrow;
+
+// Until the game's own dialogs are loaded, everything that the player must know is said here.
+public sealed partial class Preloader
+{
+    const string MaintenanceText = "Our servers are currently undergoing maintenance, come back later. \n\n"
+        + "Follow Gildenrow's page for more information.\n\nThank you for your patience!";
+
+    BasicDialog _errorDialog = null!, _wifiDialog = null!, _maintenanceDialogContainer = null!;
+    SaveSelectionDialog _saveSelectionDialog = null!;
+    BanDialog _banDialogContainer = null!;
+    TOSDialog _tosDialogContainer = null!;
+    string _wifiDialogTitle = "", _wifiDialogBody = "";
+    float _showIdTime = 3;
+    int _showIdTapCount, _showIdTapThreshold = 5;
+    RoutineHandle? _showIdCountdown;
+
+    public void ShowDialog(string title, string content, string okButtonText, Action? cancelCallback = null, Action? okCallback = null,
+        bool hideCancel = false, bool useOkButton = true) =>
+        Open(_errorDialog, title, content, okButtonText, cancelCallback, okCallback, hideCancel, useOkButton);
+
+    static void Open(BasicDialog dialog, string title, string content, string button, Action? onCancel, Action? onOk, bool hideCancel, bool useOkButton = true)
+    {
+        dialog.sceneObject.SetActive(true);
+        dialog.Initialize(title, content, button, onCancel, onOk, hideCancel, false, useOkButton);
+    }
+
+    public void SetDialogInactive() => _errorDialog.sceneObject.SetActive(false);
+
+    /// <summary>The first kind that fits says what happened and offers the way out.</summary>
+    public void ShowErrorDialog(Exception exception)
+    {
+        switch (exception)
+        {
+            case WebException:
+                ShowDialog("UPDATE!", "An update is required and download failed. Please make sure you are online and try again!", "TRY AGAIN",
+                    BaseGameController.QuitGame, RetryAssetManager);
+                break;
+            case MissingManifestResourceException:
+                ShowFatal("Manifest Error", exception.Message, "Quit");
+                break;
+            case MaintenanceModeException:
+                ShowFatal("MAINTENANCE", MaintenanceText, "QUIT GAME");
+                break;
+            case TypeLoadException:
+                ShowFatal("Manifest Type Mismatch", exception.Message, "Quit");
+                break;
+            case NullReferenceException:
+                ShowFatal("No Asset Data", exception.Message, "Quit");
+                break;
+            case IOException:
+                ShowDownloadAssetsErrorDialog();
+                break;
+            default:
+                ShowFatal("SOMETHING WENT WRONG!", exception.Message, "OKAY");
+                break;
+        }
+        Debug.LogException(exception);
+    }
+
+    void ShowFatal(string title, string content, string button) =>
+        ShowDialog(title, content, button, null, BaseGameController.QuitGame, hideCancel: true);
+
+    public void ShowDownloadAssetsErrorDialog() => ShowDialog("GAME DATA\nNOT FOUND",
+        "Please ensure cellular data or Wi-Fi is turned on. If the problem persists, please contact support.", "TRY AGAIN",
+        BaseGameController.QuitGame, () =>
+        {
+            CancelLoadTasks();
+            RetryAssetManager();
+        }, hideCancel: true);
+
+    void RetryAssetManager()
+    {
+        SetDialogInactive();
+        InitializeAssetManager("");
+    }
+
+    public void ShowGameBlockingMaintenanceModeErrorDialog() => ShowErrorDialog(new MaintenanceModeException("Maintenance is underway"));
+
+    public void ShowBanDialog() => _banDialogContainer.sceneObject.SetActive(true);
+
+    public void ShowContinueableMaintenanceModeDialog()
+    {
+    }
+
+    // Large downloads wait for the player's word.
+
+    void ShowWifiRecommendationPopup()
+    {
+        var body = string.Format(Constants.AmericanLocale, _wifiDialogBody, FormattingUtilities.BytesToMegabytes(_totalFileSize)).Replace("\\n", "\n");
+        Open(_wifiDialog, _wifiDialogTitle, body, "ACCEPT", null, BeginAssetBundleDownload, hideCancel: true);
+        _wifiPopupOnScreen = true;
+    }
+
+    void BeginAssetBundleDownload()
+    {
+        LogDownloadPromptVantryEvent("Download Requested", _totalBytes);
+        _wifiDialog.sceneObject.SetActive(false);
+        _wifiPopupOnScreen = false;
+    }
+
+    IEnumerator WaitOnWifiPopup()
+    {
+        while (_wifiPopupOnScreen)
+            yield return null;
+    }
+
+    // Questions of others
+
+    public void ShowToS(Action<TOSDialog> onDialogReady)
+    {
+        Hide();
+        var dialog = _tosDialogContainer;
+        dialog.sceneObject.SetActive(true);
+        dialog.onAccept += Show;
+        dialog.onClosed += _ => dialog.sceneObject.SetActive(false);
+        onDialogReady(dialog);
+    }
+
+    public void ShowSaveSelectionDialog(string remoteSeasonLabel, string remoteLastSave, int remoteDazecoinAmount, int remoteLiquorAmount,
+        string localSeasonLabel, string localLastSave, int localDazecoinAmount, int localLiquorAmount, Action<GSSelectionType>? onComplete)
+    {
+        var dialog = _saveSelectionDialog;
+        dialog.sceneObject.SetActive(true);
+        dialog.SetRemoteContentDetails(remoteSeasonLabel, remoteLastSave, remoteDazecoinAmount, remoteLiquorAmount);
+        dialog.SetLocalContentDetails(localSeasonLabel, localLastSave, localDazecoinAmount, localLiquorAmount);
+        if (onComplete == null)
+            return;
+        dialog.onRemoteSelected += ChooseRemote;
+        dialog.onLocalSelected += ChooseLocal;
+
+        void ChooseRemote() => Choose(GSSelectionType.REMOTE);
+        void ChooseLocal() => Choose(GSSelectionType.LOCAL);
+        void Choose(GSSelectionType choice)
+        {
+            dialog.onRemoteSelected -= ChooseRemote;
+            dialog.onLocalSelected -= ChooseLocal;
+            dialog.sceneObject.SetActive(false);
+            onComplete(choice);
+        }
+    }
+
+    // Five quick taps lead to the support desk.
+
+    public void IncrementShowIdTap()
+    {
+        if (BaseGameController.instance?.user == null || DataManager.instance.coreConfigurationData == null)
+            return;
+        if (++_showIdTapCount < _showIdTapThreshold)
+        {
+            if (_showIdCountdown is not { isRunning: true })
+                _showIdCountdown = StartRoutine(ForgetTaps());
+            return;
+        }
+        _showIdTapCount = 0;
+        StopRoutine(_showIdCountdown);
+        ShowDialog("CONTACT SUPPORT", "Sorry you are having trouble, tap below to contact support!", "CONTACT US", SetDialogInactive, HandleUserIDPressed);
+    }
+
+    IEnumerator ForgetTaps()
+    {
+        yield return new WaitSeconds(_showIdTime);
+        _showIdTapCount = 0;
+    }
+
+    void HandleUserIDPressed()
+    {
+        SetDialogInactive();
+        if (BaseGameController.instance?.GetZenDeskUrl() is { Length: > 0 } address)
+            Machine.OpenAddress(address);
+    }
+}

@@ -1,0 +1,128 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+// Which version of the game's content is wanted, what of it must be fetched, and opening it.
+public sealed partial class Preloader
+{
+    long _totalFileSize, _totalBytes;
+    bool _assetManagerComplete, _wifiPopupOnScreen, _wifiPopupAppeared;
+    AssetManagerDownloads? _assetManagerDownloads;
+
+    public bool AreAssetsLoaded() => _assetManagerComplete;
+
+    public static void CancelLoadTasks()
+    {
+        AssetManager.KillInitializationTask();
+        AssetManager.KillDownloadTasks();
+    }
+
+    void AskForVersions()
+    {
+        LogBreadCrumb(" Getting ServerMetadata and AssetVersion");
+        BackendServiceCallManager.instance.GetServerMetadata(OnGetServerMetaData, OnGetServerMetaDataErrorHandler);
+        BackendServiceCallManager.instance.GetAssetVersion(PlayerID.GetPlayerID(), OnAssetVersionReceivedHandler, OnAssetVersionErrorHandler);
+    }
+
+    static void OnGetServerMetaData(JsonData json)
+    {
+        BaseGameController.serverMetadata = TextOf(json, "serverVersion");
+        LogBreadCrumb(" OnGetServerMetaData", ("serverMetadata", BaseGameController.serverMetadata));
+    }
+
+    static void OnGetServerMetaDataErrorHandler(BackendError error) => BaseGameController.serverMetadata = "???";
+
+    void OnAssetVersionReceivedHandler(JsonData json)
+    {
+        BaseGameController.assetVersion = TextOf(json, "assetVersion");
+        LogBreadCrumb(" OnAssetVersionReceivedHandler", ("assetVersion", BaseGameController.assetVersion));
+        InitializeAssetManager(BaseGameController.assetVersion);
+    }
+
+    static string TextOf(JsonData json, string key) => json.ContainsKey(key) ? json[key].ToString() : "";
+
+    // Whoever has the content already plays on without the server's word.
+    void OnAssetVersionErrorHandler(BackendError error)
+    {
+        if (error.type == BackendError.BackendErrorTypeKey.MAINTENANCE_MODE && !OnlineAssetSource.HaveAssetsBeenPreviouslyDownloaded)
+            ShowGameBlockingMaintenanceModeErrorDialog();
+        else
+            InitializeAssetManager("");
+    }
+
+    void InitializeAssetManager(string assetVersion) =>
+        StartWork(AssetManager.Instance.Initialize(OnAssetManagerInit, ShowErrorDialog, assetVersion));
+
+    void OnAssetManagerInit()
+    {
+        assetManagerInitialized = true;
+        LogBreadCrumb(" AssetManagerDownloadSize");
+        _assetManagerDownloads = AssetManager.Instance.CreateDownloadHandler(AssetManager.Instance.GetBundlesRequiringDownload());
+        _assetManagerDownloads.GetBytesToDownload(DownloadWithPermission, DownloadSizeFailed);
+    }
+
+    void DownloadSizeFailed(Exception exception)
+    {
+        Debug.LogException(exception);
+        ShowDownloadAssetsErrorDialog();
+    }
+
+    void DownloadWithPermission(long size)
+    {
+        LogBreadCrumb(" DownloadWithPermission Started",
+            ("assetVersion", BaseGameController.assetVersion), ("size", size), ("_wifiPopupAppeared", _wifiPopupAppeared));
+        _totalBytes = size;
+        InitializeLoadingBars(size);
+        if (size > 0 && !_wifiPopupAppeared)
+        {
+            ShowWifiRecommendationPopup();
+            _wifiPopupAppeared = true;
+            LogDownloadPromptVantryEvent("Download Prompt", size);
+        }
+        GameController.LogLoadFlowVantryEvent("assetDownloadStart");
+        _assetManagerDownloads!.DoDownloads(OnAssetManagerDownloaded, ShowErrorDialog, OnAssetManagerDownloadProgress, WaitOnWifiPopup(), null);
+    }
+
+    static void LogDownloadPromptVantryEvent(string actionName, long size) =>
+        Vantry.Instance.SendEvent(new ZRWDownloadPromptEvent(actionName, size.ToString(CultureInfo.InvariantCulture)));
+
+    void OnAssetManagerDownloadProgress(long bytesDownloaded)
+    {
+        if (_totalBytes < 1)
+            SetLoadingBarsEmpty();
+        else
+            UpdateLoadingBars(bytesDownloaded);
+    }
+
+    void OnAssetManagerDownloaded()
+    {
+        GameController.LogLoadFlowVantryEvent("assetDownloadComplete");
+        LogBreadCrumb(" OnAssetManagerDownloaded. DownloadWithPermission Done", ("assetVersion", BaseGameController.assetVersion));
+        StartRoutine(LoadAssetBundles());
+    }
+
+    IEnumerator LoadAssetBundles()
+    {
+        LogBreadCrumb(" LoadAssetBundles Started");
+        var settings = Resources.Load<AssetDownloadConfigurationData>("Data/Settings/AssetDownloadSettings")!;
+        foreach (var bundle in settings.GetBundlesToLoad())
+        {
+            Exception? failure = null;
+            yield return AssetManager.Instance.LoadBundle(bundle, null, error => failure = error);
+            if (failure == null)
+                continue;
+            ShowErrorDialog(failure);
+            yield break;
+        }
+        LogBreadCrumb(" LoadAssetBundles Done");
+        _assetManagerComplete = true;
+        SetLoadingBarsFull();
+    }
+
+    static void KeepTestData()
+    {
+    }
+
+    static void LogBreadCrumb(string text, params (string key, object value)[] facts) =>
+        BugSnagHelper.LogBreadCrumb(_bugSnagTag + text, facts.ToDictionary(fact => fact.key, fact => fact.value));
+}

@@ -1,0 +1,9 @@
+namespace Gildenrow;
+
+public sealed partial class Preloader
+{
+    static IEnumerator CheckDeviceMinimumSpecs()
+    {
+        yield break;
+    }
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>Offers to pay with daze coins for the cards and the liquor that a renovation still lacks.</summary>
+public sealed class BuyUpgradeBusinessDialog : BusinessDialog
+{
+    const string Source = "Renovate Business";
+
+    RenovationSummary _summary = null!;
+    Button _purchaseButton = null!;
+    Text _priceText = null!, _noButtonText = null!, _missingText = null!, _cardsRequiredText = null!, _softCurrencyRequiredText = null!;
+    SceneObject _cardsContainer = null!, _softCurrencyContainer = null!, _requirementsLayout = null!;
+    Image _softCurrencyImage = null!;
+
+    Action<Business>? _onUpgradePurchased;
+    int _requiredCards;
+    double _requiredSoftCurrency, _softCurrencyPrice;
+
+    public Button purchaseButton => _purchaseButton;
+    protected override Button mainButton => _purchaseButton;
+
+    static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
+    static UserDataService player => UserDataService.instance;
+
+    int price => UserData.CastDazecoinCurrencyToInt(_softCurrencyPrice);
+
+    public void Setup(Business business, Action<Business> onUpgradePurchased)
+    {
+        UISounds.Play(sounds => sounds.openMenu);
+        (_business, _onUpgradePurchased) = (business, onUpgradePurchased);
+        _summary.Show(business, settings.GetCurrencySpriteFromCurrency(UserData.Currency.Cash));
+        _noButtonText.text = UILocalizationSettings.main.renovationPurchaseNoWay;
+        _missingText.text = UILocalizationSettings.main.renovationPurchaseMissing;
+        ShowMissing(business.GetUpgradeCosts()!);
+    }
+
+    void ShowMissing(UpgradeCosts costs)
+    {
+        _requiredCards = Math.Max(0, costs.cards - _business!.GetNumberOfOwnedCards());
+        _requiredSoftCurrency = Math.Max(0, Math.Ceiling(costs.softCurrency - UserData.current!.softCurrency));
+        _cardsContainer.SetActive(_requiredCards > 0);
+        _cardsRequiredText.text = _requiredCards.ToString(CultureInfo.InvariantCulture);
+        _softCurrencyContainer.SetActive(_requiredSoftCurrency > 0);
+        _softCurrencyRequiredText.text = _requiredSoftCurrency.ToString("0", CultureInfo.InvariantCulture);
+        _softCurrencyImage.sprite = settings.GetCurrencySpriteFromCurrency(UserData.Currency.Liquor);
+        _requirementsLayout.placement.LayoutNow();
+        _softCurrencyPrice = settings.GetMissingBusinessCardHardCurrencyCost(_requiredCards)
+            + settings.GetHardCurrencyCostForMissingSoftCurrency(_requiredSoftCurrency);
+        _priceText.text = price.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void OnPurchaseButtonPressed()
+    {
+        UISounds.Play(sounds => sounds.purchase);
+        if (Math.Truncate(UserData.current!.dazeVodaz) < price)
+            OpenUpsell();
+        else if (_business is { } business && _onUpgradePurchased is { } renovate && IsEnoughFor(business))
+        {
+            BuyMissing(business);
+            renovate(business);
+        }
+        Close();
+    }
+
+    // Since the dialog opened the player may have spent something, and cash is never part of the offer.
+    bool IsEnoughFor(Business business) =>
+        business.GetUpgradeCosts() is { } costs
+        && business.GetNumberOfOwnedCards() + _requiredCards >= costs.cards
+        && UserData.current!.softCurrency + _requiredSoftCurrency >= costs.softCurrency
+        && UserData.current.idleCurrency >= costs.idleCurrency;
+
+    void BuyMissing(Business business)
+    {
+        var (content, name, level) = (player.contentMode, business.GetDisplayName() ?? "", business.GetUpgradeLevel() + 1);
+        player.RemoveCurrency(UserData.Currency.DazeVodaz, true, Source, itemType: "business", itemName: name, amount: _softCurrencyPrice, itemCountPerPurchase: level);
+        if (_requiredCards > 0)
+            player.cards!.AddCards(business.GetDataAsset()!, _requiredCards, true, Source, itemName: name, itemAmount: level, forceContentType: content);
+        if (_requiredSoftCurrency > 0)
+            player.AddCurrency(UserData.Currency.Liquor, true, Source, itemType: "business", itemName: name, amount: _requiredSoftCurrency,
+                itemCountPerPurchase: level, forceContentType: content);
+    }
+
+    public override void OnClosed(DialogBase dialog)
+    {
+        _onUpgradePurchased = null;
+        base.OnClosed(dialog);
+    }
+}

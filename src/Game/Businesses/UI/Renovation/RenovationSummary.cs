@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>What the next renovation makes of a business: its house, payout and speed before and after.</summary>
+public sealed class RenovationSummary : Component
+{
+    SceneObject _currentHouse = null!, _nextHouse = null!, _idleCurrencyRightSide = null!, _timeRightSide = null!;
+    Image _smallBusinessIcon = null!, _idleCurrencyIcon = null!;
+    Text _businessName = null!, _currentLevel = null!, _nextLevel = null!;
+    Text _idleCurrencyCurrentMultiplier = null!, _idleCurrencyNextMultiplier = null!, _timeCurrentMultiplier = null!, _timeNextMultiplier = null!;
+
+    public void Show(Business business, Sprite? idleCurrencyIcon)
+    {
+        var data = business.businessData!;
+        var skin = DataManager.instance.GetSkin(data) ?? data;
+        var level = business.GetUpgradeLevel();
+        _smallBusinessIcon.sprite = skin.smallIconSprite;
+        _idleCurrencyIcon.sprite = idleCurrencyIcon;
+        _businessName.text = skin.displayName;
+        _currentLevel.text = $"Lvl {level}";
+        _nextLevel.text = $"Lvl {level + 1}";
+        CostumeDisplay.AddAndScaleTemplateToTransform(data.GetFlatBusinessVisual(level), _currentHouse);
+        CostumeDisplay.AddAndScaleTemplateToTransform(data.GetFlatBusinessVisual(level + 1), _nextHouse);
+        Compare(business.GetBusinessPayoutMultiplier, level, FormattingUtilities.GetFormattedMultiplier,
+            _idleCurrencyCurrentMultiplier, _idleCurrencyNextMultiplier, _idleCurrencyRightSide);
+        Compare(business.GetBusinessTimerReductionMultiplier, level, static speed => Math.Round(speed, 1).ToString(CultureInfo.InvariantCulture),
+            _timeCurrentMultiplier, _timeNextMultiplier, _timeRightSide);
+    }
+
+    static void Compare(Func<int, double> multiplier, int level, Func<double, string> write, Text now, Text next, SceneObject gain)
+    {
+        now.text = "x" + write(multiplier(level));
+        next.text = "x" + write(multiplier(level + 1));
+        gain.SetActive(multiplier(level) != multiplier(level + 1));
+    }
+}

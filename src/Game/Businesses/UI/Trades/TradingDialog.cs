@@ -1,0 +1,160 @@
+namespace Gildenrow;
+
+/// <summary>Offers a trade: the player takes it, declines it or leaves it for later.</summary>
+public sealed class TradingDialog : DialogBase
+{
+    SceneObject _characterHead = null!, _takenItemContainer = null!, _givenItemContainer = null!;
+    Text _gotItLabel = null!, _needItLabel = null!, _yesButtonText = null!, _noButtonText = null!, _waitButtonText = null!;
+    Template _tradeItemTemplate = null!;
+    Button _yesButton = null!;
+    Box _yesFace = null!;
+
+    readonly List<AmountCard> _cardDisplays = [];
+    TradeData? _currentTradeData;
+    Action? _yesCallback, _noCallback, _cancelCallback;
+    UserData? _player;
+    Cards? _cards;
+
+    /// <summary>The way in which the street opens it: no declines.</summary>
+    public static void Open() => ScreenManager.instance.ShowDialogAsync<TradingDialog>("TradingDialog", true, false,
+        static dialog => dialog.Initialize(UserDataService.instance.tradeState?.currentTradeData, null, TradeService.instance.CancelTrade, null));
+
+    public void Initialize(TradeData? trade, Action? yesCallback, Action? noCallback, Action? cancelCallback)
+    {
+        // The offer may have gone while the dialog was loading.
+        if (trade == null)
+        {
+            Close();
+            return;
+        }
+        UISounds.Play(sounds => sounds.lunchBag);
+        (_currentTradeData, _yesCallback, _noCallback, _cancelCallback) = (trade, yesCallback, noCallback, cancelCallback);
+        if (TradeService.instance is { } service)
+            service.isTradeDialogOpen = true;
+        if (trade.tradeCharacter?.defaultCostume is { } costume)
+            CostumeDisplay.AddAndScaleTemplateToTransform(DataManager.instance.GetSkin(costume).display?.headTemplate, _characterHead);
+        ShowTexts();
+        AddTradeItem(_takenItemContainer, trade.takesAsset ?? new CurrencyData(trade.takesCurrency), trade.takesQuantity);
+        AddTradeItem(_givenItemContainer, trade.givesAsset ?? new CurrencyData(trade.givesCurrency), trade.givesQuantity);
+        Follow();
+        UpdateButtonStates();
+    }
+
+    void ShowTexts()
+    {
+        var texts = UILocalizationSettings.main;
+        _gotItLabel.text = texts.tradeDialogGotItText;
+        _needItLabel.text = texts.tradeDialogNeedItText;
+        _yesButtonText.text = texts.tradeDialogYesButtonText;
+        _noButtonText.text = texts.tradeDialogNoButtonText;
+        _waitButtonText.text = texts.tradeDialogWaitButtonText;
+    }
+
+    void AddTradeItem(SceneObject container, IProgressData data, double quantity)
+    {
+        foreach (var sample in container.children.ToArray())
+            sample.DestroyNow();
+        var card = Stage.Create<AmountCard>(_tradeItemTemplate, container);
+        card.Setup(data);
+        card.SetQuantity(quantity);
+        _cardDisplays.Add(card);
+    }
+
+    // The answer "yes" is there while the player can pay
+
+    void Follow()
+    {
+        (_player, _cards) = (UserData.current!, UserDataService.instance.cards!);
+        _player.onIdleCurrencyChanged += HandleCurrencyChanged;
+        _player.onSoftCurrencyChanged += HandleCurrencyChanged;
+        _player.onHardCurrencyChanged += HandleCurrencyChanged;
+        _cards.onCardsChanged += UpdateButtonStates;
+    }
+
+    void StopFollowing()
+    {
+        if (_player == null)
+            return;
+        _player.onIdleCurrencyChanged -= HandleCurrencyChanged;
+        _player.onSoftCurrencyChanged -= HandleCurrencyChanged;
+        _player.onHardCurrencyChanged -= HandleCurrencyChanged;
+        _cards!.onCardsChanged -= UpdateButtonStates;
+        (_player, _cards) = (null, null);
+    }
+
+    void HandleCurrencyChanged(UserData user, double value, double oldValue) => UpdateButtonStates();
+
+    public void UpdateButtonStates()
+    {
+        _yesButton.interactable = _currentTradeData is { } trade && UserDataService.instance.CanAffordTrade(trade);
+        _yesFace.style = _yesButton.interactable ? "button-green" : "button-grey";
+    }
+
+    // Answers
+
+    public void HandleYesButtonPress()
+    {
+        var trade = _currentTradeData!;
+        _yesCallback?.Invoke();
+        ScreenManager.instance.ShowDialogAsync<TradeCompleteDialog>("TradeCompleteDialog", true, false, dialog => dialog.Show(trade),
+            onNotShown: () => TradeCompleteDialog.Complete(trade));
+        Close();
+    }
+
+    public void HandleNoButtonPress()
+    {
+        _noCallback?.Invoke();
+        Close();
+    }
+
+    public void HandleCancelButtonPress()
+    {
+        _cancelCallback?.Invoke();
+        Close();
+    }
+
+    public override void HandleCloseButtonPress() => HandleCancelButtonPress();
+
+    public override void OnClosed(DialogBase dialog)
+    {
+        base.OnClosed(dialog);
+        StopFollowing();
+        foreach (var card in _cardDisplays)
+            card.Cleanup();
+        if (TradeService.instance is { } service)
+            service.isTradeDialogOpen = false;
+        (_currentTradeData, _yesCallback, _noCallback) = (null, null, null);
+    }
+
+    protected override void OnDestroyed() => StopFollowing();
+}
+
+/// <summary>Shows what the trade brings. The exchange is made when it closes.</summary>
+public sealed class TradeCompleteDialog : CardRewardDialog
+{
+    TradeData? _trade;
+
+    public void Show(TradeData trade)
+    {
+        _trade = trade;
+        if (TradeService.instance is { } service)
+            service.isTradeDialogOpen = true;
+        Initialize(trade.givesAsset ?? new CurrencyData(trade.givesCurrency), trade.givesQuantity);
+        _title.text = UILocalizationSettings.main.tradeCompleteDialogTitleText;
+        _okButtonText.text = UILocalizationSettings.main.tradeCompleteDialogOKButtonText;
+    }
+
+    public override void OnClosed(DialogBase dialog)
+    {
+        Complete(_trade);
+        base.OnClosed(dialog);
+    }
+
+    public static void Complete(TradeData? trade)
+    {
+        if (TradeService.instance is not { } service)
+            return;
+        service.isTradeDialogOpen = false;
+        service.CompleteTrade(trade);
+    }
+}

@@ -1,0 +1,97 @@
+using CharacterData = Quenmark.Core.Examples.CharacterDataAsset.CharacterData;
+
+namespace Quenmark.Core.Examples;
+
+/// <summary>Binds what was authored.</summary>
+public sealed class ContextExample : Component, IContext
+{
+    public AssetCharacterDataProvider _provider = null!;
+
+    public DependencyContainer Bind()
+    {
+        var container = new DependencyContainer();
+        container.Bind<ICharacterDataProvider>(_provider);
+        container.Bind<ICombatResolver>(new CombatResolver());
+        return container;
+    }
+}
+
+/// <summary>Binds what sits beside it, and whoever decides the fights.</summary>
+public sealed class CustomizableContextExample : Component, IContext
+{
+    public bool _playerAlwaysWinCombat;
+
+    public DependencyContainer Bind()
+    {
+        var container = new DependencyContainer();
+        container.Bind<ICharacterDataProvider>(Get<ICharacterDataProvider>());
+        container.Bind<ICombatResolver>(_playerAlwaysWinCombat ? new PlayerWinCombatResolver() : new CombatResolver());
+        return container;
+    }
+}
+
+public sealed class LoaderExample : Component
+{
+    public GameLogicExample _gameLogic = null!;
+
+    protected override void OnStarted()
+    {
+        var container = Get<IContext>()!.Bind();
+        container.Resolve<ICharacterDataProvider>()!.Load(provider => _gameLogic.Initialize(provider, container.Resolve<ICombatResolver>()!));
+    }
+}
+
+/// <summary>One fight after the other.</summary>
+public sealed class GameLogicExample : Component
+{
+    public SceneObject _fightPanel = null!, _resultPanel = null!;
+    public Button _fightButton = null!, _nextEnemyButton = null!;
+    public Text _result = null!;
+    public CharacterUI _playerUI = null!, _enemyUI = null!;
+    ICharacterDataProvider _provider = null!;
+    ICombatResolver _resolver = null!;
+    CharacterData _player, _enemy;
+
+    protected override void OnCreated()
+    {
+        _fightPanel.SetActive(false);
+        _resultPanel.SetActive(false);
+        _fightButton.onClick.Add(Fight);
+        _nextEnemyButton.onClick.Add(ShowNextEnemy);
+    }
+
+    public void Initialize(ICharacterDataProvider provider, ICombatResolver resolver)
+    {
+        (_provider, _resolver) = (provider, resolver);
+        _player = provider.GetPlayerData();
+        _playerUI.Show(_player);
+        ShowNextEnemy();
+    }
+
+    void ShowNextEnemy()
+    {
+        _fightPanel.SetActive(true);
+        _resultPanel.SetActive(false);
+        _enemy = _provider.GetNextEnemyData();
+        _enemyUI.Show(_enemy);
+    }
+
+    void Fight()
+    {
+        _fightPanel.SetActive(false);
+        _resultPanel.SetActive(true);
+        _result.text = $"Result: {_resolver.Resolve(_player, _enemy)}";
+    }
+}
+
+public sealed class CharacterUI : Component
+{
+    public Text _name = null!, _class = null!, _atq = null!;
+
+    public void Show(CharacterData character)
+    {
+        _name.text = "Name: " + character._name;
+        _class.text = "Class: " + character._characterClass;
+        _atq.text = "Atq: " + character._atq;
+    }
+}

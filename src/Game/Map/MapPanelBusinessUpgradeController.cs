@@ -1,0 +1,44 @@
+namespace Gildenrow;
+
+/// <summary>Puts the house onto a panel and changes it with its renovations.</summary>
+public sealed class MapPanelBusinessUpgradeController : Component
+{
+    // For art that ends its own fade the way it should stay.
+    bool _useAnimatedVisualAsFlatVisual;
+    BusinessDisplay? _currentAnimatedBusiness;
+
+    MapPanelItem panel => Get<MapPanelItem>()!;
+
+    public void Init()
+    {
+        if (_currentAnimatedBusiness == null)
+        {
+            var data = panel.businessData!;
+            _currentAnimatedBusiness = BusinessDisplay.GetBusinessDisplay(DataManager.instance.GetSkin(data) ?? data, BusinessDisplay.Context.MapScreen);
+            _currentAnimatedBusiness.sceneObject.SetParent(panel.businessContainer);
+            _currentAnimatedBusiness.SetLevel(panel.business is { isBuilt: true } business ? business.GetUpgradeLevel() : 0);
+        }
+        SetSignOrientation();
+    }
+
+    public void SetSignOrientation() => _currentAnimatedBusiness?.SetSignOrientation(panel.businessOrientation);
+
+    /// <summary>Waits until the view has arrived, then lets the new house appear in place of the former one.</summary>
+    public void StartUpgrade(int level, int formerLevel) => StartRoutine(Upgrade(level, formerLevel));
+
+    IEnumerator Upgrade(int level, int formerLevel)
+    {
+        while (SequenceService.instance is { delaySequence: true })
+            yield return null;
+        if (_currentAnimatedBusiness is not { } house)
+            yield break;
+        house.SetLevel(formerLevel);
+        yield return house.AnimateToLevel(level, DataManager.instance.coreConfigurationData.artConfigurationData.businessDisplayConfiguration);
+    }
+
+    public void FinishUpgrade(int level, bool isBuilt)
+    {
+        if (!_useAnimatedVisualAsFlatVisual)
+            _currentAnimatedBusiness?.SetLevel(isBuilt ? level : 0);
+    }
+}

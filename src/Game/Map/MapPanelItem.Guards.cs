@@ -1,0 +1,71 @@
+namespace Gildenrow;
+
+// A clock that jumps must not leave a cycle hanging. The film crew may stand here.
+public sealed partial class MapPanelItem : ICameraCrewParent
+{
+    bool _wasBusinessLocked = true, _wasAutoCollecting;
+    DateTime _cachedNowTime = DateTime.MinValue;
+    double? _lastReset;
+    SoftCurrencyAdCameraCrew? _cameraCrew;
+
+    void StallBusinessChecks()
+    {
+        if (_business is { isBuilt: true } business)
+            Guard(business);
+        _cachedNowTime = UnixTimerService.SafeNow(false);
+    }
+
+    // The first frame in which there is something to guard only arms the guard.
+    void Guard(Business business)
+    {
+        if (_wasBusinessLocked)
+        {
+            _wasBusinessLocked = false;
+            return;
+        }
+        if (!business.hasAutoCollect)
+        {
+            if (!business.HasNonAutomatedBusinessStall())
+                return;
+            business.UnStallNonAutomatedBusiness();
+            SendBusinessResetHook(business);
+            return;
+        }
+        if (!_wasAutoCollecting)
+        {
+            _wasAutoCollecting = true;
+            return;
+        }
+        if (!business.HasAutomatedBusinessStall() && !business.HasAutomatedBusinessTimeTravelled(_cachedNowTime))
+            return;
+        business.UnStallAutomatedBusiness();
+        SendBusinessResetHook(business);
+    }
+
+    // Every jump is mended, but only the first of a while is reported.
+    void SendBusinessResetHook(Business business)
+    {
+        var now = FrameTime.unscaledNowExact;
+        if (_lastReset is { } last && now - last < DataManager.instance.coreConfigurationData.BusinessStallVantryEventInterval)
+            return;
+        _lastReset = now;
+        var action = "BusinessReset-" + (UserDataService.instance.contentMode == UserData.Content.Permanent ? "Main" : "Event");
+        Vantry.Instance.SendEvent(new ZRWActionEvent(action, business.dataName));
+        Log.Info($"#Stall# Vantry Event - {action} | {business.dataName}");
+    }
+
+    void OnTimerServiceChanged(object sender, bool usesServerTime) => _business?.ResetTimerOnTimeChange();
+
+    public bool IsCameraCrewAssigned() => _cameraCrew != null;
+
+    public bool IsAvailableForCameraCrew() =>
+        _cameraCrewParent != null && AutomatedBusinessTraveller.instance is { } traveller && !traveller.IsAnimatingOnBusiness(businessData!);
+
+    public void AssignCameraCrew(SoftCurrencyAdCameraCrew crew)
+    {
+        _cameraCrew = crew;
+        crew.sceneObject.SetParent(_cameraCrewParent);
+    }
+
+    public void RemoveCameraCrew() => _cameraCrew = null;
+}

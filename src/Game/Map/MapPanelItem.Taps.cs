@@ -1,0 +1,98 @@
+namespace Gildenrow;
+
+// What the player presses. Goals press the same.
+public sealed partial class MapPanelItem
+{
+    static bool mayPress => HudManager.instance is not { canUseScreenButtons: false } && ScreenManager.instance is not { inCharacterRevealSequence: true };
+
+    public void BuyButtonTapped()
+    {
+        if (_business is not { } business || !mayPress || ScreenManager.instance is { inBusinessSparkleSequence: true } || mapScreen.businessSparkleSequenceActive)
+            return;
+        Play(sounds => sounds.businessUpgrade);
+        if (business.purchased)
+            business.Build(true);
+        else
+            business.Purchase();
+        LootService.instance?.InterruptBreakpointSequences();
+        UpdateDisplay(true);
+    }
+
+    public void UpgradeButtonTapped()
+    {
+        if (_business is not { } business || !mayPress || mapScreen.businessSparkleSequenceActive || mapScreen.BusinessSparkleActive())
+            return;
+        Play(sounds => sounds.buyCustomer);
+        var cost = MultiBuyService.instance.GetCost(business, true, out var quantity);
+        business.AddCustomers(quantity, cost);
+        UpdateDisplay(true);
+        _sparkUpgradeAnimator?.SetTrigger("Spark");
+        _progressBarAnimator?.SetTrigger("GlowShort");
+    }
+
+    /// <summary>The cash is the player's at once; the HUD shows it when the notes have landed.</summary>
+    public void CollectPayoutTapped()
+    {
+        if (_business is not { } business || !business.IsIdleCurrencyWaiting())
+            return;
+        business.CollectProduction(false);
+        var amount = business.GetCurrentPayout();
+        var service = UserDataService.instance;
+        service.AddCurrency(UserData.Currency.Cash, false, amount: amount, forceContentType: businessData?.collectionMode ?? UserData.Content.None);
+        var group = service.AddCurrencyOffset(UserData.Currency.Cash, -amount);
+        var from = _collectButton.placement.worldPosition;
+        LootExplosion.Explode(LootType.cash, amount, new(from.X, from.Y, 0, "Products"), new(false, "", ""), new(true, group),
+            onAllItemsCollected: () => service.ClearCurrencyOffset(group));
+        business.StartProduction();
+        _collectButton.sceneObject.SetActive(false);
+        Play(sounds => sounds.cashCollect);
+    }
+
+    public void BuyAutoCollectTapped()
+    {
+        if (_business is not { } business)
+            return;
+        Play(sounds => sounds.openMenu);
+        ScreenManager.instance.ShowDialogAsync<BuyAutoCollectDialog>("BuyAutoCollectDialog", true, false, dialog =>
+        {
+            dialog.onClosed += _ => UpdateDisplay(true);
+            dialog.Show(business);
+        });
+    }
+
+    // A business is bought, and built in the same moment: first comes the news, then the building
+
+    void OnBusinessPurchased(AbstractBusiness business) => StartRoutine(NewBusinessSequence());
+    void OnBusinessBuilt(Business business) => mapScreen.ShowBusinessBuild(business);
+
+    public void BuildBusiness()
+    {
+        mapScreen.PlayBusinessSparkle(false, this);
+        _levelSpeechBubble.sceneObject.SetActive(_business is { isBuilt: true });
+    }
+
+    IEnumerator NewBusinessSequence()
+    {
+        var screens = ScreenManager.instance;
+        inNewBusinessPresentation = inNewBusinessPlotPoint = screens.inNewBusinessPresentationSequence = true;
+        try
+        {
+            screens.ShowDialogAsync<NewBusinessDialog>("NewBusinessDialog", true, false, dialog =>
+            {
+                dialog.onClosed += _ => inNewBusinessPresentation = false;
+                dialog.Setup(_business!, () => inNewBusinessPresentation = false);
+            }, onNotShown: () => inNewBusinessPresentation = false);
+            while (inNewBusinessPresentation)
+                yield return null;
+            if (skin.unlockBusinessPlotPoint is not { } story)
+                yield break;
+            PlotPointDialog.ShowPlotPointSequence(story, null, () => inNewBusinessPlotPoint = false, false);
+            while (inNewBusinessPlotPoint)
+                yield return null;
+        }
+        finally
+        {
+            inNewBusinessPresentation = inNewBusinessPlotPoint = screens.inNewBusinessPresentationSequence = false;
+        }
+    }
+}

@@ -1,0 +1,138 @@
+namespace Gildenrow;
+
+// What the street consists of: it is built anew for a season and for an event.
+public sealed partial class MapScreen
+{
+    Image? _bottomPanelImg;
+    LayoutElement? _mapBgExtension, _mapExtension;
+    SceneObject? bottomCapProps, bottomBackgroundItemContainer, _defaultBottomCapBackground, _cachedCustomBottomCap;
+    VerticalGroup? bottomCapMapItemsContainer;
+    int _defaultBottomCapHeight;
+    float bottomCapContainerHeight;
+
+    static MapConfigurationData settings => DataManager.instance.permanentMapConfigurationData;
+    static EventThemeSettings? theme => DataManager.instance.limitedTimeContent?.themeSettings;
+
+    internal static void DestroyChildren(SceneObject container)
+    {
+        while (container.children.Count > 0)
+            container.children[0].Destroy();
+    }
+
+    void SetupBusinessDisplay()
+    {
+        var businesses = SeasonService.instance.currentSeasonData?.activeBusinesses.Select(active => active.businessData).OfType<BusinessData>().ToList();
+        if (businesses is not { Count: > 0 })
+            return;
+        // He may stand on a panel that goes now.
+        BringTravellerHome();
+        _mapBusinessBGList.Clear();
+        _mapBusinessBGList.Setup(businesses);
+        _mapScreenTopCap.Setup(businesses);
+        _mapBusinessList.Setup(businesses);
+    }
+
+    public void HandleNewSeason()
+    {
+        SetupBusinessDisplay();
+        MainCharacterPanel.RefreshCharacterTrades();
+        ScrollToStartingPosition();
+        _mainCharacterPanel?.SetupCharacters();
+    }
+
+    // Each step by itself: one that fails must not leave the street of the former content standing.
+    void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
+    {
+        Action[] steps =
+        [
+            () => _mainCharacterPanel?.CleanupCharacters(),
+            () => InitializeBottomCap(newContent),
+            () => ShowBottom(newContent),
+            () => UpdateMainCharacterPanel(newContent),
+            UpdateBottomAreaPanel,
+            BringTravellerHome,
+            () => _mainCharacterPanel?.SetupCharacters(),
+            StartTraveller,
+            () => MultiBuyService.instance?.ClearCachedLevelUpPrices(),
+            () => ForgetOffsets(oldContent),
+            HandleNewSeason,
+            () => ForEachPanel(panel => panel.UpdateAfterEventTransition()),
+            RefreshBottomCapMapItemsPosition,
+        ];
+        foreach (var step in steps)
+        {
+            try
+            {
+                step();
+            }
+            catch (Exception exception)
+            {
+                Debug.LogException(exception);
+            }
+        }
+    }
+
+    static void ForgetOffsets(UserData.Content content)
+    {
+        foreach (var currency in new[] { UserData.Currency.Cash, UserData.Currency.Liquor, UserData.Currency.DazeVodaz })
+            UserDataService.instance.ClearCurrencyOffset(currency, content);
+    }
+
+    // The foot of the street
+
+    void InitializeBottomCap(UserData.Content content)
+    {
+        _cachedCustomBottomCap?.Destroy();
+        _cachedCustomBottomCap = null;
+        var (showsProps, mode, custom) = content switch
+        {
+            UserData.Content.TimeLimitedEvent => (theme?.showBottomCapProps ?? true, theme?.mapMode ?? BottomMapMode.Default, theme?.customBottomCap),
+            UserData.Content.Permanent => (settings.showBottomCapProps, settings.mapMode, settings.customBottomCap),
+            _ => throw new ArgumentOutOfRangeException(nameof(content)),
+        };
+        bottomCapProps?.SetActive(showsProps);
+        var isCustom = mode == BottomMapMode.Custom && custom != null;
+        _defaultBottomCapBackground?.SetActive(!isCustom);
+        var shown = isCustom ? _cachedCustomBottomCap = Stage.Create(custom!, bottomBackgroundItemContainer) : _defaultBottomCapBackground;
+        placement.LayoutNow();
+        bottomCapContainerHeight = shown?.placement.size.Y ?? 0;
+    }
+
+    void RefreshBottomCapMapItemsPosition()
+    {
+        if (bottomCapMapItemsContainer is not { } items)
+            return;
+        items.padding[3] = (int)bottomCapContainerHeight - _defaultBottomCapHeight;
+        items.placement.LayoutNow();
+    }
+
+    void ShowBottom(UserData.Content content)
+    {
+        if (((content != UserData.Content.Permanent ? theme?.bottomMapSprite : null) ?? settings.bottomMapSprite) is { } bottom)
+            _bottomPanelImg?.sprite = bottom;
+    }
+
+    void UpdateBottomAreaPanel()
+    {
+        foreach (var extension in new[] { _mapBgExtension, _mapExtension })
+        {
+            extension?.preferredHeight = settings.mapCharacterSectionExtension;
+            extension?.Changed();
+        }
+    }
+
+    void UpdateMainCharacterPanel(UserData.Content content)
+    {
+        if (_mainCharacterPanel is { } old)
+        {
+            old.CleanupCharacters();
+            old.sceneObject.Destroy();
+            _mainCharacterPanel = null;
+        }
+        if (DataManager.instance.GetMainMapPanel(content) is not { } template)
+            return;
+        _mainCharacterPanel = Stage.Create<MainCharacterPanel>(template, _mapBusinessList.sceneObject.parent);
+        _mainCharacterPanel.sceneObject.siblingIndex = _mapBusinessList.sceneObject.siblingIndex + 1;
+        _mainCharacterPanel.Setup(this);
+    }
+}

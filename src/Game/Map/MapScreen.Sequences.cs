@@ -1,0 +1,277 @@
+using System.Numerics;
+
+namespace Gildenrow;
+
+// Short scenes on the street itself: a business is built, renovated or earns a bonus.
+public sealed partial class MapScreen
+{
+    const float FastSparkle = 1.4f;
+
+    Animator? _businessSparkles, _characterSparkles;
+    Placement? _upgradeFloatingTextContainer;
+    bool _businessSparklesActive, _characterSparkleActive, _businessSparkleSequenceActive;
+    float _initialSparkleSpeed = 1;
+    RoutineHandle? _upgradeFloatingTextRoutine, _businessBuildRoutine;
+
+    public bool characterSparkleActive => _characterSparkleActive;
+    public bool businessSparkleSequenceActive => _businessSparkleSequenceActive;
+    public bool BusinessSparkleActive() => _businessSparklesActive;
+    public bool BusinessSparkleSequenceActive() => _businessSparkleSequenceActive;
+    public bool isFloatingTextActive => _upgradeFloatingTextRoutine is { isRunning: true };
+
+    // A business is built
+
+    public void ShowBusinessBuild(Business business)
+    {
+        _businessBuildRoutine?.Stop();
+        if (isActiveAndEnabled)
+            _businessBuildRoutine = StartRoutine(BuildBusinessSequence(business));
+        else
+            GetMapPanelItem(business.businessData)?.displayController.FinishUpgrade(business.GetUpgradeLevel(), business.isBuilt);
+    }
+
+    IEnumerator BuildBusinessSequence(Business business)
+    {
+        var screens = ScreenManager.instance;
+        screens.inBusinessSparkleSequence = true;
+        onMapScreenSequenceStarted?.Invoke();
+        try
+        {
+            yield return new WaitForEndOfFrame();
+            var panel = GetMapPanelItem(business.businessData);
+            while (panel is { isAlive: true } && (panel.inNewBusinessPresentation || panel.inNewBusinessPlotPoint))
+                yield return null;
+            if (panel is not { isAlive: true })
+                yield break;
+
+            using var street = new EmptiedStreet(this);
+            var level = business.GetUpgradeLevel();
+            panel.displayController.StartUpgrade(level, 0);
+            yield return DimMapScreen([panel], false);
+            screens.keepOverlayActive = false;
+            screens.HideOverlay();
+            yield return ScrollToPanel(panel);
+            panel.BuildBusiness();
+            while (_businessSparklesActive)
+                yield return null;
+            panel.displayController.FinishUpgrade(level, business.isBuilt);
+        }
+        finally
+        {
+            screens.inBusinessSparkleSequence = false;
+            onMapScreenSequenceComplete?.Invoke();
+        }
+    }
+
+    // A business is renovated
+
+    /// <summary>Whoever runs it waits until no sparkle sequence is active.</summary>
+    public IEnumerator ShowBusinessUpgrade(Business business) => SparkleSequence(business, UpgradeOnMap);
+
+    IEnumerator UpgradeOnMap(Business business, MapPanelItem panel)
+    {
+        using var scene = new StagedScene(ScreenManager.instance, hideHud: true);
+        _automatedBusinessTraveller?.LeaveSceneObject(panel.sceneObject);
+        var level = business.GetUpgradeLevel();
+        panel.displayController.StartUpgrade(level, level - 1);
+        yield return DimMapScreen([panel], true);
+        UISounds.Play(sounds => sounds.businessUpgrade);
+        yield return ScrollToPanel(panel);
+        yield return new WaitSeconds(1.3f);
+        ShowUpgradeFloatingText(business.GetUpgradePerkTypes(), panel, null, 1);
+        while (isFloatingTextActive)
+            yield return null;
+        panel.displayController.FinishUpgrade(level, business.isBuilt);
+    }
+
+    public IEnumerator ShowBusinessBonus(Business business, UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier) =>
+        SparkleSequence(business, (_, panel) => BonusOnMap(panel, upgradePerkType, multiplier, oldMultiplier));
+
+    IEnumerator BonusOnMap(MapPanelItem panel, UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier)
+    {
+        yield return ScrollToPanel(panel);
+        ShowUpgradeFloatingText(upgradePerkType, panel, multiplier, oldMultiplier, false);
+        while (isFloatingTextActive)
+            yield return null;
+    }
+
+    IEnumerator SparkleSequence(Business business, Func<Business, MapPanelItem, IEnumerator> scene)
+    {
+        _businessSparkleSequenceActive = true;
+        onMapScreenSequenceStarted?.Invoke();
+        try
+        {
+            yield return new WaitForEndOfFrame();
+            if (GetMapPanelItem(business.businessData) is not { } panel)
+                yield break;
+            using (new EmptiedStreet(this))
+                yield return scene(business, panel);
+            callGoalReadyOnScreenEnter = true;
+            _goalDisplay?.Setup();
+            yield return new WaitForEndOfFrame();
+        }
+        finally
+        {
+            _businessSparkleSequenceActive = false;
+            onMapScreenSequenceComplete?.Invoke();
+        }
+    }
+
+    // The multiplier that grows over a panel
+
+    public void ShowUpgradeFloatingText(UpgradePerkType perkType, MapPanelItem panel, double multiplier, double oldMultiplier, bool playFast) =>
+        StartFloatingText(panel, playFast ? FastSparkle : null, [() => panel.timer.PlayPermanentBonus(perkType, multiplier, oldMultiplier, false)]);
+
+    public void ShowUpgradeFloatingText(List<UpgradePerkType> perkTypes, MapPanelItem panel, Character? character, float animationSpeed) =>
+        StartFloatingText(panel, animationSpeed > 1 ? animationSpeed : FastSparkle, perkTypes.Select<UpgradePerkType, Action>(type => character != null
+            ? () => panel.timer.PlayPermanentBonus(character, type, animationSpeed)
+            : () => panel.timer.PlayPermanentBonus(panel.business!, type)));
+
+    void StartFloatingText(MapPanelItem panel, float? sparkleSpeed, IEnumerable<Action> bonuses)
+    {
+        _upgradeFloatingTextRoutine?.Stop();
+        _upgradeFloatingTextRoutine = StartRoutine(FloatingText(panel, sparkleSpeed, bonuses.ToArray()));
+    }
+
+    IEnumerator FloatingText(MapPanelItem panel, float? sparkleSpeed, Action[] bonuses)
+    {
+        onMapScreenSequenceStarted?.Invoke();
+        try
+        {
+            PlayBusinessSparkle(sparkleSpeed != null, panel, sparkleSpeed ?? 1);
+            _upgradeFloatingTextContainer?.worldPosition = panel.upgradeFloatingTextLoc.worldPosition;
+            yield return new WaitForEndOfFrame();
+            foreach (var bonus in bonuses)
+            {
+                bonus();
+                while (panel is { isAlive: true, timer.permanentDisplayDone: false })
+                    yield return null;
+            }
+        }
+        finally
+        {
+            _businessSparklesActive = false;
+            _businessSparkles?.speed = _initialSparkleSpeed;
+            onMapScreenSequenceComplete?.Invoke();
+        }
+    }
+
+    // Sparkles
+
+    public void PlayBusinessSparkle(bool playFast, MapPanelItem? panel, float animationSpeed = 1)
+    {
+        UISounds.Play(sounds => sounds.sparkleEffect);
+        if (_businessSparkles is not { } sparkles)
+            return;
+        if (panel != null)
+            sparkles.placement.worldPosition = panel.businessSparkleLoc.worldPosition;
+        sparkles.speed = playFast ? animationSpeed : _initialSparkleSpeed;
+        _businessSparklesActive = true;
+        sparkles.sceneObject.SetActive(true);
+        sparkles.Get<Sparkle>()?.Setup(BusinessSparkleDone);
+        sparkles.SetTrigger("Sparkle");
+    }
+
+    public void BusinessSparkleDone() => _businessSparklesActive = false;
+
+    /// <param name="figure">Who appears.</param>
+    public void ShowCharacterSparkle(Placement figure)
+    {
+        if (_characterSparkles is not { } sparkles)
+            return;
+        _characterSparkleActive = true;
+        LiftAboveHud(sparkles.sceneObject);
+        sparkles.placement.worldPosition = figure.worldRect.center;
+        sparkles.sceneObject.SetActive(true);
+        sparkles.Get<Sparkle>()?.Setup(SparkleDone);
+        sparkles.SetTrigger("SparkleSmall");
+        UISounds.Play(sounds => sounds.sparkleEffect);
+    }
+
+    public void SparkleDone()
+    {
+        PutBack(_characterSparkles?.sceneObject);
+        _characterSparkles?.sceneObject.SetActive(false);
+        _characterSparkleActive = false;
+    }
+
+    static void LiftAboveHud(SceneObject? effect)
+    {
+        if (effect == null || HudManager.instance?.effectsContainer is not { } above)
+            return;
+        effect.SetParent(above, keepWorldPlacement: true);
+        effect.siblingIndex = int.MaxValue;
+    }
+
+    void PutBack(SceneObject? effect) => effect?.SetParent(sceneObject, keepWorldPlacement: true);
+
+    // The stage for all of them
+
+    void HideNonCinematicMapElements(bool hide)
+    {
+        HideAllMapPanelHudElements(hide, false);
+        _notificationsPanel?.ShowArrows(!hide);
+        ShowMultiplierButton(!hide);
+        if (hide)
+        {
+            GoalService.instance?.HideGoal();
+            StopAutomatedBusinessTravellerAnimation();
+            _softCurrencyAdController?.Hide();
+        }
+        else
+        {
+            _softCurrencyAdController?.Show();
+        }
+    }
+
+    IEnumerator DimMapScreen(IEnumerable<MapPanelItem> panels, bool includeBusinessCharacters, AbstractCharacterData? inMainPanel = null)
+    {
+        if (DimScreen.GetOrCreateDimScreen() is not { } dim)
+            yield break;
+        var lifted = new List<SceneObject>();
+        foreach (var panel in panels)
+        {
+            lifted.Add(panel.businessContainer);
+            lifted.Add(panel.business is { isBuilt: true } ? panel.businessSignContainer : panel.buyButton.sceneObject);
+            lifted.Add(panel.timer.sceneObject);
+            if (includeBusinessCharacters)
+                lifted.AddRange(panel.GetCharacterObjects());
+        }
+        foreach (var slot in _mainCharacterPanel?.slots ?? [])
+        {
+            if (inMainPanel == null || slot.abstractCharacterData != inMainPanel)
+                continue;
+            lifted.Add(slot.sceneObject);
+            if (slot is IRepeaterSlot { RepeaterTimer: { } timer })
+                lifted.Add(timer.sceneObject);
+        }
+        yield return dim.createDuplicates(lifted, false);
+    }
+
+    /// <summary>While it lives, nothing but the scene is to be seen; however the scene ends, all of it comes back.</summary>
+    sealed class EmptiedStreet : IDisposable
+    {
+        readonly MapScreen _map;
+
+        public EmptiedStreet(MapScreen map)
+        {
+            _map = map;
+            map.HideNonCinematicMapElements(true);
+            LiftAboveHud(map._businessSparkles?.sceneObject);
+            LiftAboveHud(map._upgradeFloatingTextContainer?.sceneObject);
+            // What is about to scroll holds the fade of the house until it has arrived.
+            if (SequenceService.instance is { } queue)
+                queue.delaySequence = true;
+        }
+
+        public void Dispose()
+        {
+            _map.CompleteScroll();
+            DoneScrolling();
+            PlotPointDialog.dimScreen?.Get<DimScreen>()?.removeDim();
+            _map.PutBack(_map._businessSparkles?.sceneObject);
+            _map.PutBack(_map._upgradeFloatingTextContainer?.sceneObject);
+            _map.HideNonCinematicMapElements(false);
+        }
+    }
+}

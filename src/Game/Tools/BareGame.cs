@@ -1,0 +1,92 @@
+namespace Gildenrow;
+
+/// <summary>The game without scenes, screens and saves: shipped design data, a newcomer and the services that count.</summary>
+public sealed class BareGame
+{
+    const float LongestLoad = 60;
+
+    readonly ManualClock _clock;
+
+    public BareGame(ManualClock clock)
+    {
+        _clock = clock;
+        Clock.current = clock;
+        LoadData();
+
+        GenericStore.instance.Initialize();
+        var game = new SceneObject("Game").Add<GameController>();
+        game.settings.blockSaving = true;
+        (game.user, game.permanentContentProgression, game.eventContentProgression) = (new User(), new UserProgressData(), new UserProgressData());
+
+        var services = new SceneObject("Services");
+        services.Add<EconomyServiceBehaviour>();
+        services.Add<TimerService>().Initialize();
+        services.Add<EventService>();
+        services.Add<SeasonService>();
+        services.Add<TradeService>();
+        services.Add<MultiBuyService>();
+        services.Add<BadgeNotificationService>();
+        services.Add<AdMediation>();
+        services.Add<LootService>();
+        var goals = services.Add<GoalService>();
+        var players = services.Add<UserDataService>();
+        players.Initialize();
+        players.PostServicesInitialization();
+        players.contentMode = UserData.DEFAULT_CONTENT;
+        players.UpdateStartingCashOnSeasonChanged();
+        goals.Initialize();
+        TradeService.instance.QueueForTrade(false);
+    }
+
+    static void LoadData()
+    {
+        var assets = AssetManager.Instance;
+        var wanted = Resources.Load<AssetDownloadConfigurationData>("Data/Settings/AssetDownloadSettings")!.GetBundlesToLoad().ToArray();
+        Exception? failure = null;
+        TaskManager.CreateTask(assets.Initialize(
+            () => assets.LoadAllAssetBundles(null, error => failure = error, bundleFilter: wanted.Contains), error => failure = error, "")).Start();
+        Await(() => failure != null || wanted.All(assets.IsBundleLoaded));
+        TaskManager.CreateTask(DataManager.instance.LoadDataAsync()).Start();
+        Await(() => failure != null || DataManager.instance.allDataLoaded);
+        if (failure != null)
+            throw new InvalidOperationException("The design data doesn't load.", failure);
+    }
+
+    // Loads are real work: the clock stands still for them.
+    static void Await(Func<bool> condition)
+    {
+        for (var start = Clock.monotonicSeconds; !condition();)
+        {
+            Stage.Step(0);
+            System.Threading.Thread.Sleep(1);
+            if (Clock.monotonicSeconds - start > LongestLoad)
+                throw new TimeoutException();
+        }
+    }
+
+    /// <summary>Lets time pass so that every trigger fires the moment it is due.</summary>
+    public void Play(double seconds)
+    {
+        var timer = TimerService.instance!;
+        var end = Clock.now.AddSeconds(seconds);
+        while (timer.GetAllTimerEventRequests() is [var next, ..] && next.scheduledTime < end)
+            StepTo(next.scheduledTime);
+        StepTo(end);
+    }
+
+    void StepTo(DateTime time)
+    {
+        var seconds = Math.Max(0, (time - Clock.now).TotalSeconds);
+        _clock.Advance(seconds);
+        Stage.Step((float)seconds);
+    }
+
+    /// <summary>The player puts the game away and comes back.</summary>
+    public void Leave(double seconds)
+    {
+        BaseGameController.instance.InvokeOnApplicationPause(true);
+        _clock.Advance(seconds);
+        BaseGameController.instance.InvokeOnApplicationPause(false);
+        Stage.Step(0);
+    }
+}

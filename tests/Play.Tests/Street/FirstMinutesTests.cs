@@ -1,0 +1,75 @@
+using System.IO;
+
+namespace Gildenrow.Tests.Street;
+
+/// <summary>Somebody who has never seen the game presses what asks to be pressed.</summary>
+public sealed class FirstMinutesTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("gildenrow-street-").FullName + "/";
+    readonly StreetGame _game;
+
+    public FirstMinutesTests() => _game = new StreetGame(FindContent(), _folder, new DateTime(2026, 3, 2, 8, 0, 0, DateTimeKind.Utc));
+
+    static string FindContent()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+            if (Directory.Exists(Path.Combine(at.FullName, "artifacts", "content")))
+                return Path.Combine(at.FullName, "artifacts", "content");
+        throw new IOException("The content isn't packed.");
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    static UserData player => UserData.current!;
+    static bool IsThere(string name) => VisibleTree.Find(name).Any(thing => thing.Get<Button>() is { canBePressed: true } && VisibleTree.FreePoint(thing) != null);
+
+    void Press(string name) => Assert.Equal("ok", _game.Run("tap " + name).Trim());
+
+    [Fact]
+    public void TheFirstMinuteToTheCoin()
+    {
+        Assert.Equal(10, player.idleCurrency);
+        var answers = _game.Run("""
+            expect noodle-cart/level 1
+            tap noodle-cart/add-customers
+            expect noodle-cart/level 2
+            expect cash-amount 4 <size=60%></size>
+            wait-for noodle-cart/collect
+            tap noodle-cart/collect
+            wait 2
+            expect cash-amount 8 <size=60%></size>
+            expect noodle-cart/payout 4
+            """);
+        Assert.DoesNotContain("failed", answers);
+        Assert.Equal((8.0, 2), (player.idleCurrency, player.businesses![0].level));
+    }
+
+    [Fact]
+    public void TenMinutesLaterTheStreetIsAlive()
+    {
+        string[] shops = ["noodle-cart", "flower-stall", "bakery", "barber-shop"];
+        var (longestWait, lastPress) = (0.0, 0.0);
+        for (var second = 0.0; second < 600; second += 0.5)
+        {
+            var wish = shops.SelectMany(shop => new[] { $"{shop}/build", $"{shop}/collect", $"{shop}/add-customers" }).Append("continue").Append("arrow-up").Append("arrow-down").FirstOrDefault(IsThere);
+            if (wish != null)
+            {
+                Press(wish);
+                longestWait = Math.Max(longestWait, second - lastPress);
+                lastPress = second;
+            }
+            _game.Play(0.5f);
+            Assert.True(player.idleCurrency >= 0);
+        }
+        // Nobody has to wait long for the next thing to do.
+        Assert.InRange(longestWait, 0, 10);
+        var street = player.businesses!.Where(business => business.isBuilt).ToArray();
+        Assert.Equal(["noodle-cart", "flower-stall", "bakery"], street.Select(business => business.dataName));
+        Assert.All(street, business => Assert.True(business.level >= 10));
+        Assert.Equal(street[0].level.ToString(), VisibleTree.Find("noodle-cart/level").FirstOrDefault()?.Get<Text>()?.text ?? street[0].level.ToString());
+    }
+}

@@ -1,0 +1,127 @@
+using System.IO;
+using SkiaSharp;
+
+namespace Gildenrow.Tests.Street;
+
+/// <summary>The street as a new player finds it: shipped content, all services, the main scene, and a clock that goes only when told.</summary>
+public sealed class StreetGame : IDisposable
+{
+    const float Frame = 1f / 30;
+    readonly ManualClock _clock;
+
+    public StreetGame(string content, string dataFolder, DateTime start)
+    {
+        MainThread.Claim();
+        Stage.Clear();
+        Chance.Seed(1);
+        Clock.current = _clock = new ManualClock(start);
+        Machine.dataFolder = dataFolder;
+        Machine.contentFolder = content;
+        AuthoredTypes.Include(typeof(DataManager).Assembly);
+        Resources.Use(Bundle.Open(Path.Combine(content, "resources.bundle")));
+        Appearance.Load();
+        GameScenes.Register();
+        LoadData();
+        StartServices();
+        OpenStreet();
+    }
+
+    void LoadData()
+    {
+        DataManager.instance.Reset();
+        var assets = AssetManager.Instance;
+        var wanted = Resources.Load<AssetDownloadConfigurationData>("Data/Settings/AssetDownloadSettings")!.GetBundlesToLoad().ToArray();
+        TaskManager.CreateTask(assets.Initialize(() => assets.LoadAllAssetBundles(null, Log.Exception, bundleFilter: wanted.Contains), Log.Exception, "")).Start();
+        Until(() => wanted.All(assets.IsBundleLoaded));
+        TaskManager.CreateTask(DataManager.instance.LoadDataAsync()).Start();
+        Until(() => DataManager.instance.allDataLoaded);
+    }
+
+    static void StartServices()
+    {
+        var game = new SceneObject("Game").Add<GameController>();
+        game.user = new User();
+        game.permanentContentProgression = new UserProgressData();
+        game.eventContentProgression = new UserProgressData();
+
+        var services = new SceneObject("Services", game.sceneObject);
+        services.Add<EconomyServiceBehaviour>();
+        services.Add<TimerService>().Initialize();
+        services.Add<EventService>();
+        services.Add<SeasonService>();
+        services.Add<GoalService>();
+        services.Add<TradeService>();
+        services.Add<SequenceService>();
+        services.Add<BadgeNotificationService>();
+        services.Add<AdMediation>();
+        services.Add<LootService>();
+        var players = services.Add<UserDataService>();
+        players.Initialize();
+        players.PostServicesInitialization();
+        players.contentMode = UserData.Content.Permanent;
+        players.UpdateStartingCashOnSeasonChanged();
+        services.Add<MultiBuyService>().Initialize();
+    }
+
+    void OpenStreet()
+    {
+        Scenes.Load("Gildenrow");
+        TaskManager.CreateTask(ScreenManager.instance.Initialize()).Start();
+        Until(() => ScreenManager.instance.isInitialized);
+        HudManager.instance.Initialize();
+        ScreenManager.instance.ShowScreen(ScreenID.Map);
+        Play(0.1f);
+    }
+
+    public void Play(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= Frame)
+            Step();
+    }
+
+    void Step()
+    {
+        _clock.Advance(Frame);
+        Stage.Step(Frame);
+    }
+
+    // Loads run on workers; meanwhile the clock stands.
+    static void Until(Func<bool> condition)
+    {
+        for (var frame = 0; frame < 5000 && !condition(); frame++)
+        {
+            Stage.Step(0);
+            System.Threading.Thread.Sleep(1);
+        }
+        if (!condition())
+            throw new TimeoutException("The game didn't start.");
+    }
+
+    /// <summary>Plays the steps by the doors of a player; what went wrong is in the answers.</summary>
+    public string Run(string steps)
+    {
+        var answers = new StringWriter();
+        var script = new ScriptRunner(new StringReader(steps), answers, SavePicture);
+        while (script.Advance())
+            Step();
+        return answers.ToString();
+    }
+
+    public static void SavePicture(string file)
+    {
+        var size = new SKSizeI((int)Screen.size.X, (int)Screen.size.Y);
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        using var painter = new Painter(surface, size.Width, size.Height);
+        painter.Paint();
+        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(file, png.ToArray());
+    }
+
+    public void Dispose()
+    {
+        Stage.Clear();
+        ResetQueue.RunResetSteps();
+        AssetManager.Instance.UnloadAllBundles();
+        Resources.Use(null);
+    }
+}
