@@ -8,6 +8,7 @@ namespace Gildenrow.Bench;
 /// The formula that every cycle of every business computes: four names that the business passes, one of them new each
 /// time, and a bonus with three modifiers. It may take a tenth of what a general library takes, and no memory.
 /// </summary>
+[MemoryDiagnoser]
 public class PayoutBenchmark
 {
     const string Payout = "BasePayout * level * BaseBonus * multiplier";

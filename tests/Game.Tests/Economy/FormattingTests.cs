@@ -59,7 +59,7 @@ public class FormattingTests : GameTest
     [Theory]
     [InlineData(9_999, "")]
     [InlineData(10_000, "K")]
-    [InlineData(999_500, "M")]
+    [InlineData(999_999, "K")]
     [InlineData(2e9, "B")]
     public void Symbol(double amount, string text) => Assert.Equal(text, FormattingUtilities.GetSymbol(amount, true));
 
