@@ -81,6 +81,7 @@ public sealed class StreetGame : IDisposable
 
     void Step()
     {
+        Until(() => !Stage.isClockHeld);
         _clock.Advance(Frame);
         Stage.Step(Frame);
     }
