@@ -15,7 +15,6 @@ public sealed class StartTests : WholeGame
         UserData.current.idleCurrency = 4321;
         Close();
 
-        GameScenes.Register();
         OpenGame();
         PlayUntil(IsOnTheStreet);
         Assert.Equal(4321, UserData.current!.idleCurrency);

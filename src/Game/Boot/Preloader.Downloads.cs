@@ -44,7 +44,7 @@ public sealed partial class Preloader
     // Whoever has the content already plays on without the server's word.
     void OnAssetVersionErrorHandler(BackendError error)
     {
-        if (error.type == BackendError.BackendErrorTypeKey.MAINTENANCE_MODE && !OnlineAssetSource.HaveAssetsBeenPreviouslyDownloaded)
+        if (error.type == BackendError.BackendErrorTypeKey.MAINTENANCE_MODE && !AssetManager.isContentPresent)
             ShowGameBlockingMaintenanceModeErrorDialog();
         else
             InitializeAssetManager("");
