@@ -5,6 +5,9 @@ namespace Gildenrow;
 /// <summary>Everything that makes a business better, or that somebody's wardrobe does, page by page.</summary>
 public sealed class BonusListingDialog : DialogBase
 {
+    // With the gap below it.
+    const float RowHeight = 100;
+
     Text _titleText = null!, _cashPerSecLabel = null!, _cashPerSecText = null!, _payoutText = null!, _durationText = null!;
     SceneObject _headerBusiness = null!, _headerCharacter = null!, _headerCharacterPerksContainer = null!, _bonusContainer = null!;
     Image _icon = null!;
@@ -27,6 +30,7 @@ public sealed class BonusListingDialog : DialogBase
             ShowCharacter(person.characterData!, contentMode);
         _bonusPaginator = new Paginator(_numBonusesPerPage, _allowPartialPages,
             business != null ? PerkGain.Of(business.businessData!) : person != null ? PerkGain.OfWardrobe(person.characterData!) : []);
+        _bonusContainer.placement.SetHeight(Math.Min(_bonusPaginator.total, _numBonusesPerPage) * RowHeight);
         UpdatePagedDisplay();
     }
 
