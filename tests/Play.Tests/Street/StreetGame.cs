@@ -85,6 +85,7 @@ public sealed class StreetGame : IDisposable
 
     void Step()
     {
+        Until(() => !Stage.isClockHeld);
         _clock.Advance(Frame);
         Stage.Step(Frame);
     }
