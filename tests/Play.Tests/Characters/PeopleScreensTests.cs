@@ -4,9 +4,6 @@ public sealed class PeopleScreensTests : PlayTest
 {
     static Cards cards => UserDataService.instance.cards!;
 
-    static T Owned<T>(AbstractCharacterData person) where T : class, IUpgradeable =>
-        player.GetUpgradeableFromData<T>(person.GetAssociatedUpgradeableType(), person)!;
-
     static CostumeData Outfit(string name) => DataManager.instance.allCharacterDatas.SelectMany(person => person.allCostumeData).First(costume => costume.name == name);
 
     [Fact]
@@ -19,13 +16,10 @@ public sealed class PeopleScreensTests : PlayTest
             tap characters
             wait 1
             expect CharacterScreen/count 3/20
-            picture /tmp/shots/cards/live-list.png
             tap dakko/PersonCard(Clone)
             wait 1
-            picture /tmp/shots/cards/live-upgrade.png
             tap upgrade
             wait 6
-            picture /tmp/shots/cards/live-after.png
             """);
         Assert.Equal((2, 2, 10.0), (dakko.level, cards.GetCardAmount("dakko"), progress.liquors));
         Assert.Equal(ScreenID.Map, ScreenManager.instance.currentScreenID);
@@ -40,10 +34,8 @@ public sealed class PeopleScreensTests : PlayTest
         Play("""
             tap characters
             wait 1
-            picture /tmp/shots/cards/live-shards.png
             tap ostwin/ShardPersonCard(Clone)
             wait 1
-            picture /tmp/shots/cards/live-stranger.png
             expect upgrade/state Not yet
             tap UpgradeCharacterCardDialogScroll(Clone)/close
             wait 1
@@ -55,13 +47,10 @@ public sealed class PeopleScreensTests : PlayTest
         player.shardCurrencies.AddShards(ostwin.shardData!, 3, false);
         Play("""
             wait 1
-            picture /tmp/shots/cards/live-unlock.png
             tap unlock
             wait 3
-            picture /tmp/shots/cards/live-new.png
             tap continue
             wait 6
-            picture /tmp/shots/cards/live-new2.png
             """);
         offers.Reset();
         Assert.True(ostwin.IsUnlocked());
@@ -80,21 +69,16 @@ public sealed class PeopleScreensTests : PlayTest
             wait 1
             tap pimbo/PersonCard(Clone)
             wait 1
-            picture /tmp/shots/cards/live-wardrobe.png
             tap pimbo--pirate/face
             wait 1
-            picture /tmp/shots/cards/live-worn.png
             tap pimbo--pirate/details
             wait 1
-            picture /tmp/shots/cards/live-costume.png
             tap UpgradeCostumeDialog(Clone)/upgrade
             wait 0.3
-            picture /tmp/shots/cards/live-costume2.png
             tap UpgradeCostumeDialog(Clone)/close
             wait 1
             tap costume-bonuses
             wait 1
-            picture /tmp/shots/cards/live-bonuses.png
             """);
         Assert.Equal(pirate, pimbo.currentCostumeData);
         Assert.Equal(2, player.GetUpgradeableFromData<Costume>(UpgradeableType.Costume, pirate)!.level);
@@ -112,7 +96,6 @@ public sealed class PeopleScreensTests : PlayTest
             wait 1
             tap upgrade
             wait 1
-            picture /tmp/shots/cards/live-buy.png
             tap buy
             wait 6
             """);
@@ -131,7 +114,6 @@ public sealed class PeopleScreensTests : PlayTest
             wait 1
             tap upgrade
             wait 1
-            picture /tmp/shots/cards/live-legendary.png
             tap ok
             wait 1
             """);
