@@ -91,9 +91,7 @@ public sealed class BusinessScreensTests : PlayTest
         var flowers = Built("flower-stall");
         var entry = SeasonService.instance.currentSeasonData!.GetActiveBusinessData(flowers.businessData)!;
         var price = entry.autoCollectCost!.Evaluate();
-        BuyAutoCollectDialog dialog = null!;
-        ScreenManager.instance.ShowDialogAsync<BuyAutoCollectDialog>("BuyAutoCollectDialog", true, false, opened => (dialog = opened).Show(flowers));
-        Play("wait 1\nexpect BuyAutoCollectDialog/buy Get trunks\nexpect requirement-text <#900000FF>Req: Mirelle lvl 1");
+        Play("tap businesses\nwait 0.5\ntap close\nwait 0.5\ntap flower-stall/automate\nwait 1\nexpect BuyAutoCollectDialog/buy Get trunks\nexpect requirement-text <#900000FF>Req: Mirelle lvl 1");
 
         progress.AddCharacter(new Character(Person("mirelle")), false, "", "");
         cash = price - 1;
