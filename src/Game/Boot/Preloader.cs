@@ -120,7 +120,7 @@ public sealed partial class Preloader : Component, IResettable
             yield return null;
         if (BaseGameController.assetVersion.Length > 0)
             cachedAssetVersion = BaseGameController.assetVersion;
-        while (!assetManagerInitialized || !_gameFeaturesLoaded)
+        while (!assetManagerInitialized || !_gameFeaturesLoaded && ConnectionTester.isConnected)
             yield return null;
         StartWork(DataManager.instance.LoadDataAsync());
         yield return LoadGame();
