@@ -112,7 +112,7 @@ public sealed class EconomyEquation : DataAsset, IEconomyEvaluable, IEconomyDepe
         EconomyPlan.Discard();
     }
 
-    void HandleChange(IEconomyDependency dependency) => onDependencyValueChanged?.Invoke(this);
+    internal void HandleChange(IEconomyDependency dependency) => onDependencyValueChanged?.Invoke(this);
 
     protected override void Release()
     {

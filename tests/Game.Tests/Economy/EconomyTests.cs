@@ -191,16 +191,20 @@ public class EconomyTests : GameTest
         Variable("x", 1);
         var equation = EconomyEquation.Create("e", "x * 2");
         Assert.Equal(2, equation.Evaluate());
+        var remembered = 2.0;
+        equation.onDependencyValueChanged += _ => remembered = equation.Evaluate();
         var fair = DataAsset.Create<Economy>("fair");
         fair.auxVariables.Add(EconomyVariable.Create(fair, "x", 10));
         fair.auxVariables.Add(EconomyVariable.Create(fair, "x", 99));
         _service.SetEconomy(fair);
+        Assert.Equal(20, remembered);
         Assert.Equal(20, equation.Evaluate());
         _service.SetEconomy(null);
         Assert.Equal(0, equation.Evaluate());
         Assert.Contains("EconomyService: Failed to set an active economy.", errors);
         _service.SetEconomy(_economy);
         Assert.Equal(2, equation.Evaluate());
+        Assert.Equal(2, remembered);
     }
 
     [Fact]
