@@ -27,7 +27,8 @@ public sealed class BreakpointCurrencyReward : BreakpointRewardBase
         var number = sequence.rewardIsIdleCurrency
             ? FormattingUtilities.GetFormattedNumber(amount, includeSymbol: false, decimalPlaces: 3)
             : Math.Truncate(amount).ToString("F0", System.Globalization.CultureInfo.InvariantCulture);
-        _amountText.text = $"{number} <size=60%>{FormattingUtilities.GetSymbol(amount, true)}</size>";
+        var symbol = FormattingUtilities.GetSymbol(amount, true);
+        _amountText.text = symbol == "" ? number : $"{number} <size=60%>{symbol}</size>";
         var settings = DataManager.instance.coreConfigurationData;
         _currencyImage.sprite = _useAltCurrencyImage ? settings.GetAltCurrencySpriteFromCurrency(_currency) : settings.GetCurrencySpriteFromCurrency(_currency);
         var hud = HudManager.instance;

@@ -20,13 +20,15 @@ public sealed partial class SeasonService
         var story = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent
             ? DataManager.instance.GetEventIntroPlotpoint() : currentSeasonData?.introPlotPointSequenceData;
         if (story != null)
-            PlotPointDialog.ShowPlotPointSequence(story, null, ScreenManager.instance.HideOverlay, true, isFullScreen, true);
-        else
-            ScreenManager.instance.HideOverlay();
+            PlotPointDialog.ShowPlotPointSequence(story, null, null, true, isFullScreen, true);
     }
 
     void ShowNewSeasonDialogAndPlotPoint(SeasonData season) =>
-        ShowNewSeasonDialog(season, () => ShowCurrentSeasonIntroPlotPoint(false));
+        ShowNewSeasonDialog(season, () =>
+        {
+            ScreenManager.instance.HideOverlay();
+            ShowCurrentSeasonIntroPlotPoint(false);
+        });
 
     static void ShowNewSeasonDialog(SeasonData season, Action onClosed)
     {
