@@ -27,6 +27,9 @@ public sealed class SeasonTests : PlayTest
             wait 1
             expect footer Mirelle moves in!
             tap GoalClaimedDialog/claim
+            wait-for continue 5
+            wait 2
+            tap continue
             wait 12
             expect goal-easy/title Serve 10 at the Noodle cart
             expect goal-easy/progress 1/10
@@ -90,6 +93,7 @@ public sealed class SeasonTests : PlayTest
             expect season-title Season 1 Complete!
             tap boss
             wait 1
+            expect hero/card-name VOSSLER
             tap yes
             wait-for go 20
             wait 1

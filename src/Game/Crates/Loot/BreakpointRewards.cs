@@ -72,7 +72,6 @@ public abstract class BreakpointItemReward : BreakpointRewardBase
 
     protected Image _iconImage = null!;
     protected Box _cardBackImage = null!;
-    List<string> _rarityStyles = [];
     Action? _glow;
 
     protected override string triggerId => "BREAKPOINT CARD CONSTRUCT: " + _sequence?.crateReward?.GetRewardName();
@@ -90,8 +89,7 @@ public abstract class BreakpointItemReward : BreakpointRewardBase
     {
         _amountText.text = CountOf(quantity);
         _iconImage.sprite = IconOf(item);
-        if (_rarityStyles.ElementAtOrDefault((int)item.GetRarity()) is { } style)
-            _cardBackImage.style = style;
+        _cardBackImage.style = RarityStyle.Picture(item.GetRarity());
         (var goal, _glow) = TargetOf(item);
         _moveTowardsPosition = goal?.worldPosition ?? default;
     }
