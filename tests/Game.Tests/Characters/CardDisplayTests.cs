@@ -56,7 +56,7 @@ public sealed class CardDisplayTests : PeopleTest
     public void The_last_level_is_complete()
     {
         Add(tobben).level = 4;
-        Authored.With(DataManager.instance.uiLocalizationSettings, ("complete", new LocalizableString("Complete")));
+        Authored.With(UILocalizationSettings.main, ("complete", new LocalizableString("Complete")));
         Assert.Equal(("Complete", 1f), Read(Show(tobben)));
     }
 }
