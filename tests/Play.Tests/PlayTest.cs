@@ -9,7 +9,12 @@ public abstract class PlayTest : IDisposable
     readonly string _folder = Directory.CreateTempSubdirectory("gildenrow-play-").FullName + "/";
     protected readonly StreetGame game;
 
-    protected PlayTest() => game = new StreetGame(FindContent(), _folder, new DateTime(2026, 3, 2, 8, 0, 0, DateTimeKind.Utc));
+    protected PlayTest()
+    {
+        game = new StreetGame(FindContent(), _folder, new DateTime(2026, 3, 2, 8, 0, 0, DateTimeKind.Utc));
+        // The game's own server, which never answers: no reason to keep anything from the player.
+        BackendServiceCallConfiguration.main.Use("http://127.0.0.1:9/", "secret", isOwnServer: true);
+    }
 
     static string FindContent()
     {

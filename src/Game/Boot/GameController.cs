@@ -54,6 +54,9 @@ public sealed partial class GameController : BaseGameController
 
     public void RegisterEventDatesFromBackend(DateTime start, DateTime end) => (eventStartTimeFromBackend, eventEndTimeFromBackend) = (start, end);
 
+    public override string GetZenDeskUrl() =>
+        user == null ? "" : DataManager.instance.coreConfigurationData.zenDeskRootUrl + SupportQuery.Write(user);
+
     public void StartLoadGame() => StartRoutine(LoadGame());
 
     IEnumerator LoadGame()

@@ -119,10 +119,6 @@ public sealed partial class Preloader
         SetLoadingBarsFull();
     }
 
-    static void KeepTestData()
-    {
-    }
-
     static void LogBreadCrumb(string text, params (string key, object value)[] facts) =>
         BugSnagHelper.LogBreadCrumb(_bugSnagTag + text, facts.ToDictionary(fact => fact.key, fact => fact.value));
 }

@@ -52,7 +52,7 @@ public sealed partial class Preloader : Component, IResettable
     {
         StopAllRoutines();
         sceneObject.Destroy();
-        _maintenanceDialogContainer.sceneObject.Destroy();
+        _maintenanceDialog.sceneObject.Destroy();
     }
 
     public void Show() => _canvas.enabled = true;
@@ -96,7 +96,6 @@ public sealed partial class Preloader : Component, IResettable
         while (!game.HasUserTrackingPermission())
             yield return null;
 
-        KeepTestData();
         PlayerID.CacheAdvertisingID(_ => isDoneCachingAdvertisingId = true);
         while (!isDoneCachingAdvertisingId)
             yield return null;
