@@ -66,6 +66,21 @@ public sealed class BusinessScreensTests : PlayTest
         Assert.Equal(rows, Stage.FindAll<BusinessUpgradePanelItem>().Count);
     }
 
+    [Fact]
+    public void A_business_card_counts_towards_the_next_renovation()
+    {
+        var noodles = Owned("noodle-cart");
+        var template = new AssetReferenceTemplate();
+        template.SetText("BusinessCard");
+        var card = Stage.Create<BusinessCardDisplay>(template.asset!, ScreenManager.instance.effectsContainer);
+        Business? pressed = null;
+        card.SetCardPressedListener(business => pressed = business);
+        card.Setup(noodles.businessData!, CardProgressDisplayMode.PROGRESS_BAR);
+        GiveCards(noodles, 3);
+        Play("wait 0.5\nexpect BusinessCard/card-name NOODLE CART\nexpect BusinessCard/count 3/4\ntap BusinessCard");
+        Assert.Same(noodles, pressed);
+    }
+
     // Automation
 
     [Fact]
@@ -76,9 +91,7 @@ public sealed class BusinessScreensTests : PlayTest
         var flowers = Built("flower-stall");
         var entry = SeasonService.instance.currentSeasonData!.GetActiveBusinessData(flowers.businessData)!;
         var price = entry.autoCollectCost!.Evaluate();
-        BuyAutoCollectDialog dialog = null!;
-        ScreenManager.instance.ShowDialogAsync<BuyAutoCollectDialog>("BuyAutoCollectDialog", true, false, opened => (dialog = opened).Show(flowers));
-        Play("wait 1\nexpect BuyAutoCollectDialog/buy Get trunks\nexpect requirement-text <#900000FF>Req: Mirelle lvl 1");
+        Play("tap businesses\nwait 0.5\ntap close\nwait 0.5\ntap flower-stall/automate\nwait 1\nexpect BuyAutoCollectDialog/buy Get trunks\nexpect requirement-text <#900000FF>Req: Mirelle lvl 1");
 
         progress.AddCharacter(new Character(Person("mirelle")), false, "", "");
         cash = price - 1;

@@ -110,26 +110,10 @@ public sealed class BusinessUpgradeScreen : ScreenBase
     public BusinessUpgradePanelItemSlot? GetBusinessPanelItemFromBusinessData(BusinessData? businessData) =>
         _activeBusinessList.GetBusinessPanelItemFromBusinessData(businessData);
 
-    /// <summary>Moves the row into the middle; the whole way would take a second.</summary>
+    /// <summary>Moves the row into the middle.</summary>
     public RoutineHandle ScrollToFrame(SceneObject target)
     {
         StopRoutine(_scrollingRoutine);
-        return _scrollingRoutine = StartRoutine(ScrollToCentre(target));
-    }
-
-    IEnumerator ScrollToCentre(SceneObject target)
-    {
-        var content = _screenScroller.content;
-        var window = (_screenScroller.viewport ?? _screenScroller.placement).size.Y;
-        var room = content.size.Y - window;
-        var middle = content.ToLocal(target.placement.ToWorld(target.placement.rect.center)).Y - content.rect.yMin;
-        var from = _screenScroller.verticalPosition;
-        var to = room > 0 ? Math.Clamp((middle - window / 2) / room, 0, 1) : from;
-        for (var time = 0f; time < 1;)
-        {
-            time = to == from ? 1 : Math.Min(1, time + FrameTime.delta / Math.Abs(to - from));
-            _screenScroller.verticalPosition = from + (to - from) * _scrollCurve.Evaluate(time);
-            yield return new WaitForEndOfFrame();
-        }
+        return _scrollingRoutine = StartRoutine(ScrollRectUtility.ScrollToCenter(_screenScroller, _scrollCurve, target.placement.ToWorld(target.placement.rect.center)));
     }
 }
