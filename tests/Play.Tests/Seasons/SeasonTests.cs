@@ -106,4 +106,21 @@ public sealed class SeasonTests : PlayTest
         Assert.True(progress.liquors >= 70);
         Assert.False(BaseGameController.instance.settings.blockSaving || SeasonService.instance.endSeasonSequencePending);
     }
+
+    [Fact]
+    public void Shortcuts_go_the_players_own_way()
+    {
+        var bakery = Owned("bakery");
+        var place = ScreenManager.instance.mapScreen!.GetMapPanelItem(bakery.businessData!)!;
+        var goals = GoalService.instance;
+        goals.PurchaseBusinessHelper(bakery, place, "Test", "");
+        Play("""
+            wait-for continue 5
+            wait 2
+            tap continue
+            wait 6
+            """);
+        goals.UpgradeBusinessHelper(bakery, place, 3, "Test", "");
+        Assert.Equal((true, 3, 0.0), (bakery.isBuilt, bakery.level, Math.Round(progress.cash)));
+    }
 }
