@@ -10,7 +10,7 @@ public static class Stage
     static readonly List<Component> Frames = [], LateFrames = [], Others = [];
     static readonly List<Component> ToStart = [];
     static readonly List<SceneObject> ToRemove = [];
-    static int _holders;
+    static ClockHolders _holders = new();
 
     /// <summary>Called between the layout and the end of the frame; whoever shows the game draws here.</summary>
     public static event Action? onDraw;
@@ -24,7 +24,7 @@ public static class Stage
     public static bool isLively => Animations.isLively;
 
     /// <summary>True while a load, a request or a worker is under way: without a window the clock waits for it.</summary>
-    public static bool isClockHeld => System.Threading.Volatile.Read(ref _holders) > 0;
+    public static bool isClockHeld => System.Threading.Volatile.Read(ref _holders.count) > 0;
 
     public static void Step(float seconds)
     {
@@ -78,18 +78,24 @@ public static class Stage
     }
 
     /// <summary>Holds the clock of a game without a window until the returned holder is disposed.</summary>
-    public static IDisposable HoldClock() => new ClockHolder();
+    public static IDisposable HoldClock() => new ClockHolder(_holders);
+
+    // What a cleared stage left under way may never end: it holds its own count, not the next one.
+    sealed class ClockHolders
+    {
+        public int count;
+    }
 
     sealed class ClockHolder : IDisposable
     {
-        int _released;
+        ClockHolders? _held;
 
-        public ClockHolder() => System.Threading.Interlocked.Increment(ref _holders);
+        public ClockHolder(ClockHolders held) => System.Threading.Interlocked.Increment(ref (_held = held).count);
 
         public void Dispose()
         {
-            if (System.Threading.Interlocked.Exchange(ref _released, 1) == 0)
-                System.Threading.Interlocked.Decrement(ref _holders);
+            if (System.Threading.Interlocked.Exchange(ref _held, null) is { } held)
+                System.Threading.Interlocked.Decrement(ref held.count);
         }
     }
 
@@ -226,6 +232,7 @@ public static class Stage
         Others.Clear();
         ToStart.Clear();
         isPaused = isQuitting = false;
+        _holders = new();
         FrameTime.Reset();
     }
 }
