@@ -30,7 +30,7 @@ public sealed class Image : Graphic, IMeasured
     bool _keepAspect = true, _additive, _silhouette;
     ImageKind _kind;
     FillDirection _fillDirection;
-    float _fillAmount = 1, _grey;
+    float _fillAmount = 1;
     int _partVersion;
     Gradient? _gradient;
 
@@ -39,8 +39,6 @@ public sealed class Image : Graphic, IMeasured
     public ImageKind kind { get => _kind; set => Change(ref _kind, value); }
     public FillDirection fillDirection { get => _fillDirection; set => Change(ref _fillDirection, value); }
     public float fillAmount { get => _fillAmount; set => Change(ref _fillAmount, Math.Clamp(value, 0, 1)); }
-    /// <summary>0 in colour, 1 in grey.</summary>
-    public float grey { get => _grey; set => Change(ref _grey, Math.Clamp(value, 0, 1)); }
     /// <summary>The tint lightens instead of darkening, by as much as its alpha says.</summary>
     public bool additive { get => _additive; set => Change(ref _additive, value); }
     /// <summary>Only the shape, filled with the tint.</summary>
@@ -94,7 +92,7 @@ public sealed class Image : Graphic, IMeasured
                 SpritePainter.Fill(canvas, area, plain, colour.a, SKBlendMode.SrcOver);
             return;
         }
-        var paint = _shown.Paint(colour, _grey, _additive, _silhouette);
+        var paint = _shown.Paint(colour, grey, _additive, _silhouette);
         if (paint.Color.Alpha == 0)
             return;
         area = Fit(area);

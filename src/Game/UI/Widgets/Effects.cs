@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Takes the colour out of its picture.</summary>
+/// <summary>Takes the colour out of its picture or panel.</summary>
 public sealed class GrayScaleUI : Component
 {
     float _grayScaleAmount;
@@ -10,16 +10,16 @@ public sealed class GrayScaleUI : Component
     public void SetGrayScaleValue(float amount)
     {
         if (isAlive)
-            Get<Image>()?.grey = amount;
+            Get<Graphic>()?.grey = amount;
         else
             Log.Warning("GrayScaleUI object doesn't exist anymore. Skipping \"SetGrayScaleValue\"");
     }
 
-    /// <summary>Greys every picture below that has no grey of its own.</summary>
+    /// <summary>Greys everything below that has no grey of its own.</summary>
     public static void AddToChildren(SceneObject parent, float amount)
     {
-        foreach (var image in parent.GetAllInChildren<Image>(true).Where(image => image.Get<GrayScaleUI>() == null))
-            image.sceneObject.Add<GrayScaleUI>().SetGrayScaleValue(amount);
+        foreach (var graphic in parent.GetAllInChildren<Graphic>(true).Where(graphic => graphic.Get<GrayScaleUI>() == null))
+            graphic.sceneObject.Add<GrayScaleUI>().SetGrayScaleValue(amount);
     }
 }
 
@@ -31,8 +31,8 @@ public sealed class GrayScaleUtility : Component
 
     void SetGrey(float grey)
     {
-        foreach (var image in sceneObject.GetAllInChildren<Image>(true))
-            image.grey = grey;
+        foreach (var graphic in sceneObject.GetAllInChildren<Graphic>(true))
+            graphic.grey = grey;
     }
 }
 

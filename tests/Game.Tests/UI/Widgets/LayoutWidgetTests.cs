@@ -99,4 +99,16 @@ public class LayoutWidgetTests : GameTest
         first.Get<Button>()!.Click();
         Assert.Equal(("page-a", 1, first), (Shown(), focused, tabs.selected));
     }
+
+    [Theory]
+    [InlineData("DeviceModelTransform _device=\"None\"", 10, 100)]
+    [InlineData("DeviceModelTransform _device=\"None\" _affectAllOtherDevices=\"true\"", 30, 50)]
+    [InlineData("DeviceAspectTransform _specifiedAspectRatio=\"0.5625\"", 30, 50)]
+    [InlineData("DeviceAspectTransform _specifiedAspectRatio=\"0.5625\" _activatesOn=\"ThinnerThanSpecified\"", 10, 100)]
+    public void SomeScreensHaveAPlaceOfTheirOwn(string component, float x, float width)
+    {
+        AuthoredTypes.Include(typeof(DataManager).Assembly);
+        var thing = Stage.Create(new Template("thing", $"<object at=\"10 0\" size=\"100 100\"><{component} _anchoredPosition=\"Additive 20 0\" _width=\"Multiplicative 0.5\"/></object>"));
+        Assert.Equal((x, width), (thing.placement.position.X, thing.placement.size.X));
+    }
 }
