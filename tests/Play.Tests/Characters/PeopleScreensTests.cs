@@ -26,7 +26,7 @@ public sealed class PeopleScreensTests : PlayTest
     }
 
     [Fact]
-    public void Shards_win_somebody_over_and_what_is_left_turns_into_cards()
+    public void Shards_win_somebody_over()
     {
         var ostwin = Person("ostwin");
         var needed = ShardUtilities.GetRequiredShards(ostwin.shardData!);
@@ -42,18 +42,54 @@ public sealed class PeopleScreensTests : PlayTest
             tap CharacterScreen(Clone)/close
             wait 1
             """);
+
         var offers = new AbstractCharacterUnlockShardController();
         offers.Initialize();
         player.shardCurrencies.AddShards(ostwin.shardData!, 3, false);
+        Play("wait 1\nexpect unlock/unlock-text Unlock!\ntap UnlockReadyDialog(Clone)/close\nwait 1");
+        offers.Reset();
+        Assert.False(ostwin.IsUnlocked());
+
+        var isNextShown = false;
+        SafeForDialogSequenceService.instance.QueueSequence(new SafeForDialogSequenceData(UserData.Content.Permanent, null, end =>
+        {
+            isNextShown = true;
+            end();
+        }));
+        game.Play(1);
+        Assert.True(isNextShown);
+
         Play("""
+            tap characters
             wait 1
-            tap unlock
+            tap ostwin/ShardPersonCard(Clone)
             wait 3
             tap continue
             wait 6
             """);
-        offers.Reset();
         Assert.True(ostwin.IsUnlocked());
+        Assert.Equal(0, player.shardCurrencies.GetShardCurrency(ostwin.shardData!.GetShardType()).amount);
+        Assert.True(cards.GetCardAmount("ostwin") > 0);
+    }
+
+    [Fact]
+    public void Time_skips_without_room_are_paid_for_once()
+    {
+        var skip = ServiceLocator.instance.GetService<ShardService>()!.shards.First(shard => shard.shardData is ITimeSkipShardData).shardData;
+        var wallet = player.fallbackShardCurrencies;
+        wallet.AddShards(skip, 2, false);
+        ShardUtilities.QueueTimeSkipShardConversionDialog();
+        Play("""
+            wait-for collect
+            expect from/amount x2
+            wait 1
+            tap collect
+            wait 1
+            """);
+        var fallback = DataManager.instance.coreConfigurationData.timeSkipShardFallbackGeneratorAsset
+            .GetFallbackForShardType(((ITimeSkipShardData)skip).timeSkipCardData!.dataName);
+        Assert.Equal((0, 2.0 * fallback.amountOfCurrencyToGain), (wallet.GetShardCurrency(skip.GetShardType()).amount, player.GetCurrencyQuantity(fallback.currencyToConvertTo)));
+        Assert.False(ScreenManager.instance.isDialogOpen);
     }
 
     [Fact]
@@ -118,5 +154,40 @@ public sealed class PeopleScreensTests : PlayTest
             wait 1
             """);
         Assert.Equal((1, 10000.0), (Person("vossler").level, player.dazeVodaz));
+    }
+
+    [Fact]
+    public void Whoever_waits_for_the_list_to_scroll_goes_on_when_the_player_leaves()
+    {
+        Play("tap characters\nwait 1");
+        var people = ScreenManager.instance.characterScreen!;
+        people.ScrollToFrame(people.GetCardDisplayFromAbstractCharacter(Person("milk-float"))!.sceneObject);
+        Assert.True(SequenceService.instance.delaySequence);
+        ScreenManager.instance.ShowScreen(ScreenID.Map);
+        Assert.False(SequenceService.instance.delaySequence);
+    }
+
+    [Fact]
+    public void Only_those_on_the_screen_have_a_card()
+    {
+        Play("tap characters\nwait 1");
+        var people = ScreenManager.instance.characterScreen!;
+        var last = people.GetCardDisplayFromAbstractCharacter(Person("milk-float"))!;
+        Assert.Null(last.CardDisplay);
+        people.ScrollToAbstractCharacter(Person("milk-float"), 0);
+        game.Play(2);
+        Assert.NotNull(last.CardDisplay);
+        Assert.Null(people.GetCardDisplayFromAbstractCharacter(Person("vossler"))!.CardDisplay);
+    }
+
+    [Fact]
+    public void A_picture_that_comes_late_is_not_shown()
+    {
+        var place = new SceneObject("place", ScreenManager.instance.sceneObject).Add<CostumeLazyLoader>();
+        place.shouldPreload = true;
+        foreach (var name in new[] { "pimbo--pirate", "dakko--bather", "mirelle--beekeeper" })
+            place.Setup(DataManager.instance.GetSkin(Outfit(name)).display, CostumeDisplay.CostumePart.Large);
+        game.Play(1);
+        Assert.Equal("mirelle--beekeeper(Clone)", Assert.Single(place.sceneObject.children).name);
     }
 }

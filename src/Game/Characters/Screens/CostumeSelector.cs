@@ -55,6 +55,8 @@ public sealed class ScrollCostumeSelector : Component
 {
     SceneObject _costumeCardContainer = null!;
     Template _costumeCardTemplate = null!;
+    bool _allowSingleCostume = true;
+
     readonly List<CostumeCardDisplay> _costumeCards = [];
     AbstractCharacterData? _abstractCharacterData;
 
@@ -66,8 +68,9 @@ public sealed class ScrollCostumeSelector : Component
     {
         foreach (var sample in _costumeCardContainer.children.ToArray())
             sample.DestroyNow();
-        sceneObject.SetActive(initializeCostumes);
-        if (!initializeCostumes)
+        var isShown = initializeCostumes && (_allowSingleCostume || data.allCostumeData.Count > 1);
+        sceneObject.SetActive(isShown);
+        if (!isShown)
             return;
         _abstractCharacterData = data;
         foreach (var costume in data.allCostumeData.OrderByDescending(costume => costume.IsUnlocked()))

@@ -27,7 +27,8 @@ public sealed class BreakpointCurrencyReward : BreakpointRewardBase
         var number = sequence.rewardIsIdleCurrency
             ? FormattingUtilities.GetFormattedNumber(amount, includeSymbol: false, decimalPlaces: 3)
             : Math.Truncate(amount).ToString("F0", System.Globalization.CultureInfo.InvariantCulture);
-        _amountText.text = $"{number} <size=60%>{FormattingUtilities.GetSymbol(amount, true)}</size>";
+        var symbol = FormattingUtilities.GetSymbol(amount, true);
+        _amountText.text = symbol == "" ? number : $"{number} <size=60%>{symbol}</size>";
         var settings = DataManager.instance.coreConfigurationData;
         _currencyImage.sprite = _useAltCurrencyImage ? settings.GetAltCurrencySpriteFromCurrency(_currency) : settings.GetCurrencySpriteFromCurrency(_currency);
         var hud = HudManager.instance;
@@ -71,7 +72,6 @@ public abstract class BreakpointItemReward : BreakpointRewardBase
 
     protected Image _iconImage = null!;
     protected Box _cardBackImage = null!;
-    List<string> _rarityStyles = [];
     Action? _glow;
 
     protected override string triggerId => "BREAKPOINT CARD CONSTRUCT: " + _sequence?.crateReward?.GetRewardName();
@@ -89,8 +89,7 @@ public abstract class BreakpointItemReward : BreakpointRewardBase
     {
         _amountText.text = CountOf(quantity);
         _iconImage.sprite = IconOf(item);
-        if (_rarityStyles.ElementAtOrDefault((int)item.GetRarity()) is { } style)
-            _cardBackImage.style = style;
+        _cardBackImage.style = RarityStyle.Picture(item.GetRarity());
         (var goal, _glow) = TargetOf(item);
         _moveTowardsPosition = goal?.worldPosition ?? default;
     }

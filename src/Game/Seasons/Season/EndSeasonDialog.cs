@@ -3,6 +3,8 @@ namespace Gildenrow;
 /// <summary>Asks whether the season should end.</summary>
 public sealed class EndSeasonDialog : DialogBase, IDuplicatable
 {
+    UpgradableCardDisplay _cardItem = null!;
+    AssetReferenceCharacterData _cardCharacterData = new();
     Text _titleText = null!, _noButtontext = null!, _yesButtonText = null!, _tipText = null!;
     Button _yesButton = null!;
     Animator? _animator;
@@ -11,6 +13,9 @@ public sealed class EndSeasonDialog : DialogBase, IDuplicatable
 
     public void Setup()
     {
+        _cardItem.showAffordableBadge = _cardItem.showNewBadge = false;
+        if (_cardCharacterData.asset is { } hero)
+            _cardItem.Setup(hero, CardProgressDisplayMode.PROGRESS_BAR);
         var texts = UILocalizationSettings.main;
         _titleText.text = texts.endSeasonDialogTitle.FormatLocalized(UserData.current!.seasonIndex + 1);
         _noButtontext.text = texts.endSeasonDialogNoButton;
@@ -27,6 +32,12 @@ public sealed class EndSeasonDialog : DialogBase, IDuplicatable
             SeasonService.instance.EndSeason();
         }
         Close();
+    }
+
+    public override void OnClosed(DialogBase dialog)
+    {
+        base.OnClosed(dialog);
+        _cardItem.Cleanup();
     }
 
     public override void HandleBackButtonPressed()

@@ -6,10 +6,10 @@ namespace Gildenrow;
 public sealed record RepeaterPlace(string? infoDialog, bool isCollectHeard, bool keepsInfo, string source,
     Func<RepeaterData, string> subSource, Func<RepeaterData, string> itemType, Func<RepeaterData, string> currencyItemName)
 {
-    public static readonly RepeaterPlace Figure = new("UpgradeCharacterCardDialog", false, false, "Repeater",
+    public static readonly RepeaterPlace Figure = new("UpgradeCharacterCardDialogScroll", false, false, "Repeater",
         static data => data.name, static _ => "repeater", static data => data.name);
 
-    public static readonly RepeaterPlace Slot = Figure with { infoDialog = "UpgradeCharacterCardDialogScroll", isCollectHeard = true };
+    public static readonly RepeaterPlace Slot = Figure with { isCollectHeard = true };
 
     public static readonly RepeaterPlace Subscription = new(null, true, true, "Subscription",
         static _ => ServiceLocator.instance.GetService<SubscriptionPurchaseFulfillmentHandler>()?.initialSubscriptionOrderID ?? "",

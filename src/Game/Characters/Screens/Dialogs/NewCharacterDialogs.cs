@@ -18,7 +18,10 @@ public abstract class NewAbstractCharacterDialog : RevealDialog
         _background.style = RarityStyle.Picture(card.rarity);
         var display = data.defaultCostume is { } everyday ? DataManager.instance.GetSkin(everyday).display : null;
         CostumeDisplay.AddAndScaleTemplateToTransform(display?.newCharacterTemplate, _characterContainer);
-        PerkItem.Fill(_perksContainer, _perkTemplate, PerkGain.Of(data, isNextShown: false));
+        var gains = PerkGain.Of(data, isNextShown: false).ToList();
+        PerkItem.Fill(_perksContainer, _perkTemplate, gains);
+        // More than two move closer together.
+        _perksContainer.placement.scale = new(Math.Min(1, 2f / Math.Max(1, gains.Count)));
         Begin(onAnimationComplete);
     }
 }

@@ -43,7 +43,7 @@ public sealed class UnlockReadyDialog : DialogBase
     public override void HandleCloseButtonPress()
     {
         Report("CollectorUnlockReadyClosed");
-        OnClosed(this);
+        CloseSilently();
     }
 
     void Report(string action) => Vantry.Instance.SendEvent(new ZRWActionEvent(action, target.name, ""));
