@@ -60,6 +60,24 @@ public sealed class SeasonTests : PlayTest
     }
 
     [Fact]
+    public void Cards_are_as_many_as_were_shown()
+    {
+        ReachGoals(6);
+        Build("flower-stall");
+        Owned("flower-stall").AddCustomers(49, 0);
+        panel.UpdateHud();
+        Play("""
+            wait 6
+            tap claim
+            wait 1
+            expect footer 4 Flower stall cards
+            expect GoalClaimedDialog/card-name FLOWER STALL
+            tap GoalClaimedDialog/claim
+            """);
+        Assert.Equal(4, Owned("flower-stall").GetNumberOfOwnedCards());
+    }
+
+    [Fact]
     public void Many_changes_redraw_the_panel_twice()
     {
         ReachGoals(1);
