@@ -42,6 +42,26 @@ public class PlayerModelTests : TwoContentsTest
         Assert.Equal(left, account.userData.GetCurrencyQuantity(currency));
     }
 
+    [Theory]
+    [InlineData(double.PositiveInfinity)]
+    [InlineData(double.NaN)]
+    public void NoCurrencyTakesWhatIsNoAmount(double amount)
+    {
+        foreach (var currency in new[] { UserData.Currency.Cash, UserData.Currency.Liquor, UserData.Currency.DazeVodaz })
+        {
+            var before = account.userData.GetCurrencyQuantity(currency);
+            service.AddCurrency(currency, true, "test", amount: amount);
+            service.RemoveCurrency(currency, true, "test", amount: amount);
+            account.userData.AddCurrency(currency, amount, progress);
+            account.userData.RemoveCurrency(currency, amount, progress);
+            Assert.Equal(before, account.userData.GetCurrencyQuantity(currency));
+        }
+        service.RemoveDazeVodaz(amount);
+        Assert.Equal(0, progress.cashEarnedSinceAscension);
+        Assert.Equal(13, errors.Count);
+        errors.Clear();
+    }
+
     [Fact]
     public void WhoHearsOfNewCashFindsTheGoalsUpToDate()
     {

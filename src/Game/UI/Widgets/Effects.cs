@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Takes the colour out of its picture.</summary>
+/// <summary>Takes the colour out of its picture or panel.</summary>
 public sealed class GrayScaleUI : Component
 {
     float _grayScaleAmount;
@@ -10,16 +10,16 @@ public sealed class GrayScaleUI : Component
     public void SetGrayScaleValue(float amount)
     {
         if (isAlive)
-            Get<Image>()?.grey = amount;
+            Get<Graphic>()?.grey = amount;
         else
             Log.Warning("GrayScaleUI object doesn't exist anymore. Skipping \"SetGrayScaleValue\"");
     }
 
-    /// <summary>Greys every picture below that has no grey of its own.</summary>
+    /// <summary>Greys everything below that has no grey of its own.</summary>
     public static void AddToChildren(SceneObject parent, float amount)
     {
-        foreach (var image in parent.GetAllInChildren<Image>(true).Where(image => image.Get<GrayScaleUI>() == null))
-            image.sceneObject.Add<GrayScaleUI>().SetGrayScaleValue(amount);
+        foreach (var graphic in parent.GetAllInChildren<Graphic>(true).Where(graphic => graphic.Get<GrayScaleUI>() == null))
+            graphic.sceneObject.Add<GrayScaleUI>().SetGrayScaleValue(amount);
     }
 }
 
@@ -31,9 +31,41 @@ public sealed class GrayScaleUtility : Component
 
     void SetGrey(float grey)
     {
-        foreach (var image in sceneObject.GetAllInChildren<Image>(true))
-            image.grey = grey;
+        foreach (var graphic in sceneObject.GetAllInChildren<Graphic>(true))
+            graphic.grey = grey;
     }
+}
+
+/// <summary>Two colours over its picture; over none they are the picture.</summary>
+public sealed class UISimpleGradient : Component
+{
+    GradientKind _gradientType = GradientKind.Vertical;
+    Sprite? _alphaGradientSprite;
+    bool _flipGradientDirection, _isHard;
+    Colour _color1 = Colour.White, _color2 = Colour.White;
+    float _gradientOffset;
+
+    public Colour Colour1 => _color1;
+    public Colour Colour2 => _color2;
+
+    protected override void OnCreated() => Show();
+
+    public void SetColors(Colour color1, Colour color2)
+    {
+        (_color1, _color2) = (color1, color2);
+        Show();
+    }
+
+    public void SetGradient(Colour color1, Colour color2, float gradientOffset, GradientKind type = GradientKind.Vertical, bool isHard = false, bool invert = false, Sprite? alpha = null)
+    {
+        (_gradientOffset, _gradientType, _isHard, _flipGradientDirection, _alphaGradientSprite) = (Math.Clamp(gradientOffset, -1, 1), type, isHard, invert, alpha);
+        SetColors(color1, color2);
+    }
+
+    void Show() => Get<Image>()?.gradient = new(_flipGradientDirection ? _color2 : _color1, _flipGradientDirection ? _color1 : _color2, _gradientType)
+    {
+        offset = _flipGradientDirection ? -_gradientOffset : _gradientOffset, isHard = _isHard, mask = _alphaGradientSprite,
+    };
 }
 
 /// <summary>An effect that tells when it has played.</summary>

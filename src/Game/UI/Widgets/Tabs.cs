@@ -71,3 +71,80 @@ public class TabGroup : Component
         tab.Focus();
     }
 }
+
+/// <summary>Its pages stay awake while they are hidden, so they keep their state.</summary>
+public sealed class CanvasTabGroup : TabGroup
+{
+    public override void HandleTabDeselected(SingleTab tab)
+    {
+        tab.Blur();
+        Show(tab, false);
+    }
+
+    public override void HandleTabSelected(SingleTab tab)
+    {
+        Show(tab, true);
+        tab.Focus();
+    }
+
+    static void Show(SingleTab tab, bool isShown) => tab.tabDisplay?.GetInChildren<Canvas>(true)?.enabled = isShown;
+}
+
+/// <summary>A tab that changes its colour when it is chosen.</summary>
+public sealed class SettingsTab : SingleTab
+{
+    Graphic image = null!;
+    Colour selectedColor = Colour.White, color = Colour.White;
+
+    public override void Focus()
+    {
+        image.colour = selectedColor;
+        base.Focus();
+    }
+
+    public override void Blur()
+    {
+        image.colour = color;
+        base.Blur();
+    }
+}
+
+/// <summary>A tab of its own with a mark for what is new.</summary>
+public sealed class Tab : Component
+{
+    public enum TabType { None, Special, AutoBiz, Unlock, CashUpgrades, CoinUpgrades }
+
+    TabType tabType;
+    Toggle _toggle = null!;
+    SceneObject notificationImage = null!;
+    OpacityGroup selectedState = null!;
+    BadgeNotificationService? _badges;
+    Func<bool>? _check;
+
+    protected override void OnCreated() => _toggle.onChanged += ShowSelected;
+
+    public void Initialize()
+    {
+        notificationImage.SetActive(false);
+        _badges = BadgeNotificationService.instance;
+        _badges?.OnAffordableItemChanged += Check;
+        _check = tabType == TabType.Unlock ? () => _badges is { hasBreakpoints: true } : null;
+        ShowSelected(_toggle.isOn);
+    }
+
+    protected override void OnEnabled() => Check();
+
+    protected override void OnDestroyed()
+    {
+        _toggle.onChanged -= ShowSelected;
+        _badges?.OnAffordableItemChanged -= Check;
+    }
+
+    void ShowSelected(bool isOn) => selectedState.alpha = isOn ? 1 : 0;
+
+    void Check()
+    {
+        if (_check != null && _badges is { isSetup: true })
+            notificationImage.SetActive(_check());
+    }
+}

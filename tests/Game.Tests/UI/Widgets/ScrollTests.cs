@@ -57,6 +57,41 @@ public class ScrollTests : GameTest
         Assert.True(_isDone);
     }
 
+    // The child is 40 high, the window reaches from -50 to 50.
+    [Theory]
+    [InlineData(AutoScrollAlignment.TargetVisible, 10, 10)]
+    [InlineData(AutoScrollAlignment.TargetVisible, 100, 30)]
+    [InlineData(AutoScrollAlignment.TargetVisible, -100, -30)]
+    [InlineData(AutoScrollAlignment.TargetCentered, 100, 0)]
+    [InlineData(AutoScrollAlignment.TargetAlongMinimum, 100, -30)]
+    public void AChildComesIntoViewByItself(AutoScrollAlignment alignment, float height, float expected)
+    {
+        var scroller = _view.sceneObject.Add<CustomScroller>(scroller => Authored.With(scroller, ("_scrollView", _view), ("_scrollAxis", CustomScroller.ScrollAxis.Y)));
+        var row = Row(height);
+        row.placement.SetSize(200, 40);
+        scroller.AutoScrollTo(row.placement, new AutoScrollParameters(alignment, lockOnStart: true, unlockOnEnd: true), () => _isDone = true);
+        scroller.AutoScrollTo(row.placement, default, () => Assert.Fail("It was on its way already."));
+        Assert.Equal(height != 10, scroller.isLocked);
+        Step(0.1f, frames: 12);
+        Assert.Equal((true, false), (_isDone, scroller.isLocked));
+        Assert.Equal(expected, Screen.FromWorld(row.placement.worldPosition).Y - Screen.size.Y / 2, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(CustomScroller.SmallContentHandling.CenterInScrollArea, 0)]
+    [InlineData(CustomScroller.SmallContentHandling.ClampToMaxOfScrollArea, 25)]
+    [InlineData(CustomScroller.SmallContentHandling.ClampToMinOfScrollArea, -25)]
+    [InlineData(CustomScroller.SmallContentHandling.SlideAcrossScrollArea, 10)]
+    public void SmallContentComesToRest(CustomScroller.SmallContentHandling handling, float expected)
+    {
+        _content.placement.SetHeight(50);
+        _content.placement.position = new Vector2(0, 10);
+        _view.sceneObject.Add<CustomScroller>(scroller => Authored.With(scroller,
+            ("_scrollView", _view), ("_scrollAxis", CustomScroller.ScrollAxis.Y), ("_whenContentFitsWithinScrollArea", handling)));
+        Step(0.1f, frames: 20);
+        Assert.Equal(expected, _content.placement.position.Y, 0.1f);
+    }
+
     sealed class Panel : ListPanelItemBase
     {
         public string shown = "";

@@ -5,9 +5,14 @@ public abstract class CardDisplayBase : Component
 {
     public event Action<CardDisplayBase>? onClick;
 
-    public UserData.Content contentMode { get; private set; }
+    public UserData.Content contentMode { get; protected set; }
+
+    /// <summary>What it shows.</summary>
+    public IProgressData? progressData { get; protected set; }
 
     public void Setup(UserData.Content contentMode) => this.contentMode = contentMode;
 
     public virtual void HandleCardPressed() => onClick?.Invoke(this);
 }
+
+public enum CardProgressDisplayMode { NONE, PROGRESS_BAR, STACK }
