@@ -48,7 +48,6 @@ public sealed partial class FinaleBossFightDialog
 
     IEnumerator FillBars()
     {
-        var bars = _finaleBossData.rewardBars;
         while (_bossFightActive)
         {
             ShowSeconds();
@@ -109,14 +108,14 @@ public sealed partial class FinaleBossFightDialog
     IEnumerator EndFight()
     {
         var rewardIndex = Math.Max(0, fight.barIndex - 1);
-        BossFightReport.Send(_finaleBossData, fight.barIndex, rewardIndex);
+        BossFightReport.Send(_finaleBossData!, fight.barIndex, rewardIndex);
         bossFightComplete = true;
         _tapTipContainer.sceneObject.SetActive(false);
         while (_story is { isRunning: true })
             yield return null;
 
         var texts = UILocalizationSettings.main;
-        _fightDoneText.text = fight.barIndex == _finaleBossData.rewardBars.Count ? texts.bossFightDialogWin : texts.bossFightDialogTimeUp;
+        _fightDoneText.text = fight.barIndex == bars.Count ? texts.bossFightDialogWin : texts.bossFightDialogTimeUp;
         foreach (var hero in heroes)
             hero.speed = 0;
         _dimScreen?.SetActive(true);
@@ -126,7 +125,7 @@ public sealed partial class FinaleBossFightDialog
         ScreenManager.instance.ShowDialogAsync<FinaleBossWinDialog>("FinaleBossWinDialog", true, false, dialog =>
         {
             dialog.onClosed += _ => CloseSilently();
-            dialog.Setup(_finaleBossData, rewardIndex);
+            dialog.Setup(_finaleBossData!, rewardIndex);
         }, onNotShown: CloseSilently);
     }
 }

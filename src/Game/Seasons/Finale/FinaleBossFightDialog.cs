@@ -19,7 +19,7 @@ public sealed partial class FinaleBossFightDialog : DialogBase
     double _postFightDelay = 1.6;
 
     AudioClip?[] _bossHits = [];
-    FinaleBossData _finaleBossData = null!;
+    FinaleBossData? _finaleBossData;
     TimerService.TimerEventRequest? _bossFightCountdownTimer;
     RoutineHandle? _story;
     float _cachedRemainingCountdownTime;
@@ -31,6 +31,7 @@ public sealed partial class FinaleBossFightDialog : DialogBase
 
     static FinaleBossState fight => UserDataService.instance.finaleBossState!;
     static AudioConfigurationData sounds => DataManager.instance.audioConfigurationData;
+    List<FinaleBossData.RewardBar> bars => _finaleBossData!.rewardBars;
     Animator[] heroes => [_vossler, _pimbo, _dakko];
 
     public void Setup(FinaleBossData finaleBossData)
@@ -78,7 +79,7 @@ public sealed partial class FinaleBossFightDialog : DialogBase
             yield return null;
     }
 
-    int RewardCount(int bar) => _finaleBossData.rewardBars.ElementAtOrDefault(bar)?.rewardCrate?.numberOfRewards ?? 0;
+    int RewardCount(int bar) => bars.ElementAtOrDefault(bar)?.rewardCrate?.numberOfRewards ?? 0;
 
     // Countdown
 

@@ -8,8 +8,8 @@ public sealed class FinaleCrateDialog : CrateDialog
 
     public enum FinaleSequence { None, Caught, Reward, SeasonComplete, Finished }
 
-    Animator _caughtText = null!, _caughtPanel = null!;
-    SceneObject _rootContainer = null!, _trunkPanel = null!;
+    Animator _caughtText = null!, _caughtPanel = null!, _trunkPanel = null!;
+    SceneObject _rootContainer = null!;
     OpacityGroup _view = null!, _seasonComplete = null!, _seasonCompleteText = null!, _continueButton = null!;
     Image[] _bossImages = [];
     bool _completeSeasonButtonActive, _isAllSeen;
@@ -26,7 +26,7 @@ public sealed class FinaleCrateDialog : CrateDialog
         _seasonComplete.sceneObject.SetActive(false);
         _caughtText.sceneObject.SetActive(false);
         // Its trunk lands when the player gets there.
-        _trunkPanel.SetActive(false);
+        _trunkPanel.sceneObject.SetActive(false);
         _seasonCompleteText.Get<Text>()!.text = UILocalizationSettings.main.goalDisplaySeasonTitle.FormatLocalized(UserData.current!.seasonIndex + 1) + "\ncomplete!";
         var boss = SeasonService.instance.currentSeasonData?.finaleBossData?.GetCostumeDisplay()?.largeTemplate;
         foreach (var place in _bossImages)
@@ -74,7 +74,7 @@ public sealed class FinaleCrateDialog : CrateDialog
     {
         yield return Tween.Move(_rootContainer.placement, _rootContainer.placement.position + WayTo(_trunkPanel.placement), PanSeconds).Ease(Easing.SineInOut);
         finaleSequence = FinaleSequence.Reward;
-        _trunkPanel.SetActive(true);
+        _trunkPanel.sceneObject.SetActive(true);
     }
 
     /// <summary>Opens the trunk without a hand on the crowbar.</summary>
@@ -84,6 +84,13 @@ public sealed class FinaleCrateDialog : CrateDialog
             return;
         OnPointerDown();
         OpenCrate();
+    }
+
+    // The boss needn't see who gets his things.
+    protected override void ShowItem()
+    {
+        _trunkPanel.SetTrigger("Hoist");
+        base.ShowItem();
     }
 
     public override void HandleButtonTapped()
