@@ -126,7 +126,11 @@ public sealed partial class FinaleBossFightDialog : DialogBase
             StartCountdown(_cachedRemainingCountdownTime);
     }
 
-    void CancelCountdown() => TimerService.instance?.CancelTrigger(ref _bossFightCountdownTimer);
+    void CancelCountdown()
+    {
+        TimerService.instance?.CancelTrigger(_bossFightCountdownTimer);
+        _bossFightCountdownTimer = null;
+    }
 
     void ShowDim(bool isDim)
     {
