@@ -31,6 +31,12 @@ public abstract class WholeGame : GameTest
         public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
     }
 
+    protected sealed class NobodyThere : HttpMessageHandler
+    {
+        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
+            throw new HttpRequestException("nobody is there");
+    }
+
     protected static void UseNetwork(HttpMessageHandler handler) => WebRequest.transport = new HttpMessageInvoker(handler);
 
     protected void Order(params string[] words)
