@@ -15,6 +15,8 @@ abstract class WindowSurface : IDisposable
     public abstract SKSurface kept { get; }
     /// <summary>Shows it; only these rectangles differ from the last time.</summary>
     public abstract void Present(IReadOnlyList<SKRectI> changed);
+    /// <summary>The pixels of the window itself, margins included.</summary>
+    public abstract SKImage Read();
     public abstract void Dispose();
 
     /// <summary>OpenGL where it works, else memory that the window shows.</summary>
@@ -81,10 +83,22 @@ sealed unsafe class GlSurface : WindowSurface
 
     public override void Present(IReadOnlyList<SKRectI> changed)
     {
+        Draw();
+        SDL_GL_SwapWindow(_window);
+    }
+
+    void Draw()
+    {
         _screen.Canvas.Clear(Painter.ground);
         _screen.Canvas.DrawSurface(_kept, _fit.corner.X, _fit.corner.Y);
         _context.Flush();
-        SDL_GL_SwapWindow(_window);
+    }
+
+    public override SKImage Read()
+    {
+        Draw();
+        using var shown = _screen.Snapshot();
+        return shown.ToRasterImage(true);
     }
 
     public override void Dispose()
@@ -123,11 +137,29 @@ sealed unsafe class MemorySurface : WindowSurface
             var part = new SDL_Rect { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
             SDL_UpdateTexture(_texture, &part, pixels.GetPixels(area.Left, area.Top), pixels.RowBytes);
         }
+        Draw();
+        SDL_RenderPresent(_renderer);
+    }
+
+    void Draw()
+    {
         var place = new SDL_FRect { x = _fit.corner.X, y = _fit.corner.Y, w = _fit.width, h = _fit.height };
         SDL_SetRenderDrawColor(_renderer, Painter.ground.Red, Painter.ground.Green, Painter.ground.Blue, 255);
         SDL_RenderClear(_renderer);
         SDL_RenderTexture(_renderer, _texture, null, &place);
-        SDL_RenderPresent(_renderer);
+    }
+
+    public override SKImage Read()
+    {
+        Draw();
+        var shown = SDL_RenderReadPixels(_renderer, null);
+        var plain = SDL_ConvertSurface(shown, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888);
+        if (plain == null)
+            throw new InvalidOperationException($"The window can't be read: {SDL_GetError()}");
+        var image = SKImage.FromPixelCopy(new SKImageInfo(plain->w, plain->h, SKColorType.Rgba8888, SKAlphaType.Opaque), plain->pixels, plain->pitch);
+        SDL_DestroySurface(plain);
+        SDL_DestroySurface(shown);
+        return image;
     }
 
     public override void Dispose()

@@ -29,9 +29,12 @@ public sealed class ScriptRunner(TextReader steps, TextWriter answers, Action<st
         {
             if (_until != null && !WaitIsOver())
                 return true;
-            if (steps.ReadLine() is not { } line)
+            if (steps.ReadLine()?.Trim() is not { } line)
                 break;
-            Do(line.Trim());
+            // A blank line is a frame without a step.
+            if (line == "")
+                return true;
+            Do(line);
         }
         _ended = true;
         return false;
@@ -54,7 +57,7 @@ public sealed class ScriptRunner(TextReader steps, TextWriter answers, Action<st
 
     void Do(string line)
     {
-        if (line == "" || line[0] == '#')
+        if (line[0] == '#')
             return;
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         try
