@@ -14,13 +14,14 @@ namespace Gildenrow.Desktop;
 sealed unsafe class GameWindow : IDisposable
 {
     const float LongestFrame = .25f, SleepSeconds = 10;
+    const int FramesWhenStill = 10;
 
     readonly SDL_Window* _window;
     WindowSurface _surface = null!;
     Painter _painter = null!;
     CanvasFit _fit;
     bool _closing, _minimised;
-    long _lastInput;
+    long _lastInput, _lastChange;
     DateTime _lastFrame = Clock.utcNow;
 
     public GameWindow(int width, int height)
@@ -58,7 +59,10 @@ sealed unsafe class GameWindow : IDisposable
             Stage.Step(Math.Min(passed, LongestFrame));
             FollowTyping();
             if (_painter.Paint())
+            {
                 _surface.Present(_painter.changed);
+                _lastChange = now;
+            }
             Rest(now);
         }
         Stage.Quit();
@@ -78,12 +82,18 @@ sealed unsafe class GameWindow : IDisposable
 
     void Rest(long frameStart)
     {
-        var lively = Stopwatch.GetElapsedTime(_lastInput).TotalSeconds < 1 || Stage.isLively;
-        var length = 1000.0 / (lively ? 2 * FrameTime.targetFrameRate : FrameTime.targetFrameRate);
-        var left = length - Stopwatch.GetElapsedTime(frameStart).TotalMilliseconds;
+        var left = 1000.0 / frameRate - Stopwatch.GetElapsedTime(frameStart).TotalMilliseconds;
         if (left >= 1)
             Wait((int)left);
     }
+
+    // Nobody misses frames of a picture that stands still, and any input ends the rest at once.
+    int frameRate =>
+        IsRecent(_lastInput) || Stage.isLively ? 2 * FrameTime.targetFrameRate
+        : IsRecent(_lastChange) || Stage.isClockHeld ? FrameTime.targetFrameRate
+        : FramesWhenStill;
+
+    static bool IsRecent(long time) => Stopwatch.GetElapsedTime(time).TotalSeconds < 1;
 
     void Wait(int milliseconds)
     {

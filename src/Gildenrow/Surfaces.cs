@@ -110,62 +110,67 @@ sealed unsafe class GlSurface : WindowSurface
     }
 }
 
+/// <summary>Drawn in memory, from where the changed rectangles are copied into the window.</summary>
 sealed unsafe class MemorySurface : WindowSurface
 {
-    readonly SDL_Renderer* _renderer;
-    readonly SDL_Texture* _texture;
+    readonly SDL_Window* _window;
+    readonly SDL_Surface* _drawn;
     readonly SKSurface _kept;
     readonly CanvasFit _fit;
+    SDL_Rect[] _areas = new SDL_Rect[16];
 
     public MemorySurface(SDL_Window* window, CanvasFit fit)
     {
+        _window = window;
         _fit = fit;
         // In any other order of colours drawing takes ten times as long.
         var isBlueFirst = SKImageInfo.PlatformColorType == SKColorType.Bgra8888;
-        _renderer = SDL_CreateRenderer(window, (Utf8String)null);
-        _texture = SDL_CreateTexture(_renderer, isBlueFirst ? SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 : SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, fit.width, fit.height);
-        _kept = SKSurface.Create(new SKImageInfo(fit.width, fit.height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        _drawn = SDL_CreateSurface(fit.width, fit.height, isBlueFirst ? SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 : SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888);
+        _kept = SKSurface.Create(new SKImageInfo(fit.width, fit.height, SKImageInfo.PlatformColorType, SKAlphaType.Premul), _drawn->pixels, _drawn->pitch);
+        // Copied straight: the detour over an OpenGL that the processor plays costs more than the drawing.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+        var shown = Shown();
+        SDL_FillSurfaceRect(shown, null, SDL_MapSurfaceRGB(shown, Painter.ground.Red, Painter.ground.Green, Painter.ground.Blue));
+        SDL_UpdateWindowSurface(window);
     }
 
     public override SKSurface kept => _kept;
 
-    public override void Present(IReadOnlyList<SKRectI> changed)
+    SDL_Surface* Shown()
     {
-        using var pixels = _kept.PeekPixels();
-        foreach (var area in changed)
-        {
-            var part = new SDL_Rect { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
-            SDL_UpdateTexture(_texture, &part, pixels.GetPixels(area.Left, area.Top), pixels.RowBytes);
-        }
-        Draw();
-        SDL_RenderPresent(_renderer);
+        var shown = SDL_GetWindowSurface(_window);
+        return shown != null ? shown : throw new InvalidOperationException($"The window shows nothing: {SDL_GetError()}");
     }
 
-    void Draw()
+    public override void Present(IReadOnlyList<SKRectI> changed)
     {
-        var place = new SDL_FRect { x = _fit.corner.X, y = _fit.corner.Y, w = _fit.width, h = _fit.height };
-        SDL_SetRenderDrawColor(_renderer, Painter.ground.Red, Painter.ground.Green, Painter.ground.Blue, 255);
-        SDL_RenderClear(_renderer);
-        SDL_RenderTexture(_renderer, _texture, null, &place);
+        var shown = Shown();
+        if (_areas.Length < changed.Count)
+            _areas = new SDL_Rect[changed.Count];
+        for (var i = 0; i < changed.Count; i++)
+        {
+            var source = new SDL_Rect { x = changed[i].Left, y = changed[i].Top, w = changed[i].Width, h = changed[i].Height };
+            var place = source with { x = source.x + (int)_fit.corner.X, y = source.y + (int)_fit.corner.Y };
+            SDL_BlitSurface(_drawn, &source, shown, &place);
+            _areas[i] = place;
+        }
+        fixed (SDL_Rect* areas = _areas)
+            SDL_UpdateWindowSurfaceRects(_window, areas, changed.Count);
     }
 
     public override SKImage Read()
     {
-        Draw();
-        var shown = SDL_RenderReadPixels(_renderer, null);
-        var plain = SDL_ConvertSurface(shown, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888);
+        var plain = SDL_ConvertSurface(Shown(), SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888);
         if (plain == null)
             throw new InvalidOperationException($"The window can't be read: {SDL_GetError()}");
         var image = SKImage.FromPixelCopy(new SKImageInfo(plain->w, plain->h, SKColorType.Rgba8888, SKAlphaType.Opaque), plain->pixels, plain->pitch);
         SDL_DestroySurface(plain);
-        SDL_DestroySurface(shown);
         return image;
     }
 
     public override void Dispose()
     {
         _kept.Dispose();
-        SDL_DestroyTexture(_texture);
-        SDL_DestroyRenderer(_renderer);
+        SDL_DestroySurface(_drawn);
     }
 }
