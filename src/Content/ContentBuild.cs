@@ -4,6 +4,7 @@ using System.IO;
 using System.Linq;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
 using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
@@ -47,6 +48,7 @@ public sealed class ContentBuild(string from, string to)
         var byName = pieces.ToLookup(static piece => piece.bundle);
         var bundles = byName.Select(static bundle => bundle.Key).Union(Expected).Select(name => (name, content: Pack(byName[name]))).ToArray();
         Write(bundles);
+        CopyServed();
         var problems = new LoadCheck(to, pieces).Run();
         // An old file makes the next build look again.
         if (problems.Count > 0)
@@ -90,6 +92,30 @@ public sealed class ContentBuild(string from, string to)
         SafeFile.Write(Path.Combine(to, "resources.bundle"), bundles.FirstOrDefault(static bundle => bundle.name == "resources").content ?? BundleFile.Write([]));
     }
 
+    // What the game's server hands out, it reads itself.
+    void CopyServed()
+    {
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(from, "server")))
+        {
+            var content = File.ReadAllBytes(file);
+            if (Path.GetExtension(file) == ".json")
+                CheckJson(file, content);
+            SafeFile.Write(Path.Combine(to, "server", Path.GetFileName(file)), content);
+        }
+    }
+
+    static void CheckJson(string file, byte[] content)
+    {
+        try
+        {
+            JsonDocument.Parse(content, new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }).Dispose();
+        }
+        catch (JsonException problem)
+        {
+            throw new ContentException(Path.GetFileName(file), "", problem.Message);
+        }
+    }
+
     IEnumerable<Piece> Authored()
     {
         var files = Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
@@ -107,11 +133,12 @@ public sealed class ContentBuild(string from, string to)
             : new Piece(home.bundle, path, File.ReadAllBytes(file));
     }
 
-    // Converting costs about 10 ms a picture, so what didn't change is kept.
+    // Converting costs about 10 ms a picture, so what didn't change is kept, until another converter is built.
     byte[] ConvertPicture(string file)
     {
         var source = File.ReadAllBytes(file);
-        var kept = Path.Combine(to, "..", "pictures", Convert.ToHexStringLower(SHA256.HashData(source)) + ".picture");
+        var converter = typeof(SvgPicture).Module.ModuleVersionId.ToString("N");
+        var kept = Path.Combine(to, "..", "pictures", converter, Convert.ToHexStringLower(SHA256.HashData(source)) + ".picture");
         if (File.Exists(kept))
             return File.ReadAllBytes(kept);
         try

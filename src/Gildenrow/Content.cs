@@ -12,6 +12,7 @@ static class Content
         AuthoredTypes.Include(typeof(Quenmark.Core.SeamAttribute).Assembly);
         Machine.contentFolder = Find();
         Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
+        ManifestInfo.ReadFromFile();
         Appearance.Load();
     }
 

@@ -13,7 +13,7 @@ namespace Gildenrow.Desktop;
 /// <summary>The window: passes on what the player does, and shows the stage only when it changed.</summary>
 sealed unsafe class GameWindow : IDisposable
 {
-    const float LongestFrame = .25f, SleepSeconds = 10;
+    const float LongestFrame = .25f, SleepSeconds = 10, ShownWhileHurrying = 1 / 20f;
     const int FramesWhenStill = 10;
 
     readonly SDL_Window* _window;
@@ -21,7 +21,7 @@ sealed unsafe class GameWindow : IDisposable
     Painter _painter = null!;
     CanvasFit _fit;
     bool _closing, _minimised;
-    long _lastInput, _lastChange;
+    long _lastInput, _lastPaint, _lastChange;
     DateTime _lastFrame = Clock.utcNow;
 
     public GameWindow(int width, int height)
@@ -39,6 +39,9 @@ sealed unsafe class GameWindow : IDisposable
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
         Machine.onQuitAsked += Close;
     }
+
+    // While the game loads, every frame that waits or draws is time lost.
+    static bool isHurrying => FrameTime.targetFrameRate == 0;
 
     /// <summary>Runs until the window is closed or <paramref name="goOn"/> says no.</summary>
     public void Run(Func<bool> goOn)
@@ -58,14 +61,22 @@ sealed unsafe class GameWindow : IDisposable
             }
             Stage.Step(Math.Min(passed, LongestFrame));
             FollowTyping();
-            if (_painter.Paint())
-            {
-                _surface.Present(_painter.changed);
-                _lastChange = now;
-            }
-            Rest(now);
+            if (isHurrying && Stopwatch.GetElapsedTime(_lastPaint, now).TotalSeconds < ShownWhileHurrying)
+                continue;
+            Paint(now);
+            if (!isHurrying)
+                Rest(now);
         }
         Stage.Quit();
+    }
+
+    void Paint(long now)
+    {
+        _lastPaint = now;
+        if (!_painter.Paint())
+            return;
+        _surface.Present(_painter.changed);
+        _lastChange = now;
     }
 
     // The game hears of it before its own clock moves. The processor's counter may have slept too: only the wall clock tells.

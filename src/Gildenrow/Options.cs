@@ -64,12 +64,16 @@ sealed class Options
             case "--template": template = next(); break;
             case "--script": script = next(); break;
             case "--data-dir": dataDir = next(); break;
-            case "--server": server = next(); break;
+            case "--server": server = Address(next()); break;
             case "--simulate": simulate = next(); break;
             case "--seed": seed = int.Parse(next(), CultureInfo.InvariantCulture); break;
             default: throw new FormatException($"{name} is no option; --help lists them");
         }
     }
+
+    static string Address(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
+        ? text
+        : throw new FormatException($"\"{text}\" is no address like http://127.0.0.1:5480");
 
     static (int, int) Size(string text)
     {

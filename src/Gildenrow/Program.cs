@@ -29,6 +29,7 @@ try
     Content.Open();
     if (options.simulate != null)
         return new SimulationRun(options).Play();
+    using var server = new ServerLink(options);
     return options.headless ? new HeadlessRun(options).Play() : new WindowRun(options, folder).Play();
 }
 catch (Exception failure) when (failure is InvalidOperationException or IOException or ContentException)

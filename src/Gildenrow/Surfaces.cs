@@ -49,6 +49,7 @@ sealed unsafe class GlSurface : WindowSurface
         SDL_GL_MakeCurrent(window, gl);
         if (IsSoftware())
         {
+            Machine.graphicsDevice = "Memory";
             SDL_GL_DestroyContext(gl);
             return null;
         }
@@ -75,10 +76,16 @@ sealed unsafe class GlSurface : WindowSurface
     // An OpenGL that the processor plays is ten times slower than drawing in memory.
     static bool IsSoftware()
     {
-        const uint renderer = 0x1F01;
-        var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
-        var name = getString == null ? null : Marshal.PtrToStringUTF8(getString(renderer));
+        const uint renderer = 0x1F01, version = 0x1F02;
+        var name = Ask(renderer);
+        Machine.graphicsDevice = "OpenGL " + Ask(version);
         return name == null || name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader") || name.Contains("GDI Generic");
+    }
+
+    static string? Ask(uint what)
+    {
+        var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
+        return getString == null ? null : Marshal.PtrToStringUTF8(getString(what));
     }
 
     public override void Present(IReadOnlyList<SKRectI> changed)

@@ -1,1 +1,69 @@
-System.Console.WriteLine("Gildenrow");
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Text.Json;
+using System.Threading;
+using Gildenrow.Server;
+using Microsoft.Data.Sqlite;
+
+var words = new List<string>(args);
+var folder = ServerSettings.FolderIn(Take("--data-dir") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Gildenrow"));
+var content = Take("--content") ?? FindContent();
+var port = int.TryParse(Take("--port"), out var wanted) ? wanted : 5480;
+
+try
+{
+    if (words.Count == 0)
+        return Serve();
+    using var database = new Database(folder);
+    if (Orders.TryRun(database, [.. words]))
+        return 0;
+    Console.Error.WriteLine($"""
+        Gildenrow.Server [--data-dir DIR] [--content DIR] [--port N] [order]
+        Without an order it serves the games of this machine. Orders:
+        {Orders.help}
+        """);
+    return 2;
+}
+catch (Exception problem) when (problem is FormatException or JsonException or SqliteException or IOException)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 1;
+}
+
+int Serve()
+{
+    var server = new GameServer(folder, content, TimeProvider.System, Console.Error.WriteLine);
+    Console.WriteLine($"{server.Listen(port).GetAwaiter().GetResult()} serves the players in {folder}. Ctrl+C ends it.");
+    using var end = new ManualResetEventSlim();
+    Console.CancelKeyPress += (_, press) =>
+    {
+        press.Cancel = true;
+        end.Set();
+    };
+    end.Wait();
+    server.DisposeAsync().AsTask().GetAwaiter().GetResult();
+    return 0;
+}
+
+string? Take(string option)
+{
+    var at = words.IndexOf(option);
+    if (at < 0 || at + 1 >= words.Count)
+        return null;
+    var value = words[at + 1];
+    words.RemoveRange(at, 2);
+    return value;
+}
+
+// Beside the program when installed, in the checkout while it is being built.
+static string FindContent()
+{
+    for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+    {
+        if (new[] { "content", "artifacts/content" }.Select(place => Path.Combine(at.FullName, place)).FirstOrDefault(place => Directory.Exists(Path.Combine(place, "server"))) is { } found)
+            return found;
+    }
+    return AppContext.BaseDirectory;
+}

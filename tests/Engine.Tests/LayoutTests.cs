@@ -70,6 +70,23 @@ public sealed class LayoutTests : StageTest
     }
 
     [Fact]
+    public void A_number_that_grows_pushes_its_icon_aside_at_once()
+    {
+        var row = new SceneObject("row");
+        row.placement.sizeDelta = new Vector2(200, 40);
+        row.Add<HorizontalGroup>(static group => (group.spacing, group.childAlignment) = (10, Alignment.MiddleCenter));
+        var icon = Child(row, 40, 40);
+        var number = Child(row, 20, 40);
+        var wanted = number.Add<LayoutElement>(static element => element.preferredWidth = 20);
+        number.Add<SizeFitter>(static fitter => fitter.horizontal = Fit.Preferred);
+        Stage.Step(.1f);
+        wanted.preferredWidth = 80;
+        wanted.Changed();
+        Stage.Step(.1f);
+        Assert.Equal([(35, 0, 40, 40), (85, 0, 80, 40)], new[] { icon, number }.Select(Place));
+    }
+
+    [Fact]
     public void A_grid_wraps_its_cells()
     {
         var grid = new SceneObject("grid");

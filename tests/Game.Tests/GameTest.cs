@@ -17,6 +17,7 @@ public abstract class GameTest : IDisposable
         MainThread.Claim();
         TaskManager.Reset();
         Stage.Clear();
+        ThreadUtility.SetUp();
         // What made it tick ended with the stage of the test before.
         typeof(TimeService).GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
         Chance.Seed(1);

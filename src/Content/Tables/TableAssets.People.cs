@@ -53,7 +53,7 @@ sealed partial class TableAssets
     {
         var look = Asset("CostumeDisplay", picture + "-look", place, Clothes).Set("largeTemplate", picture);
         if (_pictures.Contains(picture + "-head"))
-            look.Set("headTemplate", picture + "-head");
+            look.Set("headTemplate", picture + "-head").Set("cardTemplate", picture + "-head");
         return picture + "-look";
     }
 

@@ -96,7 +96,13 @@ public static class Resources
 {
     static Bundle? _bundle;
 
-    public static void Use(Bundle? bundle) => _bundle = bundle;
+    public static void Use(Bundle? bundle)
+    {
+        // References by name must not find what the former application brought along.
+        if (_bundle != bundle)
+            _bundle?.Close(destroyLoaded: false);
+        _bundle = bundle;
+    }
 
     public static T? Load<T>(string path) where T : class => _bundle?.Load<T>(path);
     public static AssetOperation<T> LoadAsync<T>(string path) where T : class => new(() => Load<T>(path));

@@ -51,7 +51,7 @@ sealed class ShownSprite : IDisposable
         return _paint;
     }
 
-    static SKColorFilter Filter(Colour colour, float grey, bool additive, bool silhouette)
+    public static SKColorFilter Filter(Colour colour, float grey, bool additive = false, bool silhouette = false)
     {
         // How much of the picture's own red, green and blue goes into each; a grey one takes the same from everywhere.
         const float red = 0.299f, green = 0.587f, blue = 0.114f;

@@ -109,11 +109,37 @@ static class SpritePainter
         }
     }
 
-    public static void Multiply(SKCanvas canvas, SKRect area, SKColor top, SKColor bottom)
+    public static void Fill(SKCanvas canvas, SKRect area, Gradient gradient, float alpha, SKBlendMode blend)
     {
-        using var shader = SKShader.CreateLinearGradient(new(0, area.Top), new(0, area.Bottom), [top, bottom], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Modulate };
+        using var paint = new SKPaint { BlendMode = blend, Color = SKColors.White.WithAlpha((byte)(255 * alpha)) };
+        if (gradient is { kind: GradientKind.Alpha, mask: { } mask })
+        {
+            canvas.SaveLayer(area, paint);
+            canvas.DrawColor(gradient.first.ToSkia());
+            using var second = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(gradient.second.ToSkia(), SKBlendMode.SrcIn) };
+            var pixels = default(SKSizeI);
+            Draw(canvas, mask, area, null, second, ref pixels);
+            canvas.Restore();
+            return;
+        }
+        using var shader = Shade(area, gradient);
+        paint.Shader = shader;
         canvas.DrawRect(area, paint);
+    }
+
+    static SKShader Shade(SKRect area, Gradient gradient)
+    {
+        var (from, to) = gradient.offset > 0 ? (0f, gradient.offset) : (-gradient.offset, 1f);
+        if (gradient.isHard)
+            from = to = gradient.offset == 0 ? 0.5f : Math.Abs(gradient.offset);
+        SKColor[] colours = [gradient.first.ToSkia(), gradient.second.ToSkia()];
+        float[] places = [from, to];
+        return gradient.kind switch
+        {
+            GradientKind.Horizontal => SKShader.CreateLinearGradient(new(area.Left, 0), new(area.Right, 0), colours, places, SKShaderTileMode.Clamp),
+            GradientKind.Radial => SKShader.CreateRadialGradient(new(area.MidX, area.MidY), Math.Max(area.Width, area.Height) / 2, colours, places, SKShaderTileMode.Clamp),
+            _ => SKShader.CreateLinearGradient(new(0, area.Top), new(0, area.Bottom), colours, places, SKShaderTileMode.Clamp),
+        };
     }
 
     static void DrawSlice(SKCanvas canvas, IKeptPicture picture, int first, int count, SKSizeI size, SKSamplingOptions sampling, SKPaint? paint)

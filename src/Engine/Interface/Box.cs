@@ -72,7 +72,7 @@ public sealed class Box : Graphic
         var width = isRing ? area.Width : area.Width * Math.Clamp(_fill, 0, 1);
         if (width <= 0)
             return;
-        if (!_shown.Draw(canvas, box, width, area.Height, _sunk, Tinted(colour)))
+        if (!_shown.Draw(canvas, box, width, area.Height, _sunk, Tinted(colour, grey)))
             Redraw();
         if (isRing && _fill > 0)
             BoxPainter.DrawArc(canvas, box, area.Width, area.Height, _fill, colour.a);

@@ -40,39 +40,6 @@ public sealed class Toggle : Component, IPointerClick
     }
 }
 
-/// <summary>Fills a part of its width, or the arc of a ring.</summary>
-public class ProgressBar : Component
-{
-    float _value;
-
-    /// <summary>The part that grows; without one the object's own box is filled.</summary>
-    public Placement? filling;
-
-    public float value
-    {
-        get => _value;
-        set
-        {
-            _value = float.IsFinite(value) ? Math.Clamp(value, 0, 1) : 0;
-            Show();
-        }
-    }
-
-    protected override void OnCreated() => Show();
-
-    void Show()
-    {
-        if (filling == null)
-        {
-            if (Get<Box>() is { } box)
-                box.fill = _value;
-            return;
-        }
-        filling.anchorMax = new Vector2(filling.anchorMin.X + _value * (1 - filling.anchorMin.X), filling.anchorMax.Y);
-        filling.sceneObject.SetActive(_value > 0);
-    }
-}
-
 /// <summary>A value that the finger moves.</summary>
 public sealed class Slider : Component, IPointerDown, IDragBegin, IDrag
 {

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using SkiaSharp;
@@ -12,9 +13,10 @@ public abstract class Graphic : Component
 {
     static readonly SKPaint Tint = new();
     static SKColorFilter? _filter;
-    static Colour _tint = Colour.White;
+    static (Colour colour, float grey) _tint = (Colour.White, 0);
 
     Colour _colour = Colour.White;
+    float _grey;
     Box? _face;
 
     public bool takesTaps = true;
@@ -28,6 +30,20 @@ public abstract class Graphic : Component
             if (_colour == value)
                 return;
             _colour = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>0 in colour, 1 in grey. Words keep their colour.</summary>
+    public float grey
+    {
+        get => _grey;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (_grey == value)
+                return;
+            _grey = value;
             Redraw();
         }
     }
@@ -70,16 +86,17 @@ public abstract class Graphic : Component
     protected override void OnDisabled() => Stage.TreeChanged();
 
     /// <summary>The paint for something in colours of its own; none while nothing has to be changed about them.</summary>
-    protected static SKPaint? Tinted(Colour colour)
+    protected static SKPaint? Tinted(Colour colour, float grey = 0)
     {
-        if (colour == Colour.White)
+        if (colour == Colour.White && grey == 0)
             return null;
         Tint.Color = SKColors.White.WithAlpha(colour.ToSkia().Alpha);
-        if (_tint == colour.WithAlpha(1))
+        var tint = (colour.WithAlpha(1), grey);
+        if (_tint == tint)
             return Tint;
-        _tint = colour.WithAlpha(1);
+        _tint = tint;
         _filter?.Dispose();
-        Tint.ColorFilter = _filter = _tint == Colour.White ? null : SKColorFilter.CreateBlendMode(_tint.ToSkia(), SKBlendMode.Modulate);
+        Tint.ColorFilter = _filter = tint == (Colour.White, 0) ? null : ShownSprite.Filter(colour, grey);
         return Tint;
     }
 }

@@ -10,7 +10,19 @@ public enum ImageKind { Simple, Sliced, Tiled, Filled }
 /// <summary>Radial starts at twelve and runs clockwise, horizontal on the left, vertical at the bottom.</summary>
 public enum FillDirection { Radial, Horizontal, Vertical }
 
-/// <summary>Shows a picture.</summary>
+public enum GradientKind { Horizontal, Vertical, Radial, Alpha }
+
+/// <summary>Two colours that tint a picture, from left to right, top to bottom, the middle outwards, or by how solid another picture is.</summary>
+public readonly record struct Gradient(Colour first, Colour second, GradientKind kind = GradientKind.Vertical)
+{
+    /// <summary>Above 0 the second colour is reached that early, below 0 the first one lasts that long.</summary>
+    public float offset { get; init; }
+    /// <summary>No shades between the two.</summary>
+    public bool isHard { get; init; }
+    public Sprite? mask { get; init; }
+}
+
+/// <summary>Shows a picture, or nothing but a gradient.</summary>
 public sealed class Image : Graphic, IMeasured
 {
     readonly ShownSprite _shown = new();
@@ -18,22 +30,20 @@ public sealed class Image : Graphic, IMeasured
     bool _keepAspect = true, _additive, _silhouette;
     ImageKind _kind;
     FillDirection _fillDirection;
-    float _fillAmount = 1, _grey;
+    float _fillAmount = 1;
     int _partVersion;
-    (Colour top, Colour bottom)? _gradient;
+    Gradient? _gradient;
 
     public Sprite? sprite { get => _sprite; set { if (Change(ref _sprite, value)) Layout.ContentChanged(sceneObject); } }
     public bool keepAspect { get => _keepAspect; set => Change(ref _keepAspect, value); }
     public ImageKind kind { get => _kind; set => Change(ref _kind, value); }
     public FillDirection fillDirection { get => _fillDirection; set => Change(ref _fillDirection, value); }
     public float fillAmount { get => _fillAmount; set => Change(ref _fillAmount, Math.Clamp(value, 0, 1)); }
-    /// <summary>0 in colour, 1 in grey.</summary>
-    public float grey { get => _grey; set => Change(ref _grey, Math.Clamp(value, 0, 1)); }
     /// <summary>The tint lightens instead of darkening, by as much as its alpha says.</summary>
     public bool additive { get => _additive; set => Change(ref _additive, value); }
     /// <summary>Only the shape, filled with the tint.</summary>
     public bool silhouette { get => _silhouette; set => Change(ref _silhouette, value); }
-    public (Colour top, Colour bottom)? gradient { get => _gradient; set => Change(ref _gradient, value); }
+    public Gradient? gradient { get => _gradient; set => Change(ref _gradient, value); }
 
     public void SetNativeSize()
     {
@@ -74,20 +84,26 @@ public sealed class Image : Graphic, IMeasured
 
     protected internal override void Draw(SKCanvas canvas, SKRect area)
     {
-        if (_sprite is not { isAlive: true } picture || area.Width <= 0 || area.Height <= 0)
+        if (area.Width <= 0 || area.Height <= 0)
             return;
-        var paint = _shown.Paint(colour, _grey, _additive, _silhouette);
+        if (_sprite is not { isAlive: true } picture)
+        {
+            if (_gradient is { } plain)
+                SpritePainter.Fill(canvas, area, plain, colour.a, SKBlendMode.SrcOver);
+            return;
+        }
+        var paint = _shown.Paint(colour, grey, _additive, _silhouette);
         if (paint.Color.Alpha == 0)
             return;
         area = Fit(area);
-        if (_gradient is not var (top, bottom))
+        if (_gradient is not { } gradient)
         {
             DrawKind(canvas, picture, area, paint);
             return;
         }
         canvas.SaveLayer(area, null);
         DrawKind(canvas, picture, area, paint);
-        SpritePainter.Multiply(canvas, area, top.ToSkia(), bottom.ToSkia());
+        SpritePainter.Fill(canvas, area, gradient, 1, SKBlendMode.Modulate);
         canvas.Restore();
     }
 

@@ -77,9 +77,9 @@ static class Layout
             Sizes[component] = size;
             component.TellRectChanged();
         }
-        if (Sizes.Count > 4096)
-            Sizes.Clear();
     }
+
+    public static void Forget(Component gone) => Sizes.Remove(gone);
 
     public static void Arrange(SceneObject root)
     {

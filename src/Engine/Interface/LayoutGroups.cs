@@ -94,6 +94,10 @@ public abstract class LineGroup(int along) : LayoutGroup
             ArrangeAcross(members, axis, room);
     }
 
+    // What fits itself does so only after it was placed, around its pivot: it gets its coming size now.
+    float? Given(SceneObject child, int axis, float length) =>
+        Controls(axis) ? length : FitsItself(child, axis) ? Layout.Preferred(child, axis) : null;
+
     void ArrangeAlong(List<SceneObject> members, int axis, float room)
     {
         var lengths = members.Select(child => Wanted(child, axis)).ToArray();
@@ -107,7 +111,7 @@ public abstract class LineGroup(int along) : LayoutGroup
             if (Controls(axis) && left < 0)
                 extra = Math.Max(left * lengths[i] / Math.Max(lengths.Sum(), 1), Layout.Minimum(members[i], axis) - lengths[i]);
             // A child that keeps its size stands in the middle of its share.
-            Put(members[i], axis, Controls(axis) ? at : at + extra * AlignmentOn(axis), Controls(axis) ? lengths[i] + extra : null);
+            Put(members[i], axis, Controls(axis) ? at : at + extra * AlignmentOn(axis), Given(members[i], axis, lengths[i] + extra));
             at += lengths[i] + extra + spacing;
         }
     }
@@ -119,7 +123,7 @@ public abstract class LineGroup(int along) : LayoutGroup
             var length = Wanted(child, axis);
             if (Controls(axis))
                 length = Expands(axis) || Layout.Flexible(child, axis) > 0 ? room : Math.Min(length, room);
-            Put(child, axis, Before(axis) + (room - length) * AlignmentOn(axis), Controls(axis) ? length : null);
+            Put(child, axis, Before(axis) + (room - length) * AlignmentOn(axis), Given(child, axis, length));
         }
     }
 }

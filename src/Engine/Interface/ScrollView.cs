@@ -16,6 +16,10 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
     public bool horizontal, vertical = true;
     public bool inertia = true;
     public ScrollMovement movement = ScrollMovement.Elastic;
+    /// <summary>Refuses the finger; what moves comes to rest.</summary>
+    public bool isLocked;
+    /// <summary>Where content lies that is smaller than the window: 0, 1 is its upper left corner, null leaves it where the finger put it.</summary>
+    public Vector2? smallContentAt = new(0, 1);
     public event Action? onScrolled, onTouched;
 
     Vector2 _wheelTarget;
@@ -39,7 +43,7 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
         }
         set
         {
-            MoveTo(hidden * value);
+            MoveTo(Clamped(hidden * value));
             velocity = Vector2.Zero;
             _wheeling = false;
         }
@@ -79,10 +83,11 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
 
     Vector2 Clamped(Vector2 offset)
     {
-        var room = hidden;
-        // What is smaller than the window stays at its upper left.
-        var smaller = content.size * content.scale - window.size;
-        return new Vector2(Math.Clamp(offset.X, 0, room.X), smaller.Y < 0 ? smaller.Y : Math.Clamp(offset.Y, 0, room.Y));
+        var room = content.size * content.scale - window.size;
+        var (lowest, highest) = (Vector2.Min(Vector2.Zero, room), Vector2.Max(Vector2.Zero, room));
+        if (smallContentAt is { } at)
+            (lowest, highest) = (lowest * at, highest + lowest * at);
+        return Vector2.Clamp(offset, lowest, highest);
     }
 
     public void StopMovement()
@@ -101,7 +106,7 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
     {
         var way = e.position - e.pressPosition;
         var sideways = MathF.Abs(way.X) > MathF.Abs(way.Y);
-        if (!enabled || (sideways ? !horizontal : !vertical))
+        if (!enabled || isLocked || (sideways ? !horizontal : !vertical))
         {
             e.Refuse();
             return;

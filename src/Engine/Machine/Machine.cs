@@ -25,6 +25,8 @@ public static class Machine
     public static string deviceName => Environment.MachineName;
     public static string deviceModel => $"{Environment.OSVersion.Platform} {System.Runtime.InteropServices.RuntimeInformation.OSArchitecture}";
     public static int memoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    /// <summary>What draws: "OpenGL" with its version, or something else that is always good enough.</summary>
+    public static string graphicsDevice { get; set; } = "Memory";
     public static string language => System.Globalization.CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
     // The phone game's questions: the back key and the exit question need these answers.

@@ -125,6 +125,8 @@ public abstract class Component
         if (_created)
             Guarded(OnDestroyed);
         _destroyed = true;
+        if (hooks.HasFlag(Hooks.RectChanged))
+            Layout.Forget(this);
     }
 
     // Written out: a delegate each frame would be garbage each frame.

@@ -3,6 +3,7 @@ namespace Gildenrow;
 /// <summary>The analytics platform's own events, beside the game's.</summary>
 public static class FirebaseAnalytics
 {
+    public const string EventLevelStart = "level_start";
     public const string EventLevelUp = "level_up";
     public const string EventLevelEnd = "level_end";
     public const string EventTutorialBegin = "tutorial_begin";

@@ -42,7 +42,40 @@ public sealed class BugSnagSettings
     public int SecondsPerUniqueLog { get; init; } = 5;
 }
 
-public sealed class AccountDeletionSettings : Settings;
+/// <summary>What the player reads while an account is deleted.</summary>
+public sealed class AccountDeletionSettings : Settings
+{
+    public AccountDeletePromptSettings deletePromptDialogSetting = new();
+    public AccountDeleteInProgressSettings deleteInProgressDialogSetting = new();
+    public AccountDeleteCompletedSettings deleteCompletedDialogSetting = new();
+
+    public AccountDeletionSettings() => isEnabled = true;
+}
+
+public abstract class AccountDeleteBaseSettings
+{
+    public string headerText = "", messageText = "";
+}
+
+public sealed class AccountDeletePromptSettings : AccountDeleteBaseSettings
+{
+    public string confirmPromptText = "Sure? Then type {0} here:", confirmPromptKeyword = "DELETE", confirmButtonText = "Delete it", cancelButtonText = "Keep my street";
+
+    public AccountDeletePromptSettings() =>
+        (headerText, messageText) = ("Goodbye?", "Elwin will sweep away your businesses, your people and your purchases. Nobody can bring them back.");
+}
+
+public sealed class AccountDeleteInProgressSettings : AccountDeleteBaseSettings
+{
+    public AccountDeleteInProgressSettings() => (headerText, messageText) = ("Sweeping...", "Elwin is sweeping the street. This takes a moment.");
+}
+
+public sealed class AccountDeleteCompletedSettings : AccountDeleteBaseSettings
+{
+    public string nextButtonText = "Goodbye";
+
+    public AccountDeleteCompletedSettings() => (headerText, messageText) = ("All clean", "Nothing of your street is left. Thank you for having been here!");
+}
 
 public sealed class StoreIAPSettings : Settings
 {

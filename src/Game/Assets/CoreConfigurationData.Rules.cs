@@ -86,18 +86,25 @@ public partial class CoreConfigurationData
     public bool CanImpulseBuySoftCurrencyForUpgrade(IProgressData item) => GetImpulseBuyUpgradeSettings(item).liquor;
 
     public double GetMissingBusinessCardHardCurrencyCost(int missingCards) => _businessCardHardCurrencyCost.Evaluate(missingCards);
-    public double GetMissingCommonCharacterCardHardCurrencyCost(int missingCards) => _commonCharacterCardHardCurrencyCost.Evaluate(missingCards);
-    public double GetMissingRareCharacterCardHardCurrencyCost(int missingCards) => _rareCharacterCardHardCurrencyCost.Evaluate(missingCards);
-    public double GetMissingEpicCharacterCardHardCurrencyCost(int missingCards) => _epicCharacterCardHardCurrencyCost.Evaluate(missingCards);
-    public double GetMissingLegendaryCharacterCardHardCurrencyCost(int missingCards) => _legendaryCharacterCardHardCurrencyCost.Evaluate(missingCards);
-    public double GetMissingCommonRepeaterCardDazecoinCost(int missingCards) => _commonRepeaterCardHardCurrencyCost.Evaluate(missingCards);
-    public double GetMissingRareRepeaterCardDazecoinCost(int missingCards) => _rareRepeaterCardHardCurrencyCost.Evaluate(missingCards);
-    public double GetMissingEpicRepeaterCardDazecoinCost(int missingCards) => _epicRepeaterCardHardCurrencyCost.Evaluate(missingCards);
-    public double GetMissingLegendaryRepeaterCardDazecoinCost(int missingCards) => _legendaryRepeaterCardHardCurrencyCost.Evaluate(missingCards);
-    public double GetMissingCommonCostumeCardHardCurrencyCost(int missingCards) => _commonCostumeCardHardCurrencyCost.Evaluate(missingCards);
-    public double GetMissingRareCostumeCardHardCurrencyCost(int missingCards) => _rareCostumeCardHardCurrencyCost.Evaluate(missingCards);
-    public double GetMissingEpicCostumeCardHardCurrencyCost(int missingCards) => _epicCostumeCardHardCurrencyCost.Evaluate(missingCards);
-    public double GetMissingLegendaryCostumeCardHardCurrencyCost(int missingCards) => _legendaryCostumeCardHardCurrencyCost.Evaluate(missingCards);
+    /// <summary>Daze coins for the cards that the next level of somebody or of a costume still lacks.</summary>
+    public double GetMissingCardHardCurrencyCost(IUpgradeable upgradeable, int missingCards) =>
+        ((upgradeable.GetUpgradeableType(), upgradeable.GetRarity()) switch
+        {
+            (UpgradeableType.Character, ItemRarity.Common) => _commonCharacterCardHardCurrencyCost,
+            (UpgradeableType.Character, ItemRarity.Rare) => _rareCharacterCardHardCurrencyCost,
+            (UpgradeableType.Character, ItemRarity.Epic) => _epicCharacterCardHardCurrencyCost,
+            (UpgradeableType.Character, ItemRarity.Legendary) => _legendaryCharacterCardHardCurrencyCost,
+            (UpgradeableType.Repeater, ItemRarity.Common) => _commonRepeaterCardHardCurrencyCost,
+            (UpgradeableType.Repeater, ItemRarity.Rare) => _rareRepeaterCardHardCurrencyCost,
+            (UpgradeableType.Repeater, ItemRarity.Epic) => _epicRepeaterCardHardCurrencyCost,
+            (UpgradeableType.Repeater, ItemRarity.Legendary) => _legendaryRepeaterCardHardCurrencyCost,
+            (UpgradeableType.Costume, ItemRarity.Common) => _commonCostumeCardHardCurrencyCost,
+            (UpgradeableType.Costume, ItemRarity.Rare) => _rareCostumeCardHardCurrencyCost,
+            (UpgradeableType.Costume, ItemRarity.Epic) => _epicCostumeCardHardCurrencyCost,
+            (UpgradeableType.Costume, ItemRarity.Legendary) => _legendaryCostumeCardHardCurrencyCost,
+            _ => null,
+        })?.Evaluate(missingCards) ?? 0;
+
     public double GetHardCurrencyCostForMissingSoftCurrency(double missing) => _softCurrencyHardCurrencyCost.Evaluate(missing);
 
     /// <summary>How many customer figures stand at a business.</summary>

@@ -20,7 +20,7 @@ public class OnlineAssetSource : AssetSourceBase
     public static bool HaveAssetsBeenPreviouslyDownloaded => Preferences.Has(REMOTE_LAST_VERSION_DOWNLOADED);
 
     public override string pathToBundles =>
-        _pathToBundles.Length > 0 ? _pathToBundles : _pathToBundles = $"{prodAssetsEndpoint}{BuildConfig.BUNDLE_FOLDER}/{BuildConfig.PLATFORM}/{version}/{name}/";
+        _pathToBundles.Length > 0 ? _pathToBundles : _pathToBundles = $"{BackendServiceCallConfiguration.main.Resolve(prodAssetsEndpoint)}{BuildConfig.BUNDLE_FOLDER}/{BuildConfig.PLATFORM}/{version}/{name}/";
 
     public virtual string cachedAssetVersion
     {

@@ -1,15 +1,261 @@
+using System.IO;
+
 namespace Gildenrow;
 
-/// <summary>Follows the player's wish to be forgotten.</summary>
-public sealed class AccountDeletionController : IDisposable
+/// <summary>The settings dialog asks for the deletion here.</summary>
+public static class DeleteAccEvent
+{
+    public static event Action? OnDeleteAccSettingsClicked;
+
+    public static void OnOnDeleteAccSettingsClicked() => OnDeleteAccSettingsClicked?.Invoke();
+}
+
+/// <summary>
+/// Follows the player's wish to be forgotten: the server deletes the account, this machine its files. Until the status is
+/// that of a usable account no save is loaded, so a deletion that was under way goes on at the next start.
+/// </summary>
+public sealed class AccountDeletionController : IResettable, IDisposable
 {
     public enum AccountDeletionStatus { UNDEFINED, STATUS_UNKNOWN, STATUS_IN_PROGRESS, STATUS_DONE, STATUS_ERROR }
 
-    [Seam("no deletion was asked for")]
-    public AccountDeletionStatus CurrentAccountDeletionStatus => AccountDeletionStatus.STATUS_UNKNOWN;
+    const string Tag = "#AccountDeletion# ";
 
-    [Seam("no deletion was asked for")]
-    public void OnStatusUpdated() { }
+    Task? _statusCheckTask, _resendRequestTask;
+    ActivityIndicatorDialog? _activityDialog;
+    DeleteInProgressDialog? _deleteInProgressDialog;
+    BasicDialog? _tryLaterDialog;
+    bool _isAsking;
 
-    public void Dispose() { }
+    public AccountDeletionController()
+    {
+        DeleteAccEvent.OnDeleteAccSettingsClicked += ShowAccountDeletionDialog;
+        this.RegisterForReset();
+        CurrentAccountDeletionStatus = savedStatus;
+    }
+
+    public AccountDeletionStatus CurrentAccountDeletionStatus { get; private set; }
+
+    static AccountDeletionSettings texts => DataManager.instance.deleteAccSettings;
+    static GameSettings settings => BaseGameController.instance.settings;
+    static ScreenManager? screens => ScreenManager.instance;
+
+    static AccountDeletionStatus savedStatus
+    {
+        get => Enum.TryParse<AccountDeletionStatus>(Preferences.GetText(Constants.ACCOUNT_DELETION_STATUS), ignoreCase: true, out var status) ? status : AccountDeletionStatus.UNDEFINED;
+        set => Preferences.SetText(Constants.ACCOUNT_DELETION_STATUS, value.ToString());
+    }
+
+    public void Reset() => Dispose();
+
+    public void Dispose()
+    {
+        DeleteAccEvent.OnDeleteAccSettingsClicked -= ShowAccountDeletionDialog;
+        _statusCheckTask?.Stop();
+        _resendRequestTask?.Stop();
+    }
+
+    // Status
+
+    public void OnStatusUpdated()
+    {
+        _statusCheckTask?.Stop();
+        switch (CurrentAccountDeletionStatus)
+        {
+            case AccountDeletionStatus.UNDEFINED:
+                AskForStatus();
+                break;
+            case AccountDeletionStatus.STATUS_IN_PROGRESS:
+                ShowInProgressDialog();
+                ForgetPlayer();
+                CheckAfter(settings.InProgressCallInterval);
+                break;
+            case AccountDeletionStatus.STATUS_DONE:
+                Preferences.DeleteAll();
+                savedStatus = AccountDeletionStatus.STATUS_DONE;
+                _deleteInProgressDialog?.Close();
+                _deleteInProgressDialog = null;
+                ShowAccountDeletedConfirmation();
+                break;
+            case AccountDeletionStatus.STATUS_ERROR:
+                CheckAfter(settings.ErrorCallInterval);
+                break;
+        }
+    }
+
+    public void OnStatusReceived(AccountDeletionStatus status)
+    {
+        savedStatus = CurrentAccountDeletionStatus = status;
+        OnStatusUpdated();
+    }
+
+    void AskForStatus()
+    {
+        if (ConnectionTester.isConnected)
+            BackendServiceCallManager.instance.RequestAccountDeletionStatus(reply => OnStatusReceived(ReadStatus(reply)), OnError);
+        else
+            OnError(new BackendError(BackendError.BackendErrorTypeKey.NO_RESPONSE));
+    }
+
+    // A server that doesn't name a known status knows of no deletion: the player must not wait for ever.
+    static AccountDeletionStatus ReadStatus(JsonData reply)
+    {
+        if (reply.ContainsKey("status") && Enum.TryParse<AccountDeletionStatus>(reply["status"].ToString(), ignoreCase: true, out var status)
+            && Enum.IsDefined(status) && status != AccountDeletionStatus.UNDEFINED)
+            return status;
+        Debug.LogError(Tag + "Response data doesn't have status");
+        return AccountDeletionStatus.STATUS_UNKNOWN;
+    }
+
+    // Without a server the game starts all the same, unless a deletion is known to be under way. The next start asks again.
+    void OnError(BackendError error)
+    {
+        if (savedStatus is AccountDeletionStatus.UNDEFINED)
+        {
+            CurrentAccountDeletionStatus = AccountDeletionStatus.STATUS_UNKNOWN;
+            return;
+        }
+        CheckAfter(settings.ErrorCallInterval);
+    }
+
+    void CheckAfter(int seconds)
+    {
+        _statusCheckTask?.Stop();
+        _statusCheckTask = new Task(After(seconds, AskForStatus));
+    }
+
+    static IEnumerator After(int seconds, Action action)
+    {
+        yield return new WaitSeconds(Math.Abs(seconds));
+        action();
+    }
+
+    // Saving stops first, so that nothing is written after the files are gone.
+    static void ForgetPlayer()
+    {
+        settings.blockSaving = true;
+        Preferences.DeleteAll();
+        savedStatus = AccountDeletionStatus.STATUS_IN_PROGRESS;
+        if (DataFolder.TryWipe())
+            return;
+        Debug.LogError(Tag + Machine.dataFolder + " may hold more than the game's own files: only the save is removed.");
+        GenericStore.instance.ClearLocalStoreFiles();
+    }
+
+    // Request
+
+    void ShowAccountDeletionDialog() => screens?.ShowDialogAsync<DeleteAccDialog>("DeleteAccDialog", true, false, dialog =>
+    {
+        dialog.Setup(texts);
+        dialog.onNextClicked += StartDeletionProcess;
+        dialog.onClosed += _ => StopAsking();
+    });
+
+    void StartDeletionProcess()
+    {
+        _isAsking = true;
+        _activityDialog?.Close();
+        screens?.ShowDialogAsync<ActivityIndicatorDialog>("ActivityIndicatorDialog", true, false, dialog =>
+        {
+            _activityDialog = dialog;
+            if (!_isAsking)
+                CloseActivity();
+        });
+        MakeDeletionRequest();
+    }
+
+    void MakeDeletionRequest()
+    {
+        _resendRequestTask?.Stop();
+        BackendServiceCallManager.instance.RequestAccountDeletion(_ =>
+        {
+            CloseActivity();
+            _tryLaterDialog?.Close();
+            OnStatusReceived(AccountDeletionStatus.STATUS_IN_PROGRESS);
+        }, error =>
+        {
+            Debug.LogError(Tag + "Backend Response: " + error.type);
+            CloseActivity();
+            ShowTryLaterDialog();
+            _resendRequestTask = new Task(After(settings.ErrorCallInterval, MakeDeletionRequest));
+        });
+    }
+
+    void CloseActivity()
+    {
+        _isAsking = false;
+        _activityDialog?.Close();
+        _activityDialog = null;
+    }
+
+    // Only the repeated request ends: a deletion that has begun is followed to its end.
+    void StopAsking() => _resendRequestTask?.Stop();
+
+    void ShowTryLaterDialog()
+    {
+        if (_tryLaterDialog.Exists())
+            return;
+        screens?.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
+        {
+            _tryLaterDialog = dialog;
+            var words = UILocalizationSettings.main;
+            dialog.Initialize(words.error, words.cannotContactServer, words.okButton, StopAsking, StopAsking);
+        });
+    }
+
+    // News of the deletion, on the loading screen while there is nothing else
+
+    void ShowInProgressDialog()
+    {
+        if (_deleteInProgressDialog.Exists())
+            return;
+        var words = texts.deleteInProgressDialogSetting;
+        if (screens is { } game)
+            game.ShowDialogAsync<DeleteInProgressDialog>("DeleteAccInProgress", true, false, dialog =>
+            {
+                _deleteInProgressDialog = dialog;
+                dialog.Setup(texts);
+            });
+        else
+            Preloader.instance?.ShowDialog(words.headerText, words.messageText, "", null, null, hideCancel: true, useOkButton: false);
+    }
+
+    void ShowAccountDeletedConfirmation()
+    {
+        var words = texts.deleteCompletedDialogSetting;
+        if (screens is { } game)
+            game.ShowDialogAsync<DeleteConfirmationDialog>("DeleteAccConfirm", true, false, dialog =>
+            {
+                dialog.Setup(texts);
+                dialog.onOkClicked += CloseAccDeletedConfirmationDialog;
+            });
+        else
+            Preloader.instance?.ShowDialog(words.headerText, words.messageText, words.nextButtonText, null, CloseAccDeletedConfirmationDialog, hideCancel: true);
+    }
+
+    void CloseAccDeletedConfirmationDialog()
+    {
+        OnStatusReceived(AccountDeletionStatus.STATUS_UNKNOWN);
+        BaseGameController.QuitGame();
+    }
+}
+
+/// <summary>The folder with everything that the game wrote on this machine.</summary>
+static class DataFolder
+{
+    // In use by the running game or its server, or needed to ask how far the deletion is.
+    static readonly string[] Kept = ["running.lock", "gildenrow.log", "preferences.json", "installation.txt"];
+    const string Server = "server";
+
+    /// <summary>Removes all of it, and refuses a folder that may hold anything else. What a link points to stays.</summary>
+    public static bool TryWipe()
+    {
+        var folder = new DirectoryInfo(Machine.dataFolder);
+        if (!folder.Exists || folder.LinkTarget != null || !folder.Name.Contains(Machine.productName, StringComparison.OrdinalIgnoreCase))
+            return false;
+        foreach (var file in folder.GetFiles().Where(static file => !Kept.Contains(file.Name)))
+            file.Delete();
+        foreach (var inner in folder.GetDirectories().Where(static inner => inner.Name != Server))
+            inner.Delete(recursive: inner.LinkTarget == null);
+        return true;
+    }
 }

@@ -1,55 +1,68 @@
+using System.Globalization;
+
 namespace Gildenrow;
 
-/// <summary>A call that the server refused or never answered.</summary>
-public sealed class BackendError(BackendError.BackendErrorTypeKey type, string errorDescription = "", string? serverTime = null)
+/// <summary>
+/// Talks to the game's server. Any thread may call; every answer arrives on the main thread,
+/// and keys of a reply that belong to another part of the game go to that part's handler.
+/// </summary>
+public sealed partial class BackendServiceCallManager : IResettable
 {
-    public enum BackendErrorTypeKey
-    {
-        UNKNOWN = 0,
-        MAINTENANCE_MODE = 8,
-        INVALID_USER = 11,
-        USER_BANNED = 19,
-        NO_LAST_LEADERBOARD = 24,
-    }
+    public const string SERVER_TIME_KEY = "serverTime";
+    public const string SERVER_DATE_FORMAT = "dd/MM/yyyy HH:mm:ss";
+    public const string SERVER_OVERRIDE_KEY = "backendDataOverride";
+    public const string OVERRIDE_REQUIRED = "required";
+    public const string OVERRIDE_COMPLETED = "completed";
+    public const string SESSION_KEY_KEY = "sessionKey";
+    public const string PURCHASED_KEY = "purchased";
+    public const string USER_KEY = "user";
+    public const string UID_KEY = "uid";
+    public const string FRIEND_LIST = "friendList";
+    public const string IDLE_CURRENCY_PER_SECOND = "cashPerSecond";
+    public const string LIFE_TIME_IDLE_CURRENCY_EARNED = "lifeTimeCashEarned";
+    public const string GAME_SERVICE_ID = "gameServiceId";
+    public const string EMAIL = "email";
+    public const string SERVICES = "services";
+    public const string MASS_REBOOT_COUNT = "massRebootCount";
+    public const string BANNER_AD_KEY = "showBannerAds";
+    public const string Interstitial_AD_KEY_Main = "showInterstitialAdsMain";
+    public const string Interstitial_AD_KEY_Event = "showInterstitialAdsEvent";
 
-    public BackendErrorTypeKey type { get; } = type;
-    public string errorDescription { get; } = errorDescription;
-    public string? serverTime { get; } = serverTime;
-}
+    const string Tag = "#Backend# ";
 
-/// <summary>Who asks.</summary>
-public sealed class UserAuthenticationData
-{
-    public string gameServiceName = "", gameServiceId = "", adId = "", platform = "android", platformId = "", cachedUid = "";
-}
-
-/// <summary>How often and how long a route is tried.</summary>
-public sealed class BackendServiceCallTimeTuple
-{
-    public int _maxRetries;
-    public List<float> _timeoutSeconds = [];
-    public float _secondsBetweenRetries;
-}
-
-/// <summary>Talks to the game's server.</summary>
-public sealed class BackendServiceCallManager : IResettable
-{
-    const string Offline = "every call fails";
-
+    static readonly System.Threading.Lock Gate = new();
     static BackendServiceCallManager? _instance;
 
     readonly Dictionary<string, Action<JsonData>> _auxiliaryDataHandlers = [];
-    readonly Dictionary<string, string> _customSaveUserEntries = [];
+    readonly Dictionary<string, string> _customSaveUserKeyValueEntries = [];
+    readonly Dictionary<string, BackendServiceCallTimeTuple> _serviceCallTimes = [];
+    bool _sendServerOverrideOnNextSave;
 
+    BackendServiceCallManager() => AddAuxiliaryDataHandler(SERVICES, OnServiceDataReceived);
+
+    public event Action<bool>? onMaintenanceModeChanged;
+
+    /// <summary>The last answered call found the server closed for work.</summary>
+    public bool IsInMaintenanceMode { get; private set; }
+
+    // The save's worker may be the first to ask.
     public static BackendServiceCallManager instance
     {
         get
         {
-            _instance ??= new();
-            _instance.RegisterForReset();
-            return _instance;
+            lock (Gate)
+            {
+                if (_instance == null)
+                {
+                    _instance = new();
+                    _instance.RegisterForReset();
+                }
+                return _instance;
+            }
         }
     }
+
+    static BackendServiceCallConfiguration settings => BackendServiceCallConfiguration.main;
 
     public void Reset() => _instance = null;
 
@@ -58,64 +71,62 @@ public sealed class BackendServiceCallManager : IResettable
 
     public void RemoveAuxiliaryDataHandler(string key) => _auxiliaryDataHandlers.Remove(key);
 
-    public UserAuthenticationData GenerateDefaultUserAuthenticationData() => new()
+    // Handlers may register others, which wait for the next reply.
+    public void HandleAuxiliaryData(JsonData reply)
     {
-        gameServiceId = GenericStore.instance.loadDataUsingGameServiceID ? GenericStore.instance.gameServicesID : "",
-        platformId = PlayerID.GetPlayerID(),
-        cachedUid = GenericStore.instance.uid,
-    };
+        foreach (var (key, handle) in _auxiliaryDataHandlers.ToArray())
+        {
+            if (reply.ContainsKey(key))
+                Safely(() => handle(reply[key]));
+        }
+    }
 
-    public IEnumerable<string> GetCustomSaveUserEntryKeys() => _customSaveUserEntries.Keys;
-    public string GetCustomSaveUserEntryValue(string key) => _customSaveUserEntries.GetValueOrDefault(key, "");
+    public void SetCustomSaveUserKeyValueEntry(string key, string value) => _customSaveUserKeyValueEntries[key] = value;
+    public void ClearCustomSaveUserKeyValueEntry(string key) => _customSaveUserKeyValueEntries.Remove(key);
+    public IEnumerable<string> GetCustomSaveUserEntryKeys() => _customSaveUserKeyValueEntries.Keys;
+    public string GetCustomSaveUserEntryValue(string key) => _customSaveUserKeyValueEntries.GetValueOrDefault(key, "");
 
-    [Seam("no save overrides another")]
-    public void SendServerOverrideOnNextSave() { }
+    /// <summary>The next save tells the server that its copy was taken over.</summary>
+    public void SendServerOverrideOnNextSave() => _sendServerOverrideOnNextSave = true;
 
-    static void Fail(Action<BackendError>? onError) => onError?.Invoke(new(BackendError.BackendErrorTypeKey.UNKNOWN, "The server isn't there yet."));
+    /// <summary>The server's word on a route comes first, then the game's data, then what the client itself was given.</summary>
+    public (int maxRetries, float timeoutSeconds, float secondsBetweenRetries) GetServiceCallTimes(string route)
+    {
+        var times = _serviceCallTimes.GetValueOrDefault(route)
+            ?? DataManager.instance?.coreConfigurationData?.serviceCallTimeTuple
+            ?? settings.serviceCallTimeTuple;
+        return (times.maxRetries, times.timeoutSeconds.Count > 0 ? times.timeoutSeconds[0] : 1, times.secondsBetweenRetries);
+    }
 
-    [Seam(Offline)]
-    public void LoadUserData(UserAuthenticationData userAuthenticationData, string lastSavedTimeFromLocalData, int lastSeasonFromLocalData, Action<JsonData> onComplete, Action<BackendError> onError) => Fail(onError);
+    public void OnServiceDataReceived(JsonData services)
+    {
+        foreach (var route in services.Keys)
+        {
+            try
+            {
+                var attempts = services[route]["timeOut"].elements.Select(Seconds).ToList();
+                _serviceCallTimes.Add(route, new(Math.Max(0, attempts.Count - 1), attempts, Seconds(services[route]["delay"])));
+            }
+            catch (Exception exception)
+            {
+                Debug.LogError(Tag + "The service call time configuration failed with the following exception: " + exception);
+            }
+        }
 
-    [Seam(Offline)]
-    public void SaveUserData(UserAuthenticationData userAuthenticationData, Dictionary<string, string> keysValuesDict, Action<JsonData> onComplete, Action<BackendError> onError) => Fail(onError);
+        static float Seconds(JsonData milliseconds) =>
+            float.TryParse(milliseconds.ToString(), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value / 1000 : 0;
+    }
 
-    [Seam(Offline)]
-    public void LoadLegacyUserData(string platformID, string advertisingID, Action<JsonData> onComplete, Action<BackendError> onError) => Fail(onError);
-
-    [Seam(Offline)]
-    public void GetServerTime(string playerId, Action<JsonData> onComplete, Action<BackendError> onError) => Fail(onError);
-
-    [Seam(Offline)]
-    public void GetUnixTimeStamp(Action<JsonData> onComplete, Action<BackendError> onError) => Fail(onError);
-
-    [Seam(Offline)]
-    public void GetFeatureSettings(Action<JsonData> onComplete, Action<BackendError> onError) => Fail(onError);
-
-    [Seam(Offline)]
-    public void GetServerMetadata(Action<JsonData> onComplete, Action<BackendError> onError) => Fail(onError);
-
-    [Seam(Offline)]
-    public void GetAssetVersion(string platformID, Action<JsonData> onComplete, Action<BackendError> onError) => Fail(onError);
-
-    public static DateTime ParseServerDateLocal(string? text) => ParseServerDate(text, DateTimeKind.Unspecified);
-    public static DateTime ParseServerDateUTC(string? text) => ParseServerDate(text, DateTimeKind.Utc);
-
-    static DateTime ParseServerDate(string? text, DateTimeKind kind) => DateTime.SpecifyKind(
-        DateTime.TryParseExact(text, "dd/MM/yyyy HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture, System.Globalization.DateTimeStyles.None, out var date) ? date : DateTime.MinValue, kind);
-}
-
-public enum ServerSyncResult { ClockError, ConnectionError }
-
-/// <summary>Lets something happen only while the player's clock agrees with the server's.</summary>
-public static class ServerSyncChecker
-{
-    [Seam("the clocks agree")]
-    public static void DoCallbackIfSynced(Action callback, Action<ServerSyncResult>? onError = null, bool showErrorDialogs = true) => callback();
-}
-
-public sealed class MassRebootTracker
-{
-#pragma warning disable CS0067 // raised by the server's replies
-    public event Action? onMassRebootRequired;
-#pragma warning restore CS0067
+    // What one caller does with a reply must not cost the others theirs.
+    static void Safely(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+        }
+    }
 }

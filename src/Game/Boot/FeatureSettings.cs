@@ -9,6 +9,9 @@ public sealed class FeatureSettings : ResettableSingleton<FeatureSettings>
         NonFriendLeaderboardAvatar, SubscriptionEnabled, fanEnabled, discountCallout, xsollaIntegration, wappier, seasonPassEnabled, daysChallengeEnabled,
     }
 
+    const string MAIN_RETURN_AD_SETTINGS_KEY = "mainReturnAdSettings";
+    const string EVENT_RETURN_AD_SETTINGS_KEY = "eventReturnAdSettings";
+
     readonly Dictionary<Feature, bool> _features = [];
 
     public ReturnAdSettings mainReturnAdSettings { get; private set; } = new();
@@ -20,10 +23,52 @@ public sealed class FeatureSettings : ResettableSingleton<FeatureSettings>
 
     public void SetFeature(Feature feature, bool value) => _features[feature] = value;
 
-    [Seam("the server says nothing")]
-    public void LoadFeatureSettings(Action? onComplete, Action? onError)
+    /// <summary>Ends with the first answer of the process: true when the flags were read.</summary>
+    public System.Threading.Tasks.TaskCompletionSource<bool> FetchCompletionSource { get; } = new();
+
+    /// <summary>Calls exactly one of the two, whatever happens.</summary>
+    public void LoadFeatureSettings(Action? onComplete, Action? onError) => BackendServiceCallManager.instance.GetFeatureSettings(
+        reply => Finish(TryRead(reply), onComplete, onError),
+        error =>
+        {
+            Debug.LogError("Error loading feature settings. \n" + error.type + " " + error.errorDescription);
+            Finish(false, onComplete, onError);
+        });
+
+    void Finish(bool isRead, Action? onComplete, Action? onError)
     {
-        hasFetchedSettings = true;
-        onComplete?.Invoke();
+        hasFetchedSettings |= isRead;
+        (isRead ? onComplete : onError)?.Invoke();
+        FetchCompletionSource.TrySetResult(isRead);
+    }
+
+    bool TryRead(JsonData reply)
+    {
+        try
+        {
+            foreach (var feature in Enum.GetValues<Feature>())
+                if (reply.ContainsKey(KeyOf(feature)))
+                    SetFeature(feature, IsOn(reply[KeyOf(feature)]));
+            mainReturnAdSettings = Read(reply, MAIN_RETURN_AD_SETTINGS_KEY, mainReturnAdSettings);
+            eventReturnAdSettings = Read(reply, EVENT_RETURN_AD_SETTINGS_KEY, eventReturnAdSettings);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError("There was an error parsing Feature Settings \n" + exception);
+            return false;
+        }
+    }
+
+    static string KeyOf(Feature feature) => char.ToLowerInvariant(feature.ToString()[0]) + feature.ToString()[1..];
+
+    static bool IsOn(JsonData value) => value.kind == JsonKind.Boolean ? (bool)value : value.ToString() is "1" or "true";
+
+    static T Read<T>(JsonData reply, string key, T present) where T : ReturnAdSettings
+    {
+        if (reply.ContainsKey(key))
+            return JsonMapper.ToObject<T>(reply[key].ToJson()) ?? present;
+        Log.Warning($"FeatureSettings: couldn't find {key}");
+        return present;
     }
 }

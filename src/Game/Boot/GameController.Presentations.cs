@@ -42,7 +42,7 @@ public sealed partial class GameController
         Queue(CompleteStartUp);
         if (GenericStore.instance.blockRemoteDataSave)
             FollowOfflineLoad();
-        Queue(StartAds);
+        Queue(end => StartRoutine(StartAds(end)));
     }
 
     static void Queue(SequenceStartCallback presentation) => SequenceService.instance.QueueSequence(presentation);
@@ -221,17 +221,10 @@ public sealed partial class GameController
         end();
     }
 
-    async void StartAds(Action end)
+    static IEnumerator StartAds(Action end)
     {
-        try
-        {
-            await FrameTime.Delay(1);
-            AdMediation.instance?.Initialize();
-        }
-        catch (Exception exception)
-        {
-            Debug.LogException(exception);
-        }
+        yield return new WaitRealSeconds(1);
+        AdMediation.instance?.Initialize();
         end();
     }
 

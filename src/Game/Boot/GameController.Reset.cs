@@ -25,8 +25,11 @@ public sealed partial class GameController
             step();
     }
 
-    static void LeaveTheStage()
+    // The last save may be seconds old. Whoever resets in order to drop this game has blocked saving.
+    void LeaveTheStage()
     {
+        if (isInitialized)
+            UserService.instance.SaveDataLocalSync();
         ConnectionTester.StopConnectionPolling();
         SingularService.UnsetCustomerID();
         TaskManager.Reset();

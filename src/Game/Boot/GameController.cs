@@ -54,6 +54,9 @@ public sealed partial class GameController : BaseGameController
 
     public void RegisterEventDatesFromBackend(DateTime start, DateTime end) => (eventStartTimeFromBackend, eventEndTimeFromBackend) = (start, end);
 
+    public override string GetZenDeskUrl() =>
+        user == null ? "" : DataManager.instance.coreConfigurationData.zenDeskRootUrl + SupportQuery.Write(user);
+
     public void StartLoadGame() => StartRoutine(LoadGame());
 
     IEnumerator LoadGame()
@@ -107,7 +110,7 @@ public sealed partial class GameController : BaseGameController
                 settings.blockSaving = true;
                 ShowLoadError("0x65646974");
                 return;
-            case GSErrorType.MaintenanceMode when !OnlineAssetSource.HaveAssetsBeenPreviouslyDownloaded:
+            case GSErrorType.MaintenanceMode when !AssetManager.isContentPresent:
                 Preloader.instance.ShowGameBlockingMaintenanceModeErrorDialog();
                 return;
             case GSErrorType.MaintenanceMode:

@@ -3,7 +3,26 @@ namespace Gildenrow;
 /// <summary>How the game saves and asks. Intervals in seconds.</summary>
 public sealed class GameSettings
 {
-    public bool blockSaving;
+    readonly HashSet<object> _savingBlockers = [];
+
+    /// <summary>True while anybody blocks it. Set here it holds until a save has been loaded: that frees it from everybody.</summary>
+    public bool blockSaving
+    {
+        get => _savingBlockers.Count > 0;
+        set
+        {
+            if (value)
+                _savingBlockers.Add(this);
+            else
+                _savingBlockers.Clear();
+        }
+    }
+
+    /// <summary>For as long as something runs that must not be saved half done; released in a finally.</summary>
+    public void BlockSaving(object holder) => _savingBlockers.Add(holder);
+
+    public void ReleaseSaving(object holder) => _savingBlockers.Remove(holder);
+
     public float localSaveAttemptSeconds = 5, remoteSaveAttemptSeconds = 60, remoteOnlySaveAttemptSeconds = 60;
     public float minRemoteUpdateLeaderboardDataAttemptSeconds = 5, maxRemoteUpdateLeaderboardDataAttemptSeconds = 60;
     public bool showBusinessDebugText;

@@ -5,7 +5,7 @@ namespace Gildenrow;
 /// <summary>How far something has come: in megabytes while files are fetched, else in percent with a word on what is being done.</summary>
 public sealed class LoadingBar : Component
 {
-    Engine.ProgressBar _loadingImage = null!;
+    ProgressBar _loadingImage = null!;
     Text? _loadingPercentageText, _fileProgressText, _altText;
     string _percentFormat = "{0}%", _fileProgressFormat = "{0}/{1} MB";
     long _currentFileSize, _totalFileSize;
@@ -31,7 +31,7 @@ public sealed class LoadingBar : Component
 
     public void SetProgressBar(float fraction, string progressText = "")
     {
-        _loadingImage.value = fraction;
+        _loadingImage.progress = fraction;
         _loadingPercentageText?.text = Format(_percentFormat, (int)MathF.Round(Math.Clamp(fraction * 100, 0, 100)));
         _altText?.text = progressText;
     }

@@ -10,7 +10,7 @@ public sealed partial class Preloader
     const string MaintenanceText = "Our servers are currently undergoing maintenance, come back later. \n\n"
         + "Follow Gildenrow's page for more information.\n\nThank you for your patience!";
 
-    BasicDialog _errorDialog = null!, _wifiDialog = null!, _maintenanceDialogContainer = null!;
+    BasicDialog _errorDialog = null!, _wifiDialog = null!, _maintenanceDialog = null!;
     SaveSelectionDialog _saveSelectionDialog = null!;
     BanDialog _banDialogContainer = null!;
     TOSDialog _tosDialogContainer = null!;
@@ -36,7 +36,7 @@ public sealed partial class Preloader
     {
         switch (exception)
         {
-            case WebException:
+            case WebException or QNKWebRequestException:
                 ShowDialog("UPDATE!", "An update is required and download failed. Please make sure you are online and try again!", "TRY AGAIN",
                     BaseGameController.QuitGame, RetryAssetManager);
                 break;
@@ -54,6 +54,12 @@ public sealed partial class Preloader
                 break;
             case IOException:
                 ShowDownloadAssetsErrorDialog();
+                break;
+            case InsufficientMemoryException:
+                ShowSpecDialog(_insufficientRamDialogTitle, exception.Message, _insufficientRamDialogConfirmation);
+                break;
+            case InsufficientGraphicsDeviceException:
+                ShowSpecDialog(_insufficientGraphicsDeviceDialogTitle, exception.Message, _insufficientGraphicsDeviceDialogConfirmation);
                 break;
             default:
                 ShowFatal("SOMETHING WENT WRONG!", exception.Message, "OKAY");
@@ -83,18 +89,25 @@ public sealed partial class Preloader
 
     public void ShowBanDialog() => _banDialogContainer.sceneObject.SetActive(true);
 
+    /// <summary>Stays until it is read, also when the game has begun behind it.</summary>
     public void ShowContinueableMaintenanceModeDialog()
     {
+        var notice = _maintenanceDialog.sceneObject;
+        notice.KeepAcrossScenes();
+        Screen.Fit(notice);
+        Open(_maintenanceDialog, "MAINTENANCE", MaintenanceText, "OKAY", null, notice.Destroy, hideCancel: true);
     }
 
     // Large downloads wait for the player's word.
 
     void ShowWifiRecommendationPopup()
     {
-        var body = string.Format(Constants.AmericanLocale, _wifiDialogBody, FormattingUtilities.BytesToMegabytes(_totalFileSize)).Replace("\\n", "\n");
-        Open(_wifiDialog, _wifiDialogTitle, body, "ACCEPT", null, BeginAssetBundleDownload, hideCancel: true);
+        Open(_wifiDialog, _wifiDialogTitle, Format(_wifiDialogBody, FormattingUtilities.BytesToMegabytes(_totalFileSize)), "ACCEPT", null, BeginAssetBundleDownload, hideCancel: true);
         _wifiPopupOnScreen = true;
     }
+
+    // Written texts carry their line breaks as two characters.
+    static string Format(string written, object value) => string.Format(Constants.AmericanLocale, written, value).Replace("\\n", "\n");
 
     void BeginAssetBundleDownload()
     {

@@ -52,7 +52,7 @@ public sealed partial class TimerService
     public bool ExtendedPauseDuration() =>
         _lostFocusTime != default
         && DataManager.instance is { isInitialized: true } data
-        && Clock.now > _lostFocusTime.AddSeconds(data.coreConfigurationData.maxGamePauseTime);
+        && Clock.now + serverOffset > _lostFocusTime.AddSeconds(data.coreConfigurationData.maxGamePauseTime);
 
     public IEnumerable<DebugInfo> debugInfos
     {

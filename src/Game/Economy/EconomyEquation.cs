@@ -33,12 +33,12 @@ public sealed class EconomyEquation : DataAsset, IEconomyEvaluable, IEconomyDepe
     public double Evaluate(SimpleOstrelEquationContext? contextVariables = null, bool ignoreModifiers = false) =>
         EconomyEvaluator.Evaluate(this, contextVariables, ignoreModifiers);
 
-    /// <summary>For prices: false when the formula or one of its modifiers failed, so that nothing is sold for nothing.</summary>
-    public bool TryEvaluate(SimpleOstrelEquationContext? contextVariables, out double value)
+    /// <summary>For what the player pays: a price that can't be computed is one that nobody can pay, not a gift.</summary>
+    public double EvaluatePrice(SimpleOstrelEquationContext? contextVariables = null)
     {
         var before = failures;
-        value = Evaluate(contextVariables);
-        return failures == before && double.IsFinite(value);
+        var price = Evaluate(contextVariables);
+        return failures == before && double.IsFinite(price) ? price : double.PositiveInfinity;
     }
 
     public double EvaluateWorking(SimpleOstrelEquationContext? contextVariables)
@@ -112,7 +112,7 @@ public sealed class EconomyEquation : DataAsset, IEconomyEvaluable, IEconomyDepe
         EconomyPlan.Discard();
     }
 
-    void HandleChange(IEconomyDependency dependency) => onDependencyValueChanged?.Invoke(this);
+    internal void HandleChange(IEconomyDependency dependency) => onDependencyValueChanged?.Invoke(this);
 
     protected override void Release()
     {

@@ -41,13 +41,21 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
 
     public void SetEconomy(Economy? economy)
     {
+        EconomyEquation[] known = [.. _economyEquations];
         Leave();
-        _economy = economy;
         if (economy == null)
-        {
             Log.Error("EconomyService: Failed to set an active economy.");
-            return;
-        }
+        else
+            Enter(economy);
+        EconomyPlan.Discard();
+        // Their names mean something else now, and who remembers a result hears nothing more before asking again.
+        foreach (var equation in known)
+            equation.HandleChange(equation);
+    }
+
+    void Enter(Economy economy)
+    {
+        _economy = economy;
         foreach (var variable in economy.variables)
             _economyVariables.TryAdd(variable.name, variable);
         foreach (var item in economy.subscribedObjects)
@@ -56,7 +64,6 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
             item.Bind(this);
         foreach (var provider in _providers)
             Connect(provider);
-        EconomyPlan.Discard();
     }
 
     // Also the formulas that were bound while there was no economy: they know no name yet.

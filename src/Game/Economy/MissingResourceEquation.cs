@@ -8,6 +8,6 @@ public sealed class MissingResourceEquation
     EconomyEquation? _equation;
 
     public double Evaluate(double missing) => missing > 0 && _equation != null
-        ? _equation.Evaluate(new SimpleOstrelEquationContext { ["n"] = missing, ["b"] = _baseCost, ["i"] = _increment })
+        ? _equation.EvaluatePrice(new SimpleOstrelEquationContext { ["n"] = missing, ["b"] = _baseCost, ["i"] = _increment })
         : 0;
 }

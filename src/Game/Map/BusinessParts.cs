@@ -77,10 +77,3 @@ public sealed class BusinessNameDisplayComponent : ItemDisplayComponent
 
     public override void Render(IProgressData data) => _displayName?.text = data.GetDisplayName().ToUpperInvariant();
 }
-
-/// <summary>A business card that only shows.</summary>
-public class NonInteractableBusinessCardDisplay : BusinessCardDisplay
-{
-    [Seam("is pressed like any other card")]
-    public NonInteractableBusinessCardDisplay() { }
-}

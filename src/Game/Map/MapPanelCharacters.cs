@@ -91,11 +91,8 @@ public sealed class MapPanelCharacters : Component
             return;
         bubble.sceneObject.SetActive(true);
         bubble.onClick.Clear();
-        bubble.onClick.Add(ShowTradingDialog);
+        bubble.onClick.Add(TradingDialog.Open);
     }
-
-    static void ShowTradingDialog() => ScreenManager.instance.ShowDialogAsync<TradingDialog>("TradingDialog", true, false,
-        static dialog => dialog.Initialize(UserDataService.instance.tradeState!.currentTradeData, null, TradeService.instance.CancelTrade, null));
 
     public void HideTrade()
     {

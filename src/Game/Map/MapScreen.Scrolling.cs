@@ -33,10 +33,9 @@ public sealed partial class MapScreen
         CompleteScroll();
         if (SequenceService.instance is { } queue)
             queue.delaySequence = true;
-        var position = _mapScroller.content.ToLocal(target.placement.worldPosition);
         _scrollCompleteCallback = DoneScrolling;
         _scrollCompleteCallback += onScrollComplete;
-        _scrollingRoutine = StartRoutine(ScrollToCentre(position));
+        _scrollingRoutine = StartRoutine(ScrollToCentre(target.placement.worldPosition));
         // A map that isn't shown can't move.
         if (!isActiveAndEnabled)
             CompleteScroll();
@@ -49,30 +48,11 @@ public sealed partial class MapScreen
             yield return null;
     }
 
-    /// <summary>The whole way takes a second.</summary>
-    IEnumerator ScrollToCentre(Vector2 position)
+    IEnumerator ScrollToCentre(Vector2 worldPosition)
     {
-        var from = _mapScroller.normalisedPosition.Y;
-        var to = NormalisedCentre(position);
-        var distance = Math.Abs(to - from);
-        for (var time = 0f; ;)
-        {
-            time = distance > 0 ? Math.Clamp(time + FrameTime.delta / distance, 0, 1) : 1;
-            _mapScroller.verticalPosition = from + (to - from) * _scrollCurve.Evaluate(time);
-            if (time >= 1)
-                break;
-            yield return new WaitForEndOfFrame();
-        }
+        yield return ScrollRectUtility.ScrollToCenter(_mapScroller, _scrollCurve, worldPosition);
         _scrollingRoutine = null;
         CompleteScroll();
-    }
-
-    // Where the view has to stand so that the position lies in its middle.
-    float NormalisedCentre(Vector2 position)
-    {
-        var (content, view) = (_mapScroller.content.rect, (_mapScroller.viewport ?? _mapScroller.placement).size.Y);
-        var room = content.height - view;
-        return room > 0 ? Math.Clamp((position.Y - content.yMin - view / 2) / room, 0, 1) : 0;
     }
 
     public void ScrollToStartingPosition()
@@ -94,7 +74,7 @@ public sealed partial class MapScreen
             yield break;
         var lowest = _mapScroller.content.ToLocal(extension.placement.ToWorld(extension.placement.rect.min));
         lowest.Y += _mapScroller.placement.size.Y / 2 - DataManager.instance.coreConfigurationData.artConfigurationData.footerHeight + settings.mapCharacterSectionExtension;
-        yield return ScrollToCentre(lowest);
+        yield return ScrollToCentre(_mapScroller.content.ToWorld(lowest));
     }
 
     public void ScrollToBusiness(BusinessData? businessData, Action? doneScrolling = null)

@@ -220,6 +220,7 @@ public sealed partial class MapScreen
         }
         else
         {
+            _goalDisplay?.Setup();
             _softCurrencyAdController?.Show();
         }
     }

@@ -54,9 +54,3 @@ public sealed class NotificationPermissionsDialog : DialogBase
     [Seam("shows nothing")]
     public void Initialize(string content, string notificationName, Func<double> notificationTimeFunc) { }
 }
-
-public sealed class SettingsDialog : DialogBase
-{
-    [Seam("shows nothing")]
-    public void Setup() { }
-}

@@ -51,7 +51,7 @@ public sealed class StoreConfigurationData : DataAsset
         };
         if (dataAsset == null || equation == null)
             return 0;
-        return equation.Evaluate(new Dictionary<string, double> { ["numberPurchased"] = UserDataService.instance.storeState?.GetCardPurchases(dataAsset) ?? 0 });
+        return equation.EvaluatePrice(new() { ["numberPurchased"] = UserDataService.instance.storeState?.GetCardPurchases(dataAsset) ?? 0 });
     }
 
     public double GetCostForUpgradeable(IUpgradeable? upgradeable) =>

@@ -21,6 +21,8 @@ public sealed class AudioController : Singleton<AudioController>
     public void Setup()
     {
         isAudioPaused = false;
+        if (_backgroundFadeTask is { Running: false })
+            _backgroundFadeTask = null;
         if (_player != null)
             _player.onMusicChanged -= HandleMusicChanged;
         _player = UserData.current;

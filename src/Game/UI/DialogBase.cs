@@ -26,10 +26,16 @@ public abstract class DialogBase : Component, IDialog
 
     public void Close()
     {
+        if (!_isClosed)
+            PlayCloseSound();
+        CloseSilently();
+    }
+
+    protected void CloseSilently()
+    {
         if (_isClosed)
             return;
         _isClosed = true;
-        PlayCloseSound();
         OnClosed(this);
     }
 

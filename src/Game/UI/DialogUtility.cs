@@ -12,8 +12,8 @@ public static class DialogUtility
 
     public static bool IsInfoDialogSupportedForType(IProgressData? data) => data is CostumeData or Shard or AbstractCharacterData;
 
-    [Seam("opens nothing: no card tells yet whom it shows")]
-    public static bool TryShowInfoDialogForSupportedTypes(CardDisplayBase cardDisplay, UserData.Content contentMode) => false;
+    public static bool TryShowInfoDialogForSupportedTypes(CardDisplayBase cardDisplay, UserData.Content contentMode) =>
+        TryShowInfoDialogForSupportedTypes(cardDisplay.progressData, contentMode);
 
     public static bool TryShowInfoDialogForSupportedTypes(IProgressData? progressData, UserData.Content contentMode)
     {

@@ -3,8 +3,8 @@ namespace Gildenrow;
 // Dialogs lie in one container in the order in which they were opened. One shared overlay dims what is below the top one.
 public sealed partial class ScreenManager
 {
-    const float OverlayAlpha = 0.6f, ClosingSeconds = 0.14f;
-    static readonly Colour Black = new(0, 0, 0);
+    const float OverlayAlpha = 0.74f, ClosingSeconds = 0.14f;
+    static readonly Colour Night = Colour.Parse("#1F2A44");
 
     readonly List<DialogBase> dialogs = [], overlayDialogs = [];
     readonly HashSet<int> activeDialogLayers = [];
@@ -127,7 +127,7 @@ public sealed partial class ScreenManager
     DialogBase Create(Template template, bool showOverlay, bool isFullScreen, int layer)
     {
         if (showOverlay)
-            ShowOverlay(Black, OverlayAlpha);
+            ShowOverlay(Night, OverlayAlpha);
         else
             HideOverlay();
         var dialog = Spawn(template, isFullScreen, obscure: true);
@@ -225,7 +225,7 @@ public sealed partial class ScreenManager
     void DimFor(bool showOverlay)
     {
         if (showOverlay)
-            ShowOverlay(Black, OverlayAlpha);
+            ShowOverlay(Night, OverlayAlpha);
         else if (!keepOverlayActive)
             HideOverlay();
     }

@@ -49,7 +49,10 @@ public sealed class PictureTests : DrawingTest
         { "half filled", i => { i.kind = ImageKind.Filled; i.fillDirection = FillDirection.Horizontal; i.fillAmount = 0.5f; }, "#ff0000", "#1f2a44" },
         { "ring starts at twelve, clockwise", i => { i.kind = ImageKind.Filled; i.fillAmount = 0.4f; }, "#1f2a44", "#0000ff" },
         { "hidden layer", i => i.Layer("right")!.alpha = 0, "#ff0000", "#1f2a44" },
-        { "gradient", i => i.gradient = (Colour.Parse("#000000"), Colour.Parse("#000000")), "#000000", "#000000" },
+        { "gradient", i => i.gradient = new(Colour.Parse("#000000"), Colour.Parse("#000000")), "#000000", "#000000" },
+        { "gradient with a hard edge", i => i.gradient = new(Colour.White, Colour.Parse("#800000"), GradientKind.Horizontal) { isHard = true }, "#ff0000", "#000000" },
+        { "gradient without a picture", i => { i.sprite = null; i.gradient = new(Colour.Parse("#102030"), Colour.Parse("#405060"), GradientKind.Horizontal) { isHard = true }; }, "#102030", "#405060" },
+        { "gradient by a mask", i => i.gradient = new(Colour.White, Colour.Parse("#000000"), GradientKind.Alpha) { mask = i.sprite }, "#000000", "#000000" },
     };
 
     [Theory, MemberData(nameof(Effects))]

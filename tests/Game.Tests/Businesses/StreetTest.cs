@@ -89,21 +89,11 @@ public abstract class StreetTest : GameTest
         StartGame(user, saved);
     }
 
-    // What a save keeps of an object: plain values and dates without their kind.
     static T SavedAgain<T>(T original) where T : GSObject
     {
-        var copy = (T)Activator.CreateInstance(original.GetType())!;
-        foreach (var (key, value) in original.data)
-            copy.data[key] = Kept(value);
-        return copy;
-
-        static object? Kept(object? value) => value switch
-        {
-            DateTime date => new DateTime(date.Ticks),
-            GSObject saved => SavedAgain(saved),
-            IList list => list.Cast<object?>().Select(Kept).ToList(),
-            _ => value,
-        };
+        var read = (T)new JSONParser().RootDeserialize(JsonData.Parse(SaveText.Print(new JSONParser().RootSerialize(original))))!;
+        read.GetAllGSObjects().ForEach(item => item.AfterLoad());
+        return read;
     }
 
     void StartGame(User user, UserProgressData saved)

@@ -117,6 +117,17 @@ public class LoadSelectionTests : SaveTest
     }
 
     [Fact]
+    public void APartOfTheWrongKindCountsAsNew()
+    {
+        var copy = RemoteCopy(0);
+        copy.data["event"] = new GSObject();
+        ConnectionTester.isConnected = true;
+        OpenStore(new StandIn(GSSelectionType.REMOTE, copy, null));
+        Load();
+        Assert.Equal([Remote, Remote, 0], Numbers());
+    }
+
+    [Fact]
     public void EachSideRemembersWhatItSaved()
     {
         ConnectionTester.isConnected = true;

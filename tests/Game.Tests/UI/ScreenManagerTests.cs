@@ -5,6 +5,8 @@ public class ScreenManagerTests : ScreenTest
     [Fact]
     public void ScreensSwitchAtOnceAndSomeAreMadeAfresh()
     {
+        // The bare screen has no cards for them.
+        DataManager.instance.allPermanentCharactersData.Clear();
         var transitions = new List<(ScreenID, ScreenID)>();
         screens.onScreenTransitionFinished += (from, to) => transitions.Add((from, to));
         screens.ShowScreen(ScreenID.Map);

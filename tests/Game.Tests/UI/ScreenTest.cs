@@ -23,7 +23,7 @@ public abstract class ScreenTest : StreetTest
         overlay.Add<DialogOverlay>();
         screens = new SceneObject("screens").Add<ScreenManager>(made => Authored.With(made,
             ("dialogContainer", container), ("effectsContainer", effects), ("overlay", overlay.Add<Box>()),
-            ("mapScreenTemplate", Screen<MapScreen>()), ("storeScreenTemplate", Screen<StoreScreen>()), ("characterScreenTemplate", Screen<CharacterScreen>())));
+            ("mapScreenTemplate", Screen<MapScreen>()), ("storeScreenTemplate", Screen<StoreScreen>()), ("characterScreenTemplate", new AssetReferenceTemplate { asset = People() })));
         AddDialogs();
         GoOn(screens.Initialize());
     }
@@ -35,6 +35,15 @@ public abstract class ScreenTest : StreetTest
     }
 
     static AssetReferenceTemplate Screen<T>() => new() { asset = PlainTemplate.Of(typeof(T)) };
+
+    static Template People() => new(nameof(CharacterScreen), """
+        <object id="people">
+          <CharacterScreen _list="list" _screenScroller="people" _characterCount="count" _closeButton="count"/>
+          <ScrollView content="list"/>
+          <object id="list"><CharacterScreenList _characterContainer="list"/></object>
+          <object id="count"><Text/><Button/></object>
+        </object>
+        """);
 
     // The screen manager lets go of a dialog's template when it closes.
     protected void AddDialogs() => Authored.With(DataManager.instance, ("_dialogTemplateMap",

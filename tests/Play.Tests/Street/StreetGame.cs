@@ -52,6 +52,7 @@ public sealed class StreetGame : IDisposable
         services.Add<GoalService>();
         services.Add<TradeService>();
         services.Add<SequenceService>();
+        services.Add<SafeForDialogSequenceService>();
         services.Add<BadgeNotificationService>();
         services.Add<AdMediation>();
         services.Add<LootService>();
@@ -61,6 +62,9 @@ public sealed class StreetGame : IDisposable
         players.contentMode = UserData.Content.Permanent;
         players.UpdateStartingCashOnSeasonChanged();
         services.Add<MultiBuyService>().Initialize();
+        var shards = services.Add<ShardService>();
+        shards.Initialize();
+        ServiceLocator.instance.SetService(shards);
     }
 
     void OpenStreet()
@@ -81,6 +85,7 @@ public sealed class StreetGame : IDisposable
 
     void Step()
     {
+        Until(() => !Stage.isClockHeld);
         _clock.Advance(Frame);
         Stage.Step(Frame);
     }

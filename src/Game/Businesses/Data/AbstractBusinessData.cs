@@ -79,7 +79,7 @@ public abstract class AbstractBusinessData : DataAsset, IProgressData, IEconomyB
 
     /// <summary>The price of the customer who brings the business to this level.</summary>
     public double GetUpgradeCost(int level, int offset, double multiplier) =>
-        DataManager.instance.coreConfigurationData.businessUpgradeCost.Evaluate(new()
+        DataManager.instance.coreConfigurationData.businessUpgradeCost.EvaluatePrice(new()
         {
             ["level"] = level,
             ["offset"] = offset,

@@ -43,7 +43,7 @@ public class ActiveBusinessData : DataAsset
     }
 
     public bool canPurchaseAutoCollect =>
-        doesMeetAutoCollectRequirements && UserData.current!.idleCurrency >= (_autoCollectCost?.Evaluate() ?? 0);
+        doesMeetAutoCollectRequirements && UserData.current!.idleCurrency >= (_autoCollectCost?.EvaluatePrice() ?? 0);
 
     public RoutineHandle Preload() => TaskManager.CreateTask(PreloadRoutine()).Start();
 

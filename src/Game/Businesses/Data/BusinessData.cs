@@ -3,6 +3,10 @@ namespace Gildenrow;
 /// <summary>A business that produces: what one cycle pays and how long it takes.</summary>
 public class BusinessData : AbstractBusinessData, IPreloadable
 {
+    // Kept, because a formula finds its names once in each new set.
+    static readonly SimpleOstrelEquationContext PayoutNames = [];
+    static readonly SimpleOstrelEquationContext TimerNames = [];
+
     double _basePayout;
     EconomyVariable? _basePayoutBonus;
     int _baseTimerDuration;
@@ -21,21 +25,23 @@ public class BusinessData : AbstractBusinessData, IPreloadable
         _unlockBusinessPlotPointAssetReference.assetWithoutCaching;
     public override LocalizableString businessOffSeasonUpgradeDialog => _businessOffSeasonUpgradeDialog;
 
-    public double GetPayout(int level, double multiplier) => GetPayoutEquation().Evaluate(new()
+    public double GetPayout(int level, double multiplier)
     {
-        ["level"] = level,
-        ["BasePayout"] = _basePayout,
-        ["BaseBonus"] = _basePayoutBonus?.Evaluate() ?? 1,
-        ["multiplier"] = multiplier,
-    });
+        PayoutNames["BaseBonus"] = _basePayoutBonus?.Evaluate() ?? 1;
+        PayoutNames["BasePayout"] = _basePayout;
+        PayoutNames["level"] = level;
+        PayoutNames["multiplier"] = multiplier;
+        return GetPayoutEquation().Evaluate(PayoutNames);
+    }
 
     /// <summary>Seconds of one cycle. Customers don't make it faster.</summary>
-    public double GetTimerDuration(int level, double multiplier) => GetTimerEquation().Evaluate(new()
+    public double GetTimerDuration(int level, double multiplier)
     {
-        ["BaseTimerDuration"] = _baseTimerDuration,
-        ["BaseTimerReduction"] = _baseTimerReduction?.Evaluate() ?? 1,
-        ["multiplier"] = multiplier,
-    });
+        TimerNames["BaseTimerReduction"] = _baseTimerReduction?.Evaluate() ?? 1;
+        TimerNames["BaseTimerDuration"] = _baseTimerDuration;
+        TimerNames["multiplier"] = multiplier;
+        return GetTimerEquation().Evaluate(TimerNames);
+    }
 
     public static EconomyEquation GetPayoutEquation() => DataManager.instance.coreConfigurationData.businessPayout;
     public static EconomyEquation GetTimerEquation() => DataManager.instance.coreConfigurationData.businessTimer;

@@ -47,16 +47,15 @@ public partial class Business
         var lost = breakpoints.Where(b => b.level > customers && IsUnlocked(b)).ToList();
         var before = reached.Count > 0 ? GetBreakpointModifierForLevel(customers) : 0;
 
+        reached.ForEach(AddUnlockedBreakpoint);
+        // Whoever hears of a milestone wants to show what it changed.
+        if (before != 0)
+            _breakpointModifier = GetBreakpointModifierForLevel(customers) / before;
         foreach (var breakpoint in reached)
-        {
-            AddUnlockedBreakpoint(breakpoint);
             onBreakpointReached?.Invoke(breakpoint);
-        }
         foreach (var breakpoint in lost)
             RemoveUnlockedBreakpoint(breakpoint);
 
-        if (before != 0)
-            _breakpointModifier = GetBreakpointModifierForLevel(customers) / before;
         _nextBreakpointLevel = GetNextBreakpoint()?.level ?? 0;
         _previousBreakpointLevel = unlockedBreakpoints.LastOrDefault()?.level ?? 0;
         IsAtMaxCustomerBreakpoint();

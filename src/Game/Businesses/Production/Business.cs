@@ -119,7 +119,7 @@ public partial class Business : AbstractBusiness
     {
         if (!purchased || !isBuilt || hasAutoCollect)
             return;
-        RemoveCash(seasonEntry?.autoCollectCost?.Evaluate() ?? 0, "Auto Collect");
+        RemoveCash(seasonEntry?.autoCollectCost?.EvaluatePrice() ?? 0, "Auto Collect");
         hasAutoCollect = true;
         AutomatedBusinessTraveller.instance?.AddToAutomatedBusinesses(businessData!);
 

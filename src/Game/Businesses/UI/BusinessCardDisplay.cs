@@ -1,11 +1,25 @@
 namespace Gildenrow;
 
 /// <summary>A business as a card, with the cards that its next renovation needs.</summary>
-public class BusinessCardDisplay : Component
+public sealed class BusinessCardDisplay : UpgradableCardDisplay
 {
-    public Business? business { get; private set; }
+    Image _businessIcon = null!;
+    Action<Business?>? _onCardPressed;
 
-    [Seam("draws nothing")]
-    public void Setup(IProgressData progressData) =>
-        business = UserData.current?.GetUpgradeableFromData(UpgradeableType.Business, progressData) as Business;
+    public Business? business => progressData == null ? null : model.owned as Business;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        _businessIcon.sprite = progressData?.GetDisplayIcon();
+    }
+
+    public void SetCardPressedListener(Action<Business?>? callback) => _onCardPressed = callback;
+
+    public override void HandleCardPressed()
+    {
+        UISounds.Play(sounds => sounds.openMenu);
+        _onCardPressed?.Invoke(business);
+        base.HandleCardPressed();
+    }
 }

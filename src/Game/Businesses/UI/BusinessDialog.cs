@@ -1,31 +1,15 @@
 namespace Gildenrow;
 
-/// <summary>A dialog about one business with one main button, which a lesson may point at.</summary>
-public abstract class BusinessDialog : DialogBase, IDuplicatable
+/// <summary>A dialog about one business.</summary>
+public abstract class BusinessDialog : MainButtonDialog
 {
     protected Business? _business;
 
     public Business? business => _business;
-    protected abstract Button mainButton { get; }
-
-    /// <summary>The opening has been played, or there is none.</summary>
-    public bool IsReadyToDuplicate() => Get<Animator>() is not { } opening || opening.stateTime >= 1;
-
-    public SceneObject CreateVisualDuplicate() => Stage.Copy(mainButton.sceneObject);
-
-    // A key pressed for what was there before must not close what has just opened.
-    public override void HandleBackButtonPressed()
-    {
-        if (IsReadyToDuplicate())
-            base.HandleBackButtonPressed();
-    }
 
     public override void OnClosed(DialogBase dialog)
     {
         _business = null;
         base.OnClosed(dialog);
     }
-
-    protected static void OpenUpsell() =>
-        ScreenManager.instance.ShowDialogAsync<HardCurrencyUpsellDialog>("HardCurrencyUpsellDialog", true, false, dialog => dialog.Setup());
 }

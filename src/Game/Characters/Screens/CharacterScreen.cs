@@ -1,11 +1,149 @@
 namespace Gildenrow;
 
 /// <summary>Everybody whom the player has, and whom the player could have.</summary>
-public class CharacterScreen : ScreenBase
+public sealed class CharacterScreen : ScreenBase
 {
-    [Seam("shows nobody")]
-    public override void Initialize() { }
+    const string UpgradeDialog = "UpgradeCharacterCardDialogScroll";
 
-    [Seam("doesn't move")]
-    public void ScrollToAbstractCharacter(AbstractCharacterData abstractCharacterData, float delay) { }
+    CharacterScreenList _list = null!;
+    ScrollView _screenScroller = null!;
+    Curve _scrollCurve = null!;
+    Text _characterCount = null!;
+    Button _closeButton = null!;
+
+    RoutineHandle? _scrollingRoutine;
+    Action? _scrollCompleteCallback;
+    UserDataService? _player;
+
+    public Button closeButton => _closeButton;
+
+    public override void Initialize()
+    {
+        _player = UserDataService.instance;
+        _player.onContentChanged += OnContentChangedHandler;
+        RefreshContent();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _player?.onContentChanged -= OnContentChangedHandler;
+        CompleteScroll();
+    }
+
+    public override void OnScreenEnter()
+    {
+        base.OnScreenEnter();
+        var mayInteract = !ScreenManager.instance.hideHudOnMap;
+        HudManager.instance?.ShowTopHud(mayInteract);
+        HudManager.instance?.ShowBottomHud(mayInteract);
+        _screenScroller.verticalPosition = 1;
+        StartRoutine(ClampScrollViewNextFrame(_screenScroller));
+    }
+
+    public override void OnScreenExit()
+    {
+        base.OnScreenExit();
+        CompleteScroll();
+    }
+
+    void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
+    {
+        try
+        {
+            RefreshContent();
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError("CharacterScreen.OnContentChangedHandler:\n" + exception);
+        }
+    }
+
+    public void RefreshContent()
+    {
+        _characterCount.text = SetCharacterCount();
+        _list.Clear();
+        _list.Setup(HandleCharacterCardPressed, ShownCharacters());
+    }
+
+    // An event has its own order, in which it dresses people up.
+    static IEnumerable<AbstractCharacterData> ShownCharacters()
+    {
+        var data = DataManager.instance;
+        return UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent
+            ? data.scheduledEventData!.mappings.characters.Select(mapping => data.allEventCharactersData[mapping.balance])
+            : data.allPermanentCharactersData;
+    }
+
+    /// <summary>How many the player has of all; who comes with a subscription doesn't count.</summary>
+    public static string SetCharacterCount()
+    {
+        var subscribed = DataManager.instance.storeConfigurationData?.SubscriptionData
+            .Select(subscription => subscription.abstractCharacterDataForUnlocking).OfType<RepeaterData>().ToList() ?? [];
+        var owned = UserData.current!.characters!.Count + UserData.current.repeaters!.Count(repeater => !subscribed.Contains(repeater.repeaterData!));
+        return $"{owned}/{DataManager.instance.allCharacterDatas.Count(person => !person.isSubscriptionProduct)}";
+    }
+
+    public void HandleCloseButtonPressed()
+    {
+        ScreenManager.instance.ShowScreen(ScreenID.Map);
+        UISounds.Play(sounds => sounds.closeMenu);
+    }
+
+    /// <summary>Wins somebody over whose shards are complete; shows everybody else with their next level.</summary>
+    public void HandleCharacterCardPressed(AbstractCharacterData data)
+    {
+        UISounds.Play(sounds => sounds.popupOpen);
+        if (ScreenManager.instance.inCharacterRevealSequence)
+            return;
+        if (ServiceLocator.instance.GetService<ShardService>() is { } shards && shards.CanUnlockAbstractCharacter(data.shardData))
+            shards.AwardUnlock(data.shardData!);
+        else
+            ScreenManager.instance.ShowDialogAsync<UpgradeCharacterCardDialog>(UpgradeDialog, true, false, dialog =>
+            {
+                dialog.onClosed += _ => GetCardDisplayFromAbstractCharacter(data)?.CardDisplay?.Refresh();
+                dialog.Show(data);
+            }, DialogBase.ROOT_DIALOG_LAYER);
+    }
+
+    // Finding somebody
+
+    /// <summary>Their place in the list, which is there also while their card isn't.</summary>
+    public CardDisplaySlot? GetCardDisplayFromAbstractCharacter(AbstractCharacterData abstractCharacterData) =>
+        _list.GetCardDisplayFromAbstractCharacter(abstractCharacterData);
+
+    public void ScrollToAbstractCharacter(AbstractCharacterData? abstractCharacterData, float delay)
+    {
+        if (abstractCharacterData != null && GetCardDisplayFromAbstractCharacter(abstractCharacterData) is { } slot)
+            StartRoutine(ScrollToCharacterRoutine(slot.sceneObject, delay));
+    }
+
+    IEnumerator ScrollToCharacterRoutine(SceneObject target, float delay)
+    {
+        while (ScreenManager.instance.currentScreenID != ScreenID.Character)
+            yield return null;
+        if (delay > 0)
+            yield return new WaitSeconds(delay);
+        yield return ScrollRectUtility.ScrollToCenter(_screenScroller, _scrollCurve, target.placement.ToWorld(target.placement.rect.center));
+    }
+
+    /// <summary>Presentations wait until it is there. Whoever gives a callback lets them go on.</summary>
+    public RoutineHandle ScrollToFrame(SceneObject target, Action? onScrollComplete = null)
+    {
+        CompleteScroll();
+        SequenceService.instance.delaySequence = true;
+        _scrollCompleteCallback = onScrollComplete ?? DoneScrolling;
+        return _scrollingRoutine = StartRoutine(
+            ScrollRectUtility.ScrollToCenter(_screenScroller, _scrollCurve, target.placement.ToWorld(target.placement.rect.center), CompleteScroll));
+    }
+
+    // Also when the player leaves: who waits for the scroll must not wait for ever.
+    void CompleteScroll()
+    {
+        var (running, complete) = (_scrollingRoutine, _scrollCompleteCallback);
+        (_scrollingRoutine, _scrollCompleteCallback) = (null, null);
+        running?.Stop();
+        complete?.Invoke();
+    }
+
+    public static void DoneScrolling() => SequenceService.instance?.delaySequence = false;
 }

@@ -1,3 +1,4 @@
+using System.IO;
 using System.Net.Http;
 using System.Net.Http.Headers;
 using System.Text;
@@ -9,6 +10,9 @@ public sealed record MultipartSection(string name, byte[] data, string fileName,
 /// <summary>Named fields and files as the body of a request.</summary>
 public sealed class WebForm
 {
+    static readonly System.Buffers.SearchValues<byte> Escaped = System.Buffers.SearchValues.Create("@&;:<>=?/\\!#%+$,{}|^[]\"'`"u8);
+    static readonly byte[] Digits = "0123456789abcdef"u8.ToArray();
+
     readonly List<KeyValuePair<string, string>> _fields = [];
     readonly List<MultipartSection> _files = [];
     readonly string _boundary = "gildenrow-" + Convert.ToHexStringLower(System.Security.Cryptography.RandomNumberGenerator.GetBytes(16));
@@ -20,20 +24,41 @@ public sealed class WebForm
 
     public string contentType => _files.Count == 0 ? "application/x-www-form-urlencoded" : "multipart/form-data; boundary=" + _boundary;
 
-    public byte[] data
+    public byte[] data => _files.Count == 0 ? EncodeFields() : EncodeParts();
+
+    byte[] EncodeFields()
     {
-        get
+        using var body = new MemoryStream();
+        foreach (var (name, value) in _fields)
         {
-            using var content = Encode();
-            return content.ReadAsByteArrayAsync().GetAwaiter().GetResult();
+            if (body.Length > 0)
+                body.WriteByte((byte)'&');
+            Escape(name, body);
+            body.WriteByte((byte)'=');
+            Escape(value, body);
+        }
+        return body.ToArray();
+    }
+
+    // The server signs the body to the letter, so which characters stay is part of the agreement.
+    static void Escape(string text, MemoryStream body)
+    {
+        foreach (var b in Encoding.UTF8.GetBytes(text))
+        {
+            if (b is > (byte)' ' and < 0x7F && !Escaped.Contains(b))
+            {
+                body.WriteByte(b);
+                continue;
+            }
+            body.WriteByte((byte)'%');
+            body.WriteByte(Digits[b >> 4]);
+            body.WriteByte(Digits[b & 15]);
         }
     }
 
-    HttpContent Encode()
+    byte[] EncodeParts()
     {
-        if (_files.Count == 0)
-            return new FormUrlEncodedContent(_fields);
-        var parts = new MultipartFormDataContent(_boundary);
+        using var parts = new MultipartFormDataContent(_boundary);
         foreach (var (name, value) in _fields)
             parts.Add(new StringContent(value, Encoding.UTF8), Quote(name));
         foreach (var file in _files)
@@ -42,7 +67,7 @@ public sealed class WebForm
             part.Headers.ContentType = MediaTypeHeaderValue.Parse(file.contentType);
             parts.Add(part, Quote(file.name), Quote(file.fileName.Length > 0 ? file.fileName : file.name));
         }
-        return parts;
+        return parts.ReadAsByteArrayAsync().GetAwaiter().GetResult();
     }
 
     static string Quote(string name) => '"' + name.Replace("\"", "%22").Replace("\r", "").Replace("\n", "") + '"';

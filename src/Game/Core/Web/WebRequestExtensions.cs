@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Text;
-using System.Text.RegularExpressions;
 
 namespace Quenmark.Core;
 
@@ -46,12 +44,21 @@ public static class WebRequestExtensions
     }
 }
 
-public static partial class WWWExtensions
+public static class WWWExtensions
 {
     /// <summary>The form's body as the server signs it: percent escapes in capitals.</summary>
-    public static byte[] GetDataWithUppercaseHexCodes(this WebForm form) =>
-        Encoding.UTF8.GetBytes(Escapes().Replace(Encoding.UTF8.GetString(form.data), match => match.Value.ToUpperInvariant()));
+    public static byte[] GetDataWithUppercaseHexCodes(this WebForm form)
+    {
+        var body = form.data;
+        for (var i = 0; i < body.Length - 2; i++)
+        {
+            if (body[i] != '%')
+                continue;
+            body[i + 1] = Capital(body[i + 1]);
+            body[i + 2] = Capital(body[i + 2]);
+        }
+        return body;
+    }
 
-    [GeneratedRegex("%[a-fA-F0-9]{2}")]
-    private static partial Regex Escapes();
+    static byte Capital(byte letter) => letter is >= (byte)'a' and <= (byte)'f' ? (byte)(letter - 32) : letter;
 }

@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>One burst of flying loot.</summary>
-public class LootExplosion
+/// <summary>One burst of flying loot. What flies belongs to the player already: landing only lets the HUD count it.</summary>
+public sealed class LootExplosion
 {
+    const float SecondsApart = 0.04f;
+
     public readonly record struct SpawnParameters(Vector3 position, string layer)
     {
         public SpawnParameters(float x, float y, float z, string layer) : this(new Vector3(x, y, z), layer)
@@ -14,30 +16,148 @@ public class LootExplosion
 
     public readonly record struct VantryParameters(bool sendEvent, string source, string subSource);
 
-    /// <summary>Landing loot hands back what the HUD holds back for it, or is granted only then.</summary>
+    /// <summary>Landing loot hands back what the HUD holds back for it. What isn't an offset is granted by the burst.</summary>
     public readonly record struct OffsetParameters(bool isOffset, int groupId);
 
-    [Seam("lands at once: grants or hands back everything, then calls the three callbacks")]
+    readonly List<LootItemDisplay> _spawnedItems = [];
+    Action? _onExplosionCollected, _onAllItemsCollected;
+    int _bursting;
+
+    /// <summary>Everything in the air, of all bursts.</summary>
+    public static List<LootSprite> lootSprites { get; } = [];
+
     public static LootExplosion Explode(LootType? lootType, object amountOrData, SpawnParameters spawnParameters,
         VantryParameters vantryParameters, OffsetParameters offsetParameters,
         Action? onLootsSpawned = null, Action? onExplosionComplete = null, Action? onAllItemsCollected = null)
     {
-        if (offsetParameters.isOffset)
-            lootType?.RemoveOffset(amountOrData, offsetParameters.groupId);
-        else
-            lootType?.Give(amountOrData, UserDataService.instance.contentMode);
-        onLootsSpawned?.Invoke();
-        onExplosionComplete?.Invoke();
-        onAllItemsCollected?.Invoke();
-        return new();
+        if (vantryParameters.sendEvent && lootType != null)
+            LootEvents.Send(lootType, amountOrData, vantryParameters);
+        var explosion = new LootExplosion { _onExplosionCollected = onExplosionComplete };
+        var group = offsetParameters.groupId;
+        if (!offsetParameters.isOffset && lootType != null)
+        {
+            group = GiveAndHoldBack(lootType, amountOrData);
+            explosion._onAllItemsCollected = () => UserDataService.instance.ClearCurrencyOffset(group);
+        }
+        explosion._onAllItemsCollected += onAllItemsCollected;
+        TaskManager.CreateTask(explosion.SpawnRoutine(lootType, amountOrData, spawnParameters, group, onLootsSpawned)).Start();
+        return explosion;
     }
 
-    [Seam("nothing is in the air")]
-    public void RecycleItemsNow() { }
+    static int GiveAndHoldBack(LootType lootType, object amountOrData)
+    {
+        var service = UserDataService.instance;
+        lootType.Give(amountOrData, service.contentMode);
+        return lootType is CurrencyLootType money ? service.AddCurrencyOffset(money.currency, -(double)amountOrData) : CurrencyOffset.NO_GROUP_ID;
+    }
 
-    [Seam("nothing is in the air")]
-    public static void ClearLootSpriteReferencesOfType(LootType? lootType) { }
+    IEnumerator SpawnRoutine(LootType? lootType, object amountOrData, SpawnParameters spawn, int group, Action? onLootsSpawned)
+    {
+        // Without a HUD, or a place on it, there is nothing to see, and everybody goes on at once.
+        if (lootType != null && LootHudManager.instance is { } hud && lootType.GetLootTarget() is { } target)
+        {
+            var settings = DataManager.instance.lootConfigurationData;
+            foreach (var sprite in lootType.GetSprites(amountOrData, Math.Min(lootType.desiredSpriteCount, settings.maxSingleExplosionSprites)))
+                Spawn(hud, sprite, spawn, group);
+            TaskManager.CreateTask(ExplosionRoutine(lootType, _spawnedItems, target)).Start();
+        }
+        onLootsSpawned?.Invoke();
+        while (_bursting > 0)
+            yield return null;
+        InvokeOnce(ref _onExplosionCollected);
 
-    [Seam("nothing is in the air")]
-    public static void ClearAllLootSpriteReferences() { }
+        var total = _spawnedItems.Count;
+        while (_spawnedItems.Count == total && total > 0)
+            yield return null;
+        if (_spawnedItems.Count > 0 && lootType?.GetCollectedSound() is { } sound)
+            AudioController.instance.PlayOneShot(sound, 1);
+        while (_spawnedItems.Count > 0)
+            yield return null;
+        InvokeOnce(ref _onAllItemsCollected);
+    }
+
+    void Spawn(LootHudManager hud, LootSprite sprite, SpawnParameters spawn, int group)
+    {
+        lootSprites.Add(sprite);
+        _bursting++;
+        _spawnedItems.Add(LootItemDisplay.SpawnLootItem(hud, sprite.sprite, new(spawn.position.X, spawn.position.Y), spawn.layer, () => _bursting--, () =>
+        {
+            if (group != CurrencyOffset.NO_GROUP_ID)
+                sprite.lootType.RemoveOffset(sprite.amountOrData, group);
+            lootSprites.Remove(sprite);
+        }));
+    }
+
+    /// <summary>Flies the items to the target and lets go of each one that lands.</summary>
+    public static IEnumerator ExplosionRoutine(LootType lootType, List<LootItemDisplay> items, ILootTarget target)
+    {
+        var settings = DataManager.instance.lootConfigurationData;
+        target.OnCollectableItemSpawned();
+        for (var time = 0f; time < settings.explosionDuration; time += FrameTime.delta)
+        {
+            foreach (var item in items)
+                item.Burst();
+            yield return null;
+        }
+        var destination = target.GetLootTargetWorldRect().center;
+        for (var i = 0; i < items.Count; i++)
+            items[i].SetOff(destination, i * SecondsApart);
+        for (var time = 0f; items.Count > 0; time += FrameTime.delta)
+        {
+            for (var i = 0; i < items.Count;)
+            {
+                var item = items[i];
+                if (time < settings.maxSecondsToDrain && !item.FlyOn())
+                {
+                    i++;
+                    continue;
+                }
+                items.RemoveAt(i);
+                target.DidCollect();
+                item.Land();
+            }
+            yield return null;
+        }
+    }
+
+    /// <summary>Whoever is in a hurry has everything land at once.</summary>
+    public void RecycleItemsNow()
+    {
+        var inTheAir = _spawnedItems.ToArray();
+        _spawnedItems.Clear();
+        _bursting = 0;
+        foreach (var item in inTheAir)
+            item.Land();
+        InvokeOnce(ref _onExplosionCollected);
+        InvokeOnce(ref _onAllItemsCollected);
+    }
+
+    static void InvokeOnce(ref Action? callback)
+    {
+        var once = callback;
+        callback = null;
+        once?.Invoke();
+    }
+
+    public static void ClearLootSpriteReferencesOfType(LootType? lootType) => lootSprites.RemoveAll(sprite => sprite.lootType == lootType);
+    public static void ClearAllLootSpriteReferences() => lootSprites.Clear();
+}
+
+static class LootEvents
+{
+    public static void Send(LootType lootType, object amountOrData, LootExplosion.VantryParameters from)
+    {
+        var isEvent = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent && lootType != LootType.dazevodaz;
+        if (lootType == LootType.cash)
+        {
+            Vantry.Instance.SendEvent(new ZRWCashInEvent((double)amountOrData, from.source, from.subSource, "", "", 0, isEvent));
+            return;
+        }
+        var income = new ZRWCurrencyEvent();
+        if (amountOrData is LootCardData cards)
+            income.AddCardsIn((int)cards.amount, from.source, from.subSource, cards.dataAsset, "", 0, isEvent);
+        else
+            income.AddCurrencyIn(((CurrencyLootType)lootType).currency, (double)amountOrData, from.source, from.subSource, "", "", "", 0, 0, "", isEvent);
+        Vantry.Instance.SendEvent(income);
+    }
 }

@@ -1,82 +1,110 @@
+using static Gildenrow.BreakpointSequenceData;
+
 namespace Gildenrow;
 
-/// <summary>A place on the map that shows rewards one after the other.</summary>
-public interface ILootSequenceOwner
+/// <summary>Has the places on the map show their rewards, each place one after the other.</summary>
+public sealed class LootService : ServiceBase
 {
-    string GetSourceForVantryEvent();
-    string GetSubSourceForVantryEvent();
-    string GetItemTypeForVantryEvent();
-    string GetItemNameForVantryCurrencyEvent();
-    string GetItemNameForVantryCardEvent();
-    void PlayLootSequence(BreakpointSequenceData breakpointSequenceData);
-    SceneObject? GetLootRewardParent();
-    void InterruptBreakpointSequence();
-}
+    readonly Dictionary<ILootSequenceOwner, Queue<BreakpointSequenceData>> _queuedBreakpointSequences = [];
+    readonly List<BreakpointSequenceData> _currentBreakpointSequences = [];
+    readonly List<TaskManager.TaskState> _currentBreakpointTasks = [];
 
-/// <summary>One reward on its way; it was granted when this was made.</summary>
-public class BreakpointSequenceData(ILootSequenceOwner owner, double modifier, CrateItemDataBase? crateReward,
-    BreakpointSequenceData.RewardQueueType rewardQueuePosition)
-{
-    public enum RewardQueueType { None = -1, Single, Start, Middle, End }
-
-    Action? _onFinished;
-
-    public ILootSequenceOwner owner { get; } = owner;
-    public double modifier { get; } = modifier;
-    public CrateItemDataBase? crateReward { get; } = crateReward;
-    public RewardQueueType rewardQueuePosition { get; } = rewardQueuePosition;
-    public double rewardAmount => crateReward?.generatedQuantity ?? 0;
-    public bool rewardIsIdleCurrency => crateReward?.GetCrateContentType() == CrateContentType.Cash;
-    public List<SceneObject> sceneObjects { get; } = [];
-
-    public void PlaySequence(Action onFinished)
-    {
-        _onFinished = onFinished;
-        owner.PlayLootSequence(this);
-    }
-
-    public void InvokeOnFinished() => _onFinished?.Invoke();
-
-    public void AddSceneObject(SceneObject sceneObject)
-    {
-        if (!sceneObjects.Contains(sceneObject))
-            sceneObjects.Add(sceneObject);
-    }
-}
-
-/// <summary>The badge of a reward; the map's panels carry it.</summary>
-public abstract class BreakpointRewardBase : Component
-{
-    [Seam("stays where it is")]
-    public void Setup(BreakpointSequenceData sequence) { }
-}
-
-/// <summary>Grants the rewards of milestones and repeaters and has their owners show them in turn.</summary>
-public class LootService : ServiceBase
-{
     public static LootService instance => InScene<LootService>.instance;
 
-    [Seam("grants the rewards, shows nothing")]
+    protected override void OnCreated() => InitLogBreadCrumb("LootService");
+
     public void PlayBreakpointSequence(ILootSequenceOwner owner, IEnumerable<CrateItemDataBase?> items, int breakpointLevel,
         double breakpointModifier, bool isMaxCustomerBonus)
     {
-        foreach (var item in items.OfType<CrateItemDataBase>())
-            item.RewardPlayer(item.GenerateRewardItemQuantity(), owner.GetSourceForVantryEvent(), owner.GetSubSourceForVantryEvent(),
-                owner.GetItemTypeForVantryEvent(), owner.GetItemNameForVantryCurrencyEvent(), breakpointLevel);
+        var all = items.ToList();
+        var rewards = all.OfType<CrateItemDataBase>().ToList();
+        for (var i = 0; i < rewards.Count; i++)
+            Enqueue(new(owner, breakpointModifier, rewards[i], breakpointLevel, PositionOf(i, all.Count)));
     }
+
+    static RewardQueueType PositionOf(int index, int count) =>
+        count == 1 ? RewardQueueType.Single
+        : index == 0 ? RewardQueueType.Start
+        : index + 1 == count ? RewardQueueType.End
+        : RewardQueueType.Middle;
 
     public void PlayLootSequence(ILootSequenceOwner owner, IEnumerable<CrateItemDataBase?> items, bool isMaxCustomerBonus) =>
         PlayBreakpointSequence(owner, items, 1, 1, isMaxCustomerBonus);
 
-    [Seam("shows nothing")]
-    public void PlayBreakpointMaxCustomerSequence(ILootSequenceOwner owner, int breakpointLevel, double breakpointModifier, bool isMaxCustomerBonus) { }
+    public void PlayBreakpointMaxCustomerSequence(ILootSequenceOwner owner, int breakpointLevel, double breakpointModifier, bool isMaxCustomerBonus)
+    {
+        if (isMaxCustomerBonus)
+            Enqueue(new(owner, RewardQueueType.None));
+    }
 
-    [Seam("none waits")]
-    public int GetBreakpointSequenceCount() => 0;
+    void Enqueue(BreakpointSequenceData step)
+    {
+        if (!_queuedBreakpointSequences.TryGetValue(step.owner, out var queue))
+            _queuedBreakpointSequences[step.owner] = queue = new();
+        queue.Enqueue(step);
+        if (queue.Count > 1)
+            return;
+        var task = TaskManager.CreateTask(PlayQueue(queue));
+        _currentBreakpointTasks.Add(task);
+        task.Finished += _ => _currentBreakpointTasks.Remove(task);
+        task.Start();
+    }
 
-    [Seam("none plays")]
-    public void InterruptBreakpointSequences() { }
+    IEnumerator PlayQueue(Queue<BreakpointSequenceData> queue)
+    {
+        while (queue.TryPeek(out var step))
+        {
+            _currentBreakpointSequences.Add(step);
+            var isDone = false;
+            step.PlaySequence(() => isDone = true);
+            while (!isDone)
+                yield return null;
+            // Nothing flies, so nothing will land.
+            if (step.rewardObject == null)
+            {
+                step.ClearAnyOffsets();
+                RemoveBreakpointSequenceData(step);
+            }
+            if (DataManager.instance.mapConfigurationData is { breakpointSequenceDelay: > 0 and var delay })
+                yield return new WaitSeconds(delay);
+            queue.TryDequeue(out _);
+        }
+    }
 
-    [Seam("none plays")]
-    public void ClearExistingSequences() { }
+    /// <summary>Of the steps that wait and of those on their way; one that plays is both.</summary>
+    public int GetBreakpointSequenceCount() => _queuedBreakpointSequences.Values.Sum(queue => queue.Count) + _currentBreakpointSequences.Count;
+
+    public void RemoveBreakpointSequenceData(BreakpointSequenceData sequence) => _currentBreakpointSequences.Remove(sequence);
+
+    /// <summary>Cuts every show short. What was won stays.</summary>
+    public void InterruptBreakpointSequences()
+    {
+        if (GetBreakpointSequenceCount() == 0)
+            return;
+        foreach (var task in _currentBreakpointTasks.ToArray())
+            task.Stop();
+        _currentBreakpointTasks.Clear();
+        var queues = _queuedBreakpointSequences.ToArray();
+        _queuedBreakpointSequences.Clear();
+        foreach (var (owner, queue) in queues)
+        {
+            owner.InterruptBreakpointSequence();
+            foreach (var step in queue)
+                step.InterruptSequence();
+            queue.Clear();
+        }
+        foreach (var step in _currentBreakpointSequences.ToArray())
+            step.InterruptSequence();
+        _currentBreakpointSequences.Clear();
+    }
+
+    /// <summary>Forgets the steps and leaves alone what they have set in motion.</summary>
+    public void ClearExistingSequences()
+    {
+        _currentBreakpointTasks.Clear();
+        foreach (var queue in _queuedBreakpointSequences.Values)
+            queue.Clear();
+        _queuedBreakpointSequences.Clear();
+        _currentBreakpointSequences.Clear();
+    }
 }

@@ -10,42 +10,41 @@ public interface ILootTarget
 
 public class LootTarget : Component, ILootTarget
 {
-    public virtual Rectangle GetLootTargetWorldRect()
-    {
-        var corners = placement.WorldCorners();
-        var (left, bottom) = (corners.Min(corner => corner.X), corners.Min(corner => corner.Y));
-        return new(left, bottom, corners.Max(corner => corner.X) - left, corners.Max(corner => corner.Y) - bottom);
-    }
-
+    public virtual Rectangle GetLootTargetWorldRect() => placement.worldRect;
     public virtual void OnCollectableItemSpawned() { }
     public virtual void DidCollect() { }
 }
 
-public class LootTargetMapping
+/// <summary>Says what kind of loot belongs where.</summary>
+public sealed class LootTargetMapping : Component
 {
-    LootType? _lootType;
-    SceneObject? _target;
+    LootType _lootType = null!;
+    SceneObject _target = null!;
 
-    public LootType? lootType => _lootType;
-    public SceneObject? target => _target;
+    public LootType lootType => _lootType;
+    public SceneObject target => _target;
 }
 
-/// <summary>Knows where on the HUD each kind of loot belongs.</summary>
-public class LootHudManager : Component, IResettable
+/// <summary>Knows where on the HUD each kind of loot belongs, and keeps the pieces that rest.</summary>
+public sealed class LootHudManager : Component
 {
-    LootTargetMapping[] _lootTargets = [];
+    List<LootTargetMapping> _lootTargets = [];
     readonly Dictionary<LootType, SceneObject> _targets = [];
 
     public static LootHudManager instance => InScene<LootHudManager>.instance;
 
-    public SceneObject GetTarget(LootType type) => _targets[type];
-    public void AddLootTarget(LootType key, SceneObject target) => _targets.Add(key, target);
-    public void Reset() { }
+    public ObjectPool items { get; private set; } = null!;
 
+    /// <summary>Nothing for a kind that has no place here.</summary>
+    public SceneObject? GetTarget(LootType type) => _targets.GetValueOrDefault(type);
+    public void AddLootTarget(LootType key, SceneObject target) => _targets.Add(key, target);
     protected override void OnCreated()
     {
         foreach (var mapping in _lootTargets)
-            if (mapping is { lootType: { } type, target: { } target })
-                AddLootTarget(type, target);
+            AddLootTarget(mapping.lootType, mapping.target);
+        var settings = DataManager.instance.lootConfigurationData;
+        items = new ObjectPool(settings.lootItemTemplate!, sceneObject);
+        for (var i = 0; i < settings.maxExplosionSprites; i++)
+            items.Give(Stage.Create(settings.lootItemTemplate!, sceneObject));
     }
 }

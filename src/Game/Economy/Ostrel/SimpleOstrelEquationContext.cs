@@ -41,14 +41,4 @@ public sealed class SimpleOstrelEquationContext : IOstrelEquationContext, IEnume
         _names.Select((name, i) => KeyValuePair.Create(name, _numbers[i].value)).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
-
-    public static implicit operator SimpleOstrelEquationContext?(Dictionary<string, double>? numbers)
-    {
-        if (numbers == null)
-            return null;
-        var context = new SimpleOstrelEquationContext();
-        foreach (var (name, value) in numbers)
-            context[name] = value;
-        return context;
-    }
 }

@@ -35,6 +35,8 @@ public sealed class CreditService : ServiceBase
     readonly Queue<CreditEntry> _creditQueue = [];
     readonly List<CreditEntry> _processingCredits = [];
 
+    internal IReadOnlyCollection<CreditEntry> waiting => _creditQueue;
+
     public override void Initialize()
     {
         InitLogBreadCrumb(nameof(CreditService));
@@ -145,7 +147,7 @@ public sealed class CreditService : ServiceBase
     }
 
     // Claimed first: whatever happens to one item, the gift never comes twice.
-    static List<Credit> Give(CreditEntry entry)
+    internal static List<Credit> Give(CreditEntry entry)
     {
         UserData.current!.AddClaimedCreditID(entry.id);
         var given = new List<Credit>();

@@ -24,6 +24,15 @@ public sealed partial class UserData
     public static int CastDazecoinCurrencyToInt(double amount) =>
         amount is > 0 and < 1 ? 1 : (int)Math.Clamp(amount, int.MinValue, int.MaxValue);
 
+    /// <summary>One endless or unknown amount would spoil a balance for good: it is refused and logged.</summary>
+    public static bool IsAmount(double amount)
+    {
+        if (double.IsFinite(amount))
+            return true;
+        Debug.LogError($"UserData: {amount} is no amount of a currency.");
+        return false;
+    }
+
     public void AddCurrency(Currency currencyType, double amount, UserProgressData? userProgressData)
     {
         switch (currencyType)
@@ -59,6 +68,8 @@ public sealed partial class UserData
     /// <summary>The counters come first, so that who hears of the new cash sees up-to-date goals.</summary>
     public void AddIdleCurrency(double amount, UserProgressData userProgressData)
     {
+        if (!IsAmount(amount))
+            return;
         userProgressData.cashEarnedSinceAscension += amount;
         userProgressData.lifeTimeCashEarned += amount;
         foreach (var lane in userProgressData.goalStates)
@@ -66,10 +77,16 @@ public sealed partial class UserData
         userProgressData.cash += amount;
     }
 
-    public void RemoveIdleCurrency(double amount, UserProgressData userProgressData) => userProgressData.cash -= amount;
+    public void RemoveIdleCurrency(double amount, UserProgressData userProgressData)
+    {
+        if (IsAmount(amount))
+            userProgressData.cash -= amount;
+    }
 
     public void AddSoftCurrency(double amount, UserProgressData userProgressData)
     {
+        if (!IsAmount(amount))
+            return;
         var whole = Math.Truncate(amount);
         foreach (var lane in userProgressData.goalStates)
             lane.liquorCollected += whole;
@@ -78,15 +95,25 @@ public sealed partial class UserData
 
     public void RemoveSoftCurrency(double amount, UserProgressData userProgressData)
     {
+        if (!IsAmount(amount))
+            return;
         var whole = Math.Truncate(amount);
         foreach (var lane in userProgressData.goalStates)
             lane.liquorSpent += whole;
         userProgressData.liquors -= whole;
     }
 
-    public void AddHardCurrency(double amount) => dazeVodaz += Math.Truncate(amount);
+    public void AddHardCurrency(double amount)
+    {
+        if (IsAmount(amount))
+            dazeVodaz += Math.Truncate(amount);
+    }
 
-    public void RemoveHardCurrency(double amount) => SpendDazecoins(Math.Truncate(amount));
+    public void RemoveHardCurrency(double amount)
+    {
+        if (IsAmount(amount))
+            SpendDazecoins(Math.Truncate(amount));
+    }
 
     internal void SpendDazecoins(double whole)
     {

@@ -10,6 +10,8 @@ public sealed partial class UserDataService
         string itemType = "", string itemSubType = "", string itemName = "", double amount = 0, string itemDisplayName = "",
         int numPurchases = 0, int itemCountPerPurchase = 0, UserData.Content forceContentType = UserData.Content.None)
     {
+        if (!UserData.IsAmount(amount))
+            return;
         user.AddCurrency(currencyType, amount, ProgressOf(forceContentType));
         if (!sendVantryEvent)
             return;
@@ -33,6 +35,8 @@ public sealed partial class UserDataService
         string itemType = "", string itemSubType = "", string itemName = "", double amount = 0, string itemDisplayName = "",
         int numPurchases = 0, int itemCountPerPurchase = 0, UserData.Content forceContentType = UserData.Content.None)
     {
+        if (!UserData.IsAmount(amount))
+            return;
         if (currencyType == UserData.Currency.DazeVodaz)
             RemoveDazeVodaz(amount);
         else
@@ -66,7 +70,11 @@ public sealed partial class UserDataService
     public void RemoveSoftCurrency(double amount, UserData.Content forceContentType = UserData.Content.None) =>
         user.RemoveSoftCurrency(amount, ProgressOf(forceContentType));
 
-    public void RemoveDazeVodaz(double amount) => user.SpendDazecoins(UserData.CastDazecoinCurrencyToInt(amount));
+    public void RemoveDazeVodaz(double amount)
+    {
+        if (UserData.IsAmount(amount))
+            user.SpendDazecoins(UserData.CastDazecoinCurrencyToInt(amount));
+    }
 
     /// <summary>Replaces the cash: a new season starts anew.</summary>
     public void UpdateStartingCashOnSeasonChanged()

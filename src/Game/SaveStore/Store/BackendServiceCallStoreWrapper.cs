@@ -32,9 +32,8 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
         {
             try
             {
-                var method = Enum.Parse<LoadMethod>((string)reply["loadedFrom"]);
-                var selection = GetDataSelection(reply);
-                onComplete(selection, method, ReadRoot(reply), null);
+                var (selection, method, root) = Read(reply);
+                onComplete(selection, method, root, null);
             }
             catch (Exception exception)
             {
@@ -50,6 +49,9 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
         reply.ContainsKey("dataSource") && Enum.TryParse<GSSelectionType>((string)reply["dataSource"], out var selection)
             ? selection
             : GSSelectionType.UNDECIDED;
+
+    internal static (GSSelectionType, LoadMethod, GSObject) Read(JsonData reply) =>
+        (GetDataSelection(reply), Enum.Parse<LoadMethod>((string)reply["loadedFrom"]), ReadRoot(reply));
 
     static GSObject ReadRoot(JsonData reply)
     {

@@ -39,7 +39,10 @@ public sealed partial class GenericStore
 
     IEnumerator Load(Action<LoadMethod, GSError?> onComplete, StoreServiceType type)
     {
-        yield return null;
+        do
+            yield return null;
+        while (!_writing.IsCompleted);
+
         var local = new LoadedCopy(null, null);
         if (type.HasFlag(StoreServiceType.Local))
         {
@@ -113,10 +116,24 @@ public sealed partial class GenericStore
     void Install(GSObject root)
     {
         foreach (var category in categories)
-            (root.data.GetValueOrDefault(GetRootNodeNameByCategory(category)!) as GSObject)?.data.Remove(Override);
+        {
+            if (Get(root, category) is not { } node)
+                continue;
+            node.data.Remove(Override);
+            root.data[GetRootNodeNameByCategory(category)!] = node;
+        }
         data = root;
         foreach (var item in root.GetAllGSObjects())
-            item.AfterLoad();
+        {
+            try
+            {
+                item.AfterLoad();
+            }
+            catch (Exception exception)
+            {
+                Debug.LogException(exception);
+            }
+        }
     }
 
     static void AskPlayer(LoadedCopy local, LoadedCopy remote, Action<GSSelectionType> onChoice)

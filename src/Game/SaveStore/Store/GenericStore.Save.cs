@@ -11,7 +11,11 @@ public sealed partial class GenericStore
     long _pictures;
     long _newestWritten;
 
-    sealed record Picture(JsonData root, DateTime stamp, long number, long changes, bool isLocal, bool isRemote);
+    // A reset doesn't wait for the writes under way, but the next load does.
+    Worker _writing = Worker.CompletedTask;
+
+    // The services come along: a reset empties the lists.
+    sealed record Picture(JsonData root, DateTime stamp, long number, long changes, IStoreService[] local, IStoreService[] remote);
 
     /// <summary>Completes on the main thread; at once when nothing changed.</summary>
     public void SaveAsync(Action<GSError?>? onComplete, StoreServiceType type = StoreServiceType.Both)
@@ -20,11 +24,12 @@ public sealed partial class GenericStore
             return;
 
         var holder = Stage.HoldClock();
-        Worker.Run(() =>
+        var write = Worker.Run(() =>
         {
             using (holder)
                 Write(picture, onComplete);
         });
+        _writing = _writing.IsCompleted ? write : Worker.WhenAll(_writing, write);
     }
 
     /// <summary>Returns when the files are written. The server isn't waited for: its answer arrives on this very thread.</summary>
@@ -58,7 +63,8 @@ public sealed partial class GenericStore
 
         var stamp = Stamp(data);
         PrepareSave();
-        return new(Serialize(data), stamp, ++_pictures, changes, isLocal, isRemote);
+        return new(Serialize(data), stamp, ++_pictures, changes,
+            isLocal ? [.. _localServices] : [], isRemote ? [.. _remoteServices] : []);
     }
 
     // Each part is read back by itself, so an object that two parts hold has to be written in both.
@@ -98,9 +104,9 @@ public sealed partial class GenericStore
         try
         {
             var text = SaveText.Print(picture.root);
-            if (picture.isLocal)
+            if (picture.local.Length > 0)
                 error = SaveLocal(picture, text);
-            if (picture.isRemote)
+            if (picture.remote.Length > 0)
             {
                 SaveRemote(picture, text, remoteError => onComplete?.Invoke(error ?? remoteError));
                 return;
@@ -123,7 +129,7 @@ public sealed partial class GenericStore
             if (picture.number < _newestWritten)
                 return null;
 
-            foreach (var service in _localServices)
+            foreach (var service in picture.local)
             {
                 foreach (var category in categories)
                     service.Save(category, text, result => error ??= result);
@@ -149,8 +155,8 @@ public sealed partial class GenericStore
     void SaveRemote(Picture picture, string text, Action<GSError?> onComplete)
     {
         GSError? error = null;
-        var waiting = _remoteServices.Count;
-        foreach (var service in _remoteServices.ToArray())
+        var waiting = picture.remote.Length;
+        foreach (var service in picture.remote)
         {
             service.Save(Category.User, text, result => OnMainThread(() =>
             {
@@ -162,8 +168,6 @@ public sealed partial class GenericStore
                 onComplete(error);
             }));
         }
-        if (waiting == 0)
-            OnMainThread(() => onComplete(null));
     }
 
     static void OnMainThread(Action action)

@@ -21,14 +21,13 @@ public sealed partial class GenericStore
     readonly List<IStoreService> _localServices = [];
     readonly Dictionary<Type, Func<GSObject>> _initializationCallbacks = [];
     bool _isInitialized;
-    long _changes;
 
-    internal long changes => Interlocked.Read(ref _changes);
-
-    /// <summary>Each side remembers the change up to which it has saved.</summary>
-    long _changesSavedLocally, _changesSavedRemotely;
+    // Each side remembers the change up to which it has saved.
+    long _changes, _changesSavedLocally, _changesSavedRemotely;
 
     public static GenericStore instance { get; internal set; } = new();
+
+    internal long changes => Interlocked.Read(ref _changes);
 
     /// <summary>None until a load has finished.</summary>
     public GSObject? data { get; private set; }
@@ -133,7 +132,12 @@ public sealed partial class GenericStore
 
     public void ClearLocalStoreFiles()
     {
-        localFiles?.Clear();
+        // A save that is still on its way must not bring the files back.
+        lock (_fileWriting)
+        {
+            _newestWritten = ++_pictures;
+            localFiles?.Clear();
+        }
         sessionKey = "";
         localDataLastSavedTime = "";
     }

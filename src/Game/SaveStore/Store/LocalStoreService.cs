@@ -56,15 +56,30 @@ public sealed class LocalStoreService : IStoreService
     public void KeepAside()
     {
         foreach (var path in _fullPathByCategory.Values.Where(File.Exists))
-            File.Copy(path, path + ReplacedExtension, overwrite: true);
+            Attempt(() => File.Copy(path, path + ReplacedExtension, overwrite: true));
     }
 
     /// <summary>Puts away what the last load couldn't use, so that nothing writes over it.</summary>
     public void RejectUnreadableFiles()
     {
         foreach (var path in _unreadable.Where(File.Exists))
-            File.Move(path, path + RejectedExtension, overwrite: true);
+            Attempt(() => File.Move(path, path + RejectedExtension, overwrite: true));
         _unreadable.Clear();
+    }
+
+    // A full disk or a busy file must not keep the game from starting.
+    static bool Attempt(Action change)
+    {
+        try
+        {
+            change();
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+            return false;
+        }
     }
 
     public void Load(Action<GSSelectionType, LoadMethod, GSObject?, GSError?> onComplete)
@@ -74,7 +89,8 @@ public sealed class LocalStoreService : IStoreService
         _unreadable.Clear();
         if (GenericStore.categories.Any(isLocalFileAvailable))
         {
-            AcceptUnsignedFiles();
+            if (!_signer!.hasKey && !Attempt(SignAnew))
+                _signer.ForgetKey();
             var found = new Dictionary<Category, List<SaveFile>>();
             foreach (var category in GenericStore.categories)
                 found[category] = ReadGenerations(category, ref error);
@@ -156,12 +172,9 @@ public sealed class LocalStoreService : IStoreService
         GetLocalFileFullPath(category) is { } path ? [path, path + OlderExtension] : [];
 
     // The key went missing, so nothing can be checked. It is stored last: until then the files go on being accepted.
-    void AcceptUnsignedFiles()
+    void SignAnew()
     {
-        if (_signer!.hasKey)
-            return;
-
-        _signer.MakeKey();
+        _signer!.MakeKey();
         foreach (var category in GenericStore.categories)
         {
             var name = GenericStore.GetRootNodeNameByCategory(category)!;
@@ -176,16 +189,14 @@ public sealed class LocalStoreService : IStoreService
 
     List<SaveFile> ReadGenerations(Category category, ref GSError? error)
     {
+        if (GetLocalFileFullPath(category) is not { } current || !File.Exists(current))
+            Log.Warning("No local save found for " + category + " at " + GetLocalFileFullPath(category));
+
         var files = new List<SaveFile>();
-        foreach (var path in Generations(category))
+        foreach (var path in Generations(category).Where(File.Exists))
         {
             try
             {
-                if (!File.Exists(path))
-                {
-                    Log.Warning("No local save found for " + category + " at " + path);
-                    continue;
-                }
                 files.Add(Read(category, path));
             }
             catch (Exception exception)
@@ -209,7 +220,7 @@ public sealed class LocalStoreService : IStoreService
         var name = GenericStore.GetRootNodeNameByCategory(category)!;
         var file = JsonData.Parse(File.ReadAllText(path));
         var node = file[name];
-        if (_signer!.Sign(node) != (string)file["signature"])
+        if (_signer!.hasKey && _signer.Sign(node) != (string)file["signature"])
             throw new TamperedException("Local file for [" + category + "] has been tampered with.");
 
         var data = new JSONParser().RootDeserialize(node) ?? throw new FormatException("Failed to deserialize data [" + name + "].");

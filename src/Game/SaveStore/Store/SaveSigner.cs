@@ -21,6 +21,8 @@ public sealed class SaveSigner(string folder)
 
     public void MakeKey() => _key = Encoding.ASCII.GetBytes(RandomNumberGenerator.GetString(KeyLetters, KeyLength));
 
+    public void ForgetKey() => _key = null;
+
     /// <summary>Comes last, when every file carries a signature of the new key.</summary>
     public void StoreKey() => SafeFile.Write(path, _key!);
 

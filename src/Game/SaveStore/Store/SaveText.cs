@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using System.Text;
 
@@ -6,6 +7,9 @@ namespace Gildenrow;
 /// <summary>Prints a save as compact, plain ASCII JSON, in which real numbers stay real numbers.</summary>
 public static class SaveText
 {
+    static readonly SearchValues<char> Plain =
+        SearchValues.Create([.. Enumerable.Range(' ', '~' - ' ' + 1).Select(code => (char)code).Where(c => c is not ('"' or '\\'))]);
+
     public static string Print(JsonData data)
     {
         var text = new StringBuilder(64 * 1024);
@@ -67,6 +71,15 @@ public static class SaveText
     static void PrintString(string value, StringBuilder text)
     {
         text.Append('"');
+        if (value.AsSpan().ContainsAnyExcept(Plain))
+            PrintEscaped(value, text);
+        else
+            text.Append(value);
+        text.Append('"');
+    }
+
+    static void PrintEscaped(string value, StringBuilder text)
+    {
         foreach (var c in value)
         {
             switch (c)
@@ -97,7 +110,6 @@ public static class SaveText
                     break;
             }
         }
-        text.Append('"');
     }
 
     // An endless number is written as one too large to be read otherwise; what isn't a number at all becomes zero.

@@ -1,25 +1,137 @@
 namespace Gildenrow;
 
-/// <summary>The map's panel of goals.</summary>
-public class GoalDisplay : Component
+/// <summary>The map's panel of goals: three lanes, and above them how the season stands.</summary>
+public sealed class GoalDisplay : Component
 {
-    const string NoPanel = "there is no panel";
-
-    SeasonProgressDisplay? _seasonProgress;
+    Animator _goalPanelAnimator = null!;
+    GoalDisplayItem _easyGoalItem = null!, _mediumGoalItem = null!, _hardGoalItem = null!;
+    SceneObject _goalPanel = null!;
+    SeasonProgressDisplay _seasonProgress = null!;
     RewardTrackerDisplay? _rewardTracker;
+    float _timeBetweenHudUpdates = 0.2f;
+    float _lastHudUpdateTime = float.MinValue;
+    bool _isSetup, _isHidden, _updateHudWhenPossible;
+    GoalDisplayEvents? _events;
 
     public RewardTrackerDisplay? rewardTracker => _rewardTracker;
-    public Button? bossFightButton => _seasonProgress?.bossFightButton;
+    public Button bossFightButton => _seasonProgress.bossFightButton;
+    public List<SceneObject> goalItemObjects => [.. items.Select(item => item.sceneObject)];
 
-    [Seam(NoPanel)]
-    public void Setup() { }
+    GoalDisplayItem[] items => [_easyGoalItem, _mediumGoalItem, _hardGoalItem];
 
-    [Seam(NoPanel)]
-    public void Cleanup() { }
+    /// <summary>Also brings back what a scene on the street has hidden.</summary>
+    public void Setup()
+    {
+        if (_isHidden)
+            Open();
+        if (_isSetup)
+            return;
+        _events = new GoalDisplayEvents(this);
+        if (GoalService.instance is { hasCurrentGoals: true } goals)
+        {
+            goals.CheckGoalRequirements();
+            goals.AutomateDisplay(true);
+        }
+        var isEvent = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent;
+        _rewardTracker?.sceneObject.SetActive(isEvent);
+        _seasonProgress.sceneObject.SetActive(!isEvent);
+        UpdateHud();
+        Open();
+        foreach (var item in items)
+            item.SetState("Opened");
+        _isSetup = true;
+    }
 
-    [Seam(NoPanel)]
-    public void SetGoalActive(bool isActive) { }
+    void Open() => Move(false, "Hidden", "GoalPanelOpen");
 
-    [Seam(NoPanel)]
-    public void UpdateHud() { }
+    public void Cleanup()
+    {
+        _events?.Dispose();
+        _events = null;
+        foreach (var item in items)
+            item.Cleanup();
+        _isSetup = false;
+    }
+
+    protected override void OnDestroyed() => _events?.Dispose();
+
+    public void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
+    {
+        try
+        {
+            Cleanup();
+            Setup();
+            Log.Info("GoalDisplay is refreshing since content changed.");
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError("GoalDisplay.OnContentChangedHandler:\n" + exception);
+        }
+    }
+
+    public void HandleNewSeason()
+    {
+        _events?.FollowBusinesses();
+        _seasonProgress.HandleNewSeason();
+        UpdateHud();
+    }
+
+    public void SetGoalActive(bool isActive) => sceneObject.SetActive(isActive);
+
+    public void HideGoal() => Move(true, "GoalPanelOpen", "Hidden");
+
+    // A panel that is switched off takes its orders later: only the last one counts.
+    void Move(bool isHidden, string former, string trigger)
+    {
+        _isHidden = isHidden;
+        _goalPanelAnimator.ResetTrigger(former);
+        _goalPanelAnimator.SetTrigger(trigger);
+    }
+
+    public GoalDisplayItem? GetGoalDisplayFromData(GoalTargetData goalTargetData) =>
+        items.FirstOrDefault(item => item.goal?.goalTargetData == goalTargetData);
+
+    // Many things change in one moment: one refresh now, one later for all the rest
+
+    bool canUpdate => FrameTime.unscaledNow - _lastHudUpdateTime >= _timeBetweenHudUpdates;
+
+    public void UpdateHud()
+    {
+        _updateHudWhenPossible = !canUpdate;
+        if (_updateHudWhenPossible)
+            return;
+        if (UserDataService.instance.contentMode == UserData.Content.Permanent)
+            _seasonProgress.UpdateHud();
+        UpdateGoals();
+        _lastHudUpdateTime = FrameTime.unscaledNow;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_updateHudWhenPossible && canUpdate)
+            UpdateHud();
+    }
+
+    void UpdateGoals()
+    {
+        var service = GoalService.instance;
+        Show(_easyGoalItem, service.easyGoal);
+        Show(_mediumGoalItem, service.mediumGoal);
+        Show(_hardGoalItem, service.hardGoal);
+        var season = SeasonService.instance.currentSeasonData;
+        _goalPanel.SetActive(service.hasCurrentGoals && UserData.current!.goal < season?.totalGoalsInSeason);
+    }
+
+    static void Show(GoalDisplayItem item, Goal goal)
+    {
+        if (item.goal == goal)
+        {
+            item.Refresh();
+            return;
+        }
+        item.Cleanup();
+        item.sceneObject.SetActive(goal.goalTargetType != GoalTargetType.None);
+        if (goal.goalTargetType != GoalTargetType.None)
+            item.Setup(goal);
+    }
 }

@@ -1,22 +1,13 @@
 namespace Gildenrow;
 
-public partial class SeasonService
+public sealed partial class SeasonService
 {
-    const string NotYetEnding = "the season goes on";
-
-#pragma warning disable CS0067 // raised by the season's end and the tutorials to come
-    public event Action? OnResetAfterAscension;
+#pragma warning disable CS0067 // raised by the tutorials to come
     public event Action? OnCostumeFTUEStarted;
     public event Action? OnCostumeFTUEComplete;
     public event Action? OnRepeaterFTUEStarted;
     public event Action? OnRepeaterFTUEComplete;
 #pragma warning restore CS0067
-
-    [Seam(NotYetEnding)]
-    public void EndSeason() { }
-
-    [Seam(NotYetEnding)]
-    public void ResumeBossFight() { }
 
     [Seam("the tutorial is skipped; the caller goes on")]
     public void TryRunCostumeFTUE(Action? onComplete) => onComplete?.Invoke();
@@ -24,29 +15,31 @@ public partial class SeasonService
     [Seam("the tutorial is skipped; the caller goes on")]
     public void TryRunRepeatersFTUE(Action? onComplete) => onComplete?.Invoke();
 
-    public bool CanAdvanceToAscension() => ScreenManager.instance is not
-        ({ inCharacterRevealSequence: true } or { inCharacterPlotPoint: true } or { inOffSeasonDialog: true } or { inNewCharacterPresentation: true });
-
     public void ShowCurrentSeasonIntroPlotPoint(bool isFullScreen)
     {
-        if (currentSeasonData is not { } season)
-            return;
         var story = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent
-            ? DataManager.instance.GetEventIntroPlotpoint() : season.introPlotPointSequenceData;
+            ? DataManager.instance.GetEventIntroPlotpoint() : currentSeasonData?.introPlotPointSequenceData;
         if (story != null)
             PlotPointDialog.ShowPlotPointSequence(story, null, null, true, isFullScreen, true);
     }
 
-    void ShowNewSeasonDialogAndPlotPoint(SeasonData season)
+    void ShowNewSeasonDialogAndPlotPoint(SeasonData season) =>
+        ShowNewSeasonDialog(season, () =>
+        {
+            ScreenManager.instance.HideOverlay();
+            ShowCurrentSeasonIntroPlotPoint(false);
+        });
+
+    static void ShowNewSeasonDialog(SeasonData season, Action onClosed)
     {
         var screens = ScreenManager.instance;
         screens.ShowDialogAsync<NewSeasonDialog>("NewSeasonDialog", true, false, dialog =>
         {
             dialog.Show(season);
             (screens.mapScreen ?? screens.GetScreenFromScreenID(ScreenID.Map) as MapScreen)?.ShowMultiplierButton(true);
-            dialog.onClosed += _ => ShowCurrentSeasonIntroPlotPoint(false);
-        });
-        screens.ShowOverlay(new Colour(0, 0, 0), 1);
+            dialog.onClosed += _ => onClosed();
+        }, onNotShown: onClosed);
+        screens.ShowOverlay(Black, 1);
         screens.keepOverlayActive = false;
     }
 }

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>Keeps the season that plays, and carries the player into the next one.</summary>
-public partial class SeasonService : ServiceBase
+public sealed partial class SeasonService : ServiceBase
 {
     SeasonData? _currentSeasonData;
 

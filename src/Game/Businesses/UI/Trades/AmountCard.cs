@@ -93,10 +93,13 @@ public sealed class AmountCard : Component
 
     void Refresh() => _youHaveText!.text = $"{UILocalizationSettings.main.tradeDialogYouHaveText} {Held()}";
 
+    // Cash grows beyond every card.
+    static string Plain(double amount) => amount < 1e7 ? amount.ToString("F0", CultureInfo.InvariantCulture) : FormattingUtilities.GetFormattedNumber(amount);
+
     string Held()
     {
         if (_data is CurrencyData money)
-            return Math.Truncate(_player!.GetCurrencyQuantity(money.currency)).ToString("F0", CultureInfo.InvariantCulture);
+            return Plain(Math.Truncate(_player!.GetCurrencyQuantity(money.currency)));
         var (owned, required) = (_cards!.GetCardAmount(_data!.GetLegacyCardType()), _upgradeable?.GetUpgradeCosts()?.cards ?? 0);
         _progressBar?.fill = required > 0 ? Math.Min(1, owned / (float)required) : 1;
         return required > 0 ? $"{owned}/{required}" : owned.ToString(CultureInfo.InvariantCulture);

@@ -1,20 +1,23 @@
 namespace Gildenrow;
 
-/// <summary>The bubble over a character beside the street who offers the present trade.</summary>
+/// <summary>The bubble over somebody beside the street who offers the present trade.</summary>
 public sealed class TradeBubble : Component, IMapCharacterNotifier
 {
     Button? _tradeButton;
     MapCharacterSlot? _characterSlot;
+    MapTradeCharacter? _figure;
     bool _tradeBubbleActive;
     UserData? _player;
     TradeService? _trades;
 
     public event Action? RefreshNotification;
 
+    AbstractCharacterData? character => _characterSlot?.abstractCharacterData ?? _figure?.abstractCharacterData;
+
     protected override void OnStarted()
     {
         HideTrade();
-        _characterSlot = Get<MapCharacterSlot>();
+        (_characterSlot, _figure) = (Get<MapCharacterSlot>(), Get<MapTradeCharacter>());
         _trades = TradeService.instance;
         if (_trades != null)
         {
@@ -26,6 +29,7 @@ public sealed class TradeBubble : Component, IMapCharacterNotifier
         _player = UserData.current;
         if (_player != null)
             _player.onCharacterAdded += HandleCharacterAdded;
+        RefreshTrade();
         if (_characterSlot == null)
             return;
         _characterSlot.OnSetup += OnSetup;
@@ -50,7 +54,7 @@ public sealed class TradeBubble : Component, IMapCharacterNotifier
     }
 
     public bool ShouldShowNotification() =>
-        UserDataService.instance.tradeState?.currentTradeData?.tradeCharacter is { } trader && trader == _characterSlot?.abstractCharacterData;
+        UserDataService.instance.tradeState?.currentTradeData?.tradeCharacter is { } trader && trader == character;
 
     public void RefreshTrade()
     {
@@ -81,14 +85,14 @@ public sealed class TradeBubble : Component, IMapCharacterNotifier
         RefreshNotification?.Invoke();
     }
 
-    void HandleTradeAvailable(AbstractCharacterData character)
+    void HandleTradeAvailable(AbstractCharacterData trader)
     {
-        if (character == _characterSlot?.abstractCharacterData)
+        if (trader == character)
             ShowTrade(false);
         RefreshNotification?.Invoke();
     }
 
-    void HandleCharacterAdded(Character character) => RefreshNotification?.Invoke();
+    void HandleCharacterAdded(Character added) => RefreshNotification?.Invoke();
 
     protected override void OnDestroyed()
     {
@@ -107,4 +111,27 @@ public sealed class TradeBubble : Component, IMapCharacterNotifier
         _characterSlot.OnSetup -= OnSetup;
         _characterSlot.OnShowHudUI -= OnShowHudUi;
     }
+}
+
+/// <summary>Somebody on the map, known to its settings by a key, who may offer a trade.</summary>
+public sealed class MapTradeCharacter : MapCharacter
+{
+    TradeBubble _tradeBubble = null!;
+
+    public override void Setup()
+    {
+        base.Setup();
+        _tradeBubble.RefreshNotification -= RefreshNotifications;
+        _tradeBubble.RefreshNotification += RefreshNotifications;
+        _tradeBubble.RefreshTrade();
+    }
+
+    public override void Cleanup()
+    {
+        _tradeBubble.RefreshNotification -= RefreshNotifications;
+        _tradeBubble.HideTrade();
+        base.Cleanup();
+    }
+
+    public override bool ShouldShowNotification() => _tradeBubble.ShouldShowNotification();
 }

@@ -1,0 +1,133 @@
+using Done = System.Action<Quenmark.Core.JsonData>;
+using Failed = System.Action<Gildenrow.BackendError>;
+
+namespace Gildenrow;
+
+// How a call is sent and its reply judged.
+public sealed partial class BackendServiceCallManager
+{
+    /// <summary>Asks without saying who does.</summary>
+    public void MakeServiceCall(string route, string? platform, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null) =>
+        ThreadUtility.RunOnMainThread(() =>
+            CreateRequest(route, fields, platform).Send(request => CompleteServiceCall(route, request, onComplete, onError), static () => new DownloadBuffer()));
+
+    /// <summary>Asks as the player, with all that is known of him.</summary>
+    public void MakeUserServiceCall(string route, UserAuthenticationData identity, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null)
+    {
+        fields = GetData(fields);
+        fields.Add("platformId", identity.platformId);
+        fields.Add("gameServiceName", identity.gameServiceName);
+        fields.Add(GAME_SERVICE_ID, identity.gameServiceId);
+        fields.Add("adId", identity.adId);
+        fields.Add("cachedUid", identity.cachedUid);
+        fields.Add(SESSION_KEY_KEY, store.sessionKey);
+        MakeServiceCall(route, identity.platform, onComplete, onError, fields);
+    }
+
+    public void MakeUserServiceCall(string route, string platformId, string? adId, string? platform, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null)
+    {
+        fields = AddIds(fields, platformId, adId);
+        fields.Add(SESSION_KEY_KEY, store.sessionKey);
+        MakeServiceCall(route, platform, onComplete, onError, fields);
+    }
+
+    public void MakeUserServiceCall(string route, string platformId, string? adId, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null) =>
+        MakeUserServiceCall(route, platformId, adId, null, onComplete, onError, fields);
+
+    /// <summary>Asks as a task, which a reset of the game ends without an answer.</summary>
+    public IEnumerator MakeUserServiceCallRoutine(string route, string platformId, string? adId, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null)
+    {
+        yield return new Task(MakeServiceCallRoutine(route, onComplete, onError, AddIds(fields, platformId, adId))).routine;
+    }
+
+    public IEnumerator MakeServiceCallRoutine(string route, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null)
+    {
+        var request = CreateRequest(route, fields, null);
+        yield return request.Send(createDownloadHandler: static () => new DownloadBuffer());
+        CompleteServiceCall(route, request, onComplete, onError);
+    }
+
+    static Dictionary<string, string> AddIds(Dictionary<string, string>? fields, string platformId, string? adId)
+    {
+        fields = GetData(fields);
+        fields.Add("platformId", platformId);
+        fields.Add("adId", adId ?? "");
+        return fields;
+    }
+
+    QNKWebRequest CreateRequest(string route, Dictionary<string, string>? fields, string? platform)
+    {
+        var (maxRetries, timeoutSeconds, secondsBetweenRetries) = GetServiceCallTimes(route);
+        return new(new QNKWebRequestParams(settings.Resolve(route), "POST", maxRetries, secondsBetweenRetries, timeoutSeconds), GetForm(fields, platform));
+    }
+
+    public void CompleteServiceCall(string route, QNKWebRequest request, Done? onComplete, Failed? onError)
+    {
+        var kind = BackendError.BackendErrorTypeKey.UNKNOWN;
+        try
+        {
+            kind = Judge(route, request, reply => Safely(() => onComplete?.Invoke(reply)), error => Safely(() => onError?.Invoke(error)));
+        }
+        finally
+        {
+            request.Dispose();
+            UpdateMaintenanceMode(kind);
+        }
+    }
+
+    BackendError.BackendErrorTypeKey Judge(string route, QNKWebRequest request, Action<JsonData> onComplete, Action<BackendError> onError)
+    {
+        if (request.isError)
+        {
+            Debug.LogError($"{Tag}The following function failed: {route}: Error string: \n{request.error}: \nWas HTTP Error {request.isHttpError}: \nWas Network Error {request.isNetworkError}");
+            onError(new(BackendError.BackendErrorTypeKey.WWW, request.error ?? ""));
+            return BackendError.BackendErrorTypeKey.WWW;
+        }
+
+        var reply = ReadReply(request);
+        if (IsSuccess(reply))
+        {
+            onComplete(reply);
+            return BackendError.BackendErrorTypeKey.NONE;
+        }
+
+        var error = new BackendError(reply);
+        switch (error.type)
+        {
+            case BackendError.BackendErrorTypeKey.VERSION_OUT_OF_DATE:
+                ForceUpdateRelease();
+                break;
+            case BackendError.BackendErrorTypeKey.INVALID_SESSION_KEY:
+                PromptInvalidSessionGameReset();
+                break;
+            case BackendError.BackendErrorTypeKey.DATA_OVERRIDE_REQUIRED when route == settings.loadUserDataRoute || route == settings.saveUserDataRoute:
+                onComplete(reply);
+                break;
+            default:
+                onError(error);
+                break;
+        }
+        return error.type;
+    }
+
+    // An attempt that is still under way holds half an answer at most. Junk becomes a reply that says nothing.
+    static JsonData ReadReply(QNKWebRequest request)
+    {
+        var text = request.responseCode > 0 ? request.downloadHandler?.text ?? "" : "";
+        return text.Length == 0 ? JsonData.NewObject()
+            : JsonData.TryParse(text, out var reply) && reply.isObject ? reply
+            : new JsonData();
+    }
+
+    static bool IsSuccess(JsonData reply) =>
+        reply.TryGetBool(out var isTrue, "success") ? isTrue : reply.TryGetNatural(out var number, "success") && number != 0;
+
+    public void UpdateMaintenanceMode(BackendError.BackendErrorTypeKey kind)
+    {
+        var isClosed = kind == BackendError.BackendErrorTypeKey.MAINTENANCE_MODE;
+        if (isClosed == IsInMaintenanceMode)
+            return;
+        IsInMaintenanceMode = isClosed;
+        Safely(() => onMaintenanceModeChanged?.Invoke(isClosed));
+    }
+}

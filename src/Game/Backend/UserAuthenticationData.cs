@@ -1,0 +1,27 @@
+namespace Gildenrow;
+
+/// <summary>Who asks.</summary>
+public sealed class UserAuthenticationData
+{
+    public string gameServiceName { get; set => field = value ?? ""; } = "";
+    public string gameServiceId { get; set => field = value ?? ""; } = "";
+    public string adId { get; set => field = value ?? ""; } = "";
+    public string platform { get; set => field = value ?? ""; } = "";
+    public string platformId { get; set => field = value ?? ""; } = "";
+    public string cachedUid { get; set => field = value ?? ""; } = "";
+
+    public override string ToString() => string.Join(", ",
+        "gameServiceName:", gameServiceName, "gameServiceId:", gameServiceId, "adId:", adId, "platform:", platform, "platformId:", platformId);
+}
+
+public static class UserDataPrefs
+{
+    const string Key = "gameServiceConnection";
+
+    /// <summary>The game service that the player signed in with last.</summary>
+    public static string gameServiceConnection
+    {
+        get => Preferences.GetText(Key, "playservices");
+        set => Preferences.SetText(Key, value);
+    }
+}

@@ -1,0 +1,124 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>What a card tells about a person, an outfit, a business or a kind of shard, as one content's progress has it now.</summary>
+public sealed class CardModel
+{
+    readonly IAbstractCharacterUnlockShardData? _shards;
+    readonly UserData.Content _content;
+
+    public CardModel(IProgressData data, UserData.Content content)
+    {
+        (this.data, _content) = (data, content);
+        progress = UserData.current?.GetUserProgressDataFromContent(content);
+        character = data is CostumeData costume
+            ? UserDataService.instance.GetAbstractCharacterDataFromCostumeData(costume, content)
+            : data as AbstractCharacterData;
+        if (data is Shard shard)
+            _shards = shard.shardData as IAbstractCharacterUnlockShardData;
+        else if ((owned = progress?.GetUpgradeableFromData(data.GetAssociatedUpgradeableType(), data)) == null)
+            _shards = (data as AbstractCharacterData)?.shardData;
+    }
+
+    static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
+    static BadgeNotificationService? badges => BadgeNotificationService.instance;
+
+    public IProgressData data { get; }
+    public UserProgressData? progress { get; }
+
+    /// <summary>The player's own one; none for shards.</summary>
+    public IUpgradeable? owned { get; }
+
+    /// <summary>Whom it shows, or who wears it.</summary>
+    public AbstractCharacterData? character { get; }
+
+    public string name => data.GetDisplayName().ToUpperInvariant();
+    public int level => owned?.GetUpgradeLevel() ?? 0;
+
+    /// <summary>Everyday clothes have no cards of their own.</summary>
+    public bool hasCards => data is Shard || owned != null && data != character?.defaultCostume;
+
+    // Shards win somebody over, cards make them better.
+
+    public bool isWonWithShards => _shards != null && (data is Shard || ShardService.GetShardCount(_shards) > 0);
+    public Shard? shard => data as Shard ?? (_shards == null ? null : ServiceLocator.instance.GetService<ShardService>()?.GetShard(_shards));
+
+    public int ownedCards => data is Shard held ? ShardService.GetShardCount(held.shardData)
+        : _shards != null ? ShardService.GetShardCount(_shards)
+        : owned?.GetNumberOfOwnedCards() ?? 0;
+
+    public int requiredCards => _shards != null ? ShardUtilities.GetRequiredShards(_shards) : owned?.GetUpgradeCosts()?.cards ?? 0;
+
+    public float GetProgress(float count) => requiredCards > 0 ? Math.Clamp(count / requiredCards, 0, 1) : 1;
+
+    public string GetCount(float count)
+    {
+        if (requiredCards > 0)
+            return $"{(int)count}/{requiredCards}";
+        return owned != null ? UILocalizationSettings.main.complete : ((int)count).ToString(CultureInfo.InvariantCulture);
+    }
+
+    // Looks
+
+    public ItemRarity rarity => data.GetRarity();
+    public string rarityName => _content == UserData.Content.TimeLimitedEvent
+        ? UILocalizationSettings.main.eventString
+        : UILocalizationSettings.main.GetRarityString(rarity);
+
+    public Sprite? backing => data is Shard || isWonWithShards ? shard?.GetCardBacking()
+        : owned == null && data is AbstractCharacterData ? settings.GetCardBackingForRarity(UpgradeableType.Character, ItemRarity.None, _content)
+        : settings.GetCardBackingForRarity(data.GetAssociatedUpgradeableType(), rarity, _content);
+
+    /// <summary>What they work on; who wears it.</summary>
+    public Sprite? kind => data is CostumeData ? character?.defaultHeadSprite
+        : owned == null || character == null ? null
+        : settings.artConfigurationData.GetCharacterInfluenceIcon(character, _content);
+
+    public int extraCostumes => UserData.current?.permanentSeasonNumber >= settings.minSeasonForCostumes && data is AbstractCharacterData person
+        ? person.GetAllUnlockedNonDefaultCostumeData().Count
+        : 0;
+
+    /// <summary>None where it isn't known any more, or not yet.</summary>
+    public int? unlockSeason => _content == UserData.Content.Permanent && character?.unlockSeason >= UserData.current?.seasonIndex ? character.unlockSeason : null;
+
+    // Badges
+
+    public bool isNew => owned switch
+    {
+        Character person => badges?.IsNewCharacter(person),
+        Repeater repeater => badges?.IsNewRepeater(repeater),
+        Costume costume => badges?.IsNewCostume(costume),
+        _ => _shards != null && badges?.IsNewShard(ShardCurrencyOf(_shards)) == true,
+    } ?? false;
+
+    public void MarkSeen()
+    {
+        switch (owned)
+        {
+            case Character person:
+                badges?.ResetNewCharacterFlag(person);
+                break;
+            case Repeater repeater:
+                badges?.ResetNewRepeaterFlag(repeater);
+                break;
+            case Costume costume:
+                badges?.ResetNewCostumeFlag(costume);
+                break;
+            default:
+                if (_shards != null && ShardCurrencyOf(_shards) is { } shards)
+                    badges?.ResetNewShardFlag(shards);
+                break;
+        }
+    }
+
+    static ShardCurrency? ShardCurrencyOf(IShardData data) => UserData.current?.shardCurrencies.GetShardCurrency(data.GetShardType());
+
+    /// <summary>The next level, a costume's next level or the person themselves can be had now.</summary>
+    public bool isAffordable => owned == null
+        ? ServiceLocator.instance.GetService<ShardService>()?.CanUnlockAbstractCharacter(_shards) == true
+        : IsPayable(owned) || owned is Character && character!.GetAllUnlockedNonDefaultCostumeData().Exists(costume =>
+            progress!.GetUpgradeableFromData(UpgradeableType.Costume, costume) is { } worn && IsPayable(worn));
+
+    static bool IsPayable(IUpgradeable upgradeable) => UserData.current!.CanAffordUpgrade(upgradeable);
+}

@@ -1,0 +1,75 @@
+namespace Gildenrow;
+
+/// <summary>Shows a costume in its place while that is on the screen.</summary>
+public sealed class CostumeLazyLoader : Component
+{
+    const float FadeSeconds = 0.2f;
+
+    CostumeDisplay? _costumeDisplay;
+    CostumeDisplay.CostumePart _costumePart;
+    SceneObject? _costume;
+    bool _isVisible;
+    int _request;
+
+    /// <summary>Loads it wherever its place is, and keeps it.</summary>
+    public bool shouldPreload { get; set; }
+
+    /// <summary>For what can't be had yet.</summary>
+    public bool shouldAddGrayScale { get; set; }
+
+    public void Setup(CostumeDisplay? costumeDisplay, CostumeDisplay.CostumePart costumePart)
+    {
+        if (costumeDisplay == _costumeDisplay && costumePart == _costumePart)
+            return;
+        (_costumeDisplay, _costumePart) = (costumeDisplay, costumePart);
+        Clear();
+        if (_isVisible || shouldPreload)
+            Load();
+    }
+
+    protected override void OnBecameVisible()
+    {
+        _isVisible = true;
+        if (!_costume.Exists())
+            Load();
+    }
+
+    protected override void OnBecameInvisible()
+    {
+        _isVisible = false;
+        if (!shouldPreload)
+            Clear();
+    }
+
+    // What was asked for before something else was is of no use when it comes.
+    void Load()
+    {
+        var request = ++_request;
+        _costumeDisplay?.GetCostumePartAsync(_costumePart, template =>
+        {
+            if (request == _request && isAlive)
+                Place(template);
+        });
+    }
+
+    void Place(Template? template)
+    {
+        _costume = CostumeDisplay.AddAndScaleTemplateToTransform(template, sceneObject);
+        if (_costume == null)
+            return;
+        foreach (var image in _costume.GetAllInChildren<Image>(true))
+            image.grey = shouldAddGrayScale ? 1 : 0;
+        if (shouldPreload)
+            return;
+        var veil = _costume.Add<OpacityGroup>(group => group.alpha = 0);
+        Tween.Fade(veil, 1, FadeSeconds).Unscaled();
+    }
+
+    void Clear()
+    {
+        _request++;
+        if (_costume.Exists())
+            _costume.Destroy();
+        _costume = null;
+    }
+}

@@ -1,0 +1,192 @@
+namespace Gildenrow;
+
+/// <summary>The game's one card. It draws whatever its template has a place for and follows the player's goods while it is shown.</summary>
+public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
+{
+    Image? _cardBackingImage, _upgradeTypeImage, _shardIcon;
+    Text? _nameText, _rarityText, _levelText, _cardCountText, _stackCountTxt, _costumeCountText, _unlockSeasonText;
+    Box? _rarityBacking, _cardCountProgressBar;
+    SceneObject? _levelContainer, _progressBarContainer, _stackCountContainer, _costumeCountSection, _seasonBacking, _questionBacking;
+    SceneObject? _newBadge, _affordableBadge;
+    CostumeLazyLoader? _characterImage;
+    PulseUI? _cardCountPulseUI;
+    float _cardCountSeconds = 2;
+    bool _showNewBadge = true, _showAffordableBadge = true, _showCurrentCostume = false;
+
+    CardProgressDisplayMode _progressDisplayMode;
+    CardModel? _followed;
+    UserData? _player;
+    RoutineHandle? _countingUp;
+    int _ownedCardOffset;
+    float _uncounted;
+
+    /// <summary>How many cards are just being added.</summary>
+    public int stackCount { get; set; }
+
+    public bool showNewBadge { get => _showNewBadge; set => Change(ref _showNewBadge, value); }
+    public bool showAffordableBadge { get => _showAffordableBadge; set => Change(ref _showAffordableBadge, value); }
+
+    protected CardModel model => new(progressData!, contentMode);
+
+    void Change(ref bool option, bool value)
+    {
+        option = value;
+        Refresh();
+    }
+
+    public void Setup(IProgressData progressData, CardProgressDisplayMode mode = CardProgressDisplayMode.NONE) =>
+        Setup(progressData, mode, UserDataService.instance.contentMode);
+
+    public virtual void Setup(IProgressData progressData, CardProgressDisplayMode mode, UserData.Content contentMode)
+    {
+        Cleanup();
+        (this.progressData, _progressDisplayMode, this.contentMode) = (progressData, mode, contentMode);
+        Follow();
+        Refresh();
+    }
+
+    public virtual void Refresh()
+    {
+        if (progressData == null)
+            return;
+        var card = model;
+        _cardBackingImage?.sprite = card.backing;
+        _nameText?.text = card.name;
+        _characterImage?.Setup(LookOf(card), CostumeDisplay.CostumePart.Card);
+        ShowRarity(card);
+        Show(_upgradeTypeImage, card.hasCards ? card.kind : null);
+        _levelContainer?.SetActive(card.owned != null && card.hasCards);
+        _costumeCountSection?.SetActive(card.extraCostumes > 0);
+        _costumeCountText?.text = $"{card.extraCostumes}";
+        ShowSeason(card);
+        Show(_shardIcon, card.shard?.GetSmallDisplayIcon());
+        ShowCount(card);
+        _newBadge?.SetActive(_showNewBadge && card.isNew);
+        _affordableBadge?.SetActive(_showAffordableBadge && card.isAffordable);
+    }
+
+    CostumeDisplay? LookOf(CardModel card) =>
+        card.data is CostumeData costume ? DataManager.instance.GetSkin(costume).display
+        : _showCurrentCostume ? card.character?.currentCostume
+        : card.character?.defaultCostume is { } everyday ? DataManager.instance.GetSkin(everyday).display : null;
+
+    static void Show(Image? image, Sprite? sprite)
+    {
+        image?.sprite = sprite;
+        image?.sceneObject.SetActive(sprite != null);
+    }
+
+    void ShowRarity(CardModel card)
+    {
+        _rarityText?.text = card.rarityName;
+        _rarityBacking?.style = RarityStyle.Tag(card.rarity);
+        _rarityBacking?.sceneObject.SetActive(card.owned != null && card.hasCards);
+    }
+
+    void ShowSeason(CardModel card)
+    {
+        _seasonBacking?.SetActive(card.unlockSeason != null);
+        _questionBacking?.SetActive(card.unlockSeason == null);
+        _unlockSeasonText?.text = $"{card.unlockSeason}";
+    }
+
+    void ShowCount(CardModel card)
+    {
+        _progressBarContainer?.SetActive(_progressDisplayMode == CardProgressDisplayMode.PROGRESS_BAR && card.hasCards | card.isWonWithShards);
+        _stackCountContainer?.SetActive(_progressDisplayMode == CardProgressDisplayMode.STACK);
+        _stackCountTxt?.text = $"x{stackCount}";
+        _levelText?.text = $"{card.level}";
+        var count = card.ownedCards - _ownedCardOffset - _uncounted;
+        _cardCountProgressBar?.fill = card.GetProgress(count);
+        _cardCountText?.text = card.GetCount(count);
+        if (_cardCountPulseUI == null || _cardCountPulseUI.isPlaying == card.isAffordable)
+            return;
+        if (card.isAffordable)
+            _cardCountPulseUI.Play();
+        else
+            _cardCountPulseUI.Stop();
+    }
+
+    // Counting up
+
+    /// <summary>Leaves out cards that the player has but hasn't seen yet, and counts the new ones up to there.</summary>
+    public void DisplayCardCountOffset(int offset)
+    {
+        _ownedCardOffset = offset;
+        var owned = model.ownedCards - offset;
+        StopRoutine(_countingUp);
+        if (owned > 0 && owned >= stackCount)
+            _countingUp = StartRoutine(CountUp());
+        else
+            ShowCount(model);
+    }
+
+    IEnumerator CountUp()
+    {
+        try
+        {
+            yield return UIAnimation.Countdown(_cardCountSeconds, left =>
+            {
+                _uncounted = left * stackCount;
+                ShowCount(model);
+            });
+        }
+        finally
+        {
+            _uncounted = 0;
+        }
+        ShowCount(model);
+    }
+
+    // Following the player's goods
+
+    void Follow()
+    {
+        _followed = model;
+        _player = UserData.current;
+        _followed.progress?.cards.onCardsChanged += Refresh;
+        _followed.owned?.onUpgraded += HandleUpgraded;
+        _followed.character?.onCostumeEquip += HandleCostumeEquipped;
+        _player?.onSoftCurrencyChanged += HandleLiquorChanged;
+        _player?.onCostumeAdded += HandleCostumeAdded;
+    }
+
+    public virtual void Cleanup()
+    {
+        StopRoutine(_countingUp);
+        (_ownedCardOffset, progressData) = (0, null);
+        _followed?.progress?.cards.onCardsChanged -= Refresh;
+        _followed?.owned?.onUpgraded -= HandleUpgraded;
+        _followed?.character?.onCostumeEquip -= HandleCostumeEquipped;
+        _player?.onSoftCurrencyChanged -= HandleLiquorChanged;
+        _player?.onCostumeAdded -= HandleCostumeAdded;
+        (_followed, _player) = (null, null);
+    }
+
+    protected override void OnDestroyed() => Cleanup();
+
+    void HandleUpgraded(IUpgradeable upgradeable) => Refresh();
+    void HandleLiquorChanged(UserData user, double value, double oldValue) => Refresh();
+    void HandleCostumeAdded(Costume costume) => Refresh();
+    protected virtual void HandleCostumeEquipped() => Refresh();
+
+    // Lessons lift it above the dim
+
+    public bool IsReadyToDuplicate() => true;
+
+    public SceneObject CreateVisualDuplicate()
+    {
+        var copy = Stage.Copy(sceneObject);
+        copy.Get<CardDisplayBase>()?.Destroy();
+        return copy;
+    }
+}
+
+/// <summary>The styles that tell how rare something is.</summary>
+public static class RarityStyle
+{
+    public static string Tag(ItemRarity rarity) => "rarity-" + Name(rarity == ItemRarity.None ? ItemRarity.Common : rarity);
+    public static string Picture(ItemRarity rarity) => rarity == ItemRarity.None ? "picture" : "picture-" + Name(rarity);
+
+    static string Name(ItemRarity rarity) => rarity.ToString().ToLowerInvariant();
+}

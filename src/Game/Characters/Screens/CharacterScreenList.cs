@@ -1,0 +1,95 @@
+namespace Gildenrow;
+
+/// <summary>A place for everybody, and cards only for those on the screen.</summary>
+public sealed class CharacterScreenList : Component
+{
+    Template _cardDisplaySlot = null!, _characterTemplate = null!, _shardTemplate = null!, _lockedTemplate = null!;
+    SceneObject _characterContainer = null!;
+
+    readonly List<CardDisplaySlot> _displaySlots = [];
+    readonly Dictionary<Template, ObjectPool> _pools = [];
+
+    public void Setup(Action<AbstractCharacterData> onPress, IEnumerable<AbstractCharacterData> characterDataList)
+    {
+        foreach (var data in characterDataList.Where(data => data is not RepeaterData { isSubscriptionProduct: true }))
+        {
+            var slot = Stage.Create<CardDisplaySlot>(_cardDisplaySlot, _characterContainer);
+            slot.sceneObject.name = data.name;
+            slot.Setup(data, PoolFor, onPress);
+            _displaySlots.Add(slot);
+        }
+    }
+
+    public void Clear()
+    {
+        foreach (var slot in _displaySlots)
+        {
+            slot.Clear();
+            slot.sceneObject.Destroy();
+        }
+        _displaySlots.Clear();
+    }
+
+    public CardDisplaySlot? GetCardDisplayFromAbstractCharacter(AbstractCharacterData data) => _displaySlots.Find(slot => slot.CharacterData == data);
+
+    /// <summary>Somebody of the player's own, or at least known by their clothes; somebody with shards; or a stranger.</summary>
+    ObjectPool PoolFor(AbstractCharacterData data)
+    {
+        var template = data.IsUnlocked() ? _characterTemplate
+            : data.shardData is { } shards && ShardService.GetShardCount(shards) > 0 ? _shardTemplate
+            : data.GetAllUnlockedNonDefaultCostumeData().Count > 0 ? _characterTemplate
+            : _lockedTemplate;
+        if (!_pools.TryGetValue(template, out var pool))
+            _pools[template] = pool = new ObjectPool(template, sceneObject);
+        return pool;
+    }
+}
+
+/// <summary>Somebody's fixed place in the list. It borrows a card while it can be seen.</summary>
+public sealed class CardDisplaySlot : Component
+{
+    VisibilityNotifier _visibilityNotifier = null!;
+    Func<AbstractCharacterData, ObjectPool>? _pools;
+    ObjectPool? _home;
+    Action<AbstractCharacterData>? _onPress;
+
+    public AbstractCharacterData? CharacterData { get; private set; }
+    public UpgradableCardDisplay? CardDisplay { get; private set; }
+
+    public void Setup(AbstractCharacterData data, Func<AbstractCharacterData, ObjectPool> pools, Action<AbstractCharacterData> onPress)
+    {
+        (CharacterData, _pools, _onPress) = (data, pools, onPress);
+        _visibilityNotifier.OnVisibilityUpdate += HandleVisibilityUpdate;
+    }
+
+    void HandleVisibilityUpdate(bool isVisible)
+    {
+        if (isVisible)
+            UpdateRender();
+        else if (sceneObject.activeInHierarchy)
+            Clear();
+    }
+
+    public void UpdateRender()
+    {
+        if (CardDisplay != null)
+            return;
+        _home = _pools!(CharacterData!);
+        CardDisplay = _home.Take(sceneObject).Get<UpgradableCardDisplay>()!;
+        CardDisplay.placement.Stretch();
+        CardDisplay.onClick += HandleCardPressed;
+        CardDisplay.Setup(CharacterData!, CardProgressDisplayMode.PROGRESS_BAR);
+    }
+
+    void HandleCardPressed(CardDisplayBase card) => _onPress?.Invoke(CharacterData!);
+
+    public void Clear()
+    {
+        if (CardDisplay is not { isAlive: true } card)
+            return;
+        CardDisplay = null;
+        card.onClick -= HandleCardPressed;
+        card.Cleanup();
+        _home!.Give(card.sceneObject);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>Everything that makes a business better, or that somebody's wardrobe does, page by page.</summary>
+public sealed class BonusListingDialog : DialogBase
+{
+    // With the gap below it.
+    const float RowHeight = 100;
+
+    Text _titleText = null!, _cashPerSecLabel = null!, _cashPerSecText = null!, _payoutText = null!, _durationText = null!;
+    SceneObject _headerBusiness = null!, _headerCharacter = null!, _headerCharacterPerksContainer = null!, _bonusContainer = null!;
+    Image _icon = null!;
+    Template _headerCharacterPerkTemplate = null!, _bonusTemplate = null!;
+    Button _nextPageButton = null!, _previousPageButton = null!;
+    Box _nextPageFace = null!, _previousPageFace = null!;
+    int _numBonusesPerPage = 9;
+    bool _allowPartialPages = true;
+
+    Paginator? _bonusPaginator;
+
+    public void Setup(IUpgradeable upgradeable, UserData.Content contentMode)
+    {
+        var (business, person) = (upgradeable as Business, upgradeable as Character);
+        _headerBusiness.SetActive(business != null);
+        _headerCharacter.SetActive(person != null);
+        if (business != null)
+            ShowBusiness(business);
+        if (person != null)
+            ShowCharacter(person.characterData!, contentMode);
+        _bonusPaginator = new Paginator(_numBonusesPerPage, _allowPartialPages,
+            business != null ? PerkGain.Of(business.businessData!) : person != null ? PerkGain.OfWardrobe(person.characterData!) : []);
+        _bonusContainer.placement.SetHeight(Math.Min(_bonusPaginator.total, _numBonusesPerPage) * RowHeight);
+        UpdatePagedDisplay();
+    }
+
+    void ShowBusiness(Business business)
+    {
+        var texts = UILocalizationSettings.main;
+        var (payout, duration) = (business.GetPayout(withAdBonus: false), business.GetTimerDuration());
+        _titleText.text = business.GetDisplayName() ?? "";
+        _icon.sprite = DataManager.instance.GetSkin(business.businessData!)?.iconSprite;
+        _cashPerSecLabel.text = texts.allStatsCashPerSec;
+        _cashPerSecText.text = business is { isBuilt: true, hasAutoCollect: true } ? Write(duration > 0 ? payout / duration : payout) : texts.notApplicable;
+        _payoutText.text = Write(payout);
+        _durationText.text = duration >= 60
+            ? FormattingUtilities.GetFormattedFriendlyTimeWithSpaces(TimeSpan.FromSeconds(duration))
+            : duration.ToString("0.00", CultureInfo.InvariantCulture) + "s";
+    }
+
+    static string Write(double amount) => FormattingUtilities.GetFormattedNumber(amount, isUserValue: false);
+
+    void ShowCharacter(CharacterData person, UserData.Content contentMode)
+    {
+        _titleText.text = UILocalizationSettings.main.allStatsTitle;
+        _icon.sprite = DataManager.instance.coreConfigurationData.artConfigurationData.GetCharacterInfluenceIcon(person, contentMode);
+        PerkItem.Fill(_headerCharacterPerksContainer, _headerCharacterPerkTemplate, PerkGain.Of(person));
+    }
+
+    void UpdatePagedDisplay()
+    {
+        PerkItem.Fill(_bonusContainer, _bonusTemplate, _bonusPaginator!.GetCurrent().Cast<PerkGain>());
+        SetPressable(_nextPageButton, _nextPageFace, _bonusPaginator.HasNextPage());
+        SetPressable(_previousPageButton, _previousPageFace, _bonusPaginator.HasPreviousPage());
+    }
+
+    static void SetPressable(Button button, Box face, bool isPressable)
+    {
+        button.interactable = isPressable;
+        face.style = isPressable ? "button-round" : "button-round-grey";
+    }
+
+    public void HandleNextPageButtonPress() => Turn(_bonusPaginator?.TryNextPage());
+    public void HandlePreviousPageButtonPress() => Turn(_bonusPaginator?.TryPreviousPage());
+
+    void Turn(bool? hasTurned)
+    {
+        if (hasTurned != true)
+            return;
+        UISounds.Play(sounds => sounds.redArrow);
+        UpdatePagedDisplay();
+    }
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>Offers to pay with daze coins for the cards and the liquor that somebody's next level still lacks.</summary>
+public sealed class BuyCharacterUpgradeDialog : MainButtonDialog
+{
+    Button _purchaseButton = null!;
+    Box _background = null!;
+    Text _titleText = null!, _priceText = null!, _noButtonText = null!, _currentLevel = null!, _nextLevel = null!, _missingText = null!;
+    Text _cardsRequiredText = null!, _liquorRequiredText = null!;
+    CostumeLazyLoader _characterIcon = null!;
+    SceneObject _cardsContainer = null!, _liquorContainer = null!;
+    Image _liquorImage = null!;
+
+    IUpgradeable? _upgradeable;
+    int _requiredCards;
+    double _requiredLiquor, _dazecoinPrice;
+
+    public Button purchaseButton => _purchaseButton;
+    protected override Button mainButton => _purchaseButton;
+
+    static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
+    static UserDataService service => UserDataService.instance;
+
+    int price => UserData.CastDazecoinCurrencyToInt(_dazecoinPrice);
+
+    public void Setup(IUpgradeable upgradeable)
+    {
+        _upgradeable = upgradeable;
+        var card = new CardModel(upgradeable.GetDataAsset()!, service.contentMode);
+        _background.style = RarityStyle.Picture(card.rarity);
+        _titleText.text = card.name;
+        _characterIcon.Setup(card.data is CostumeData costume ? DataManager.instance.GetSkin(costume).display : card.character?.currentCostume,
+            CostumeDisplay.CostumePart.Head);
+        _currentLevel.text = $"Lvl {card.level}";
+        _nextLevel.text = $"Lvl {card.level + 1}";
+        _noButtonText.text = UILocalizationSettings.main.renovationPurchaseNoWay;
+        _missingText.text = UILocalizationSettings.main.renovationPurchaseMissing;
+        ShowMissing(upgradeable, upgradeable.GetUpgradeCosts()!);
+    }
+
+    void ShowMissing(IUpgradeable upgradeable, UpgradeCosts costs)
+    {
+        _requiredCards = Math.Max(0, costs.cards - upgradeable.GetNumberOfOwnedCards());
+        _requiredLiquor = Math.Max(0, costs.softCurrency - UserData.current!.softCurrency);
+        _cardsContainer.SetActive(_requiredCards > 0);
+        _cardsRequiredText.text = _requiredCards.ToString(CultureInfo.InvariantCulture);
+        _liquorContainer.SetActive(_requiredLiquor > 0);
+        _liquorRequiredText.text = _requiredLiquor.ToString("0", CultureInfo.InvariantCulture);
+        _liquorImage.sprite = settings.GetCurrencySpriteFromCurrency(UserData.Currency.Liquor);
+        _dazecoinPrice = settings.GetMissingCardHardCurrencyCost(upgradeable, _requiredCards)
+            + settings.GetHardCurrencyCostForMissingSoftCurrency(_requiredLiquor);
+        _priceText.text = price.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void HandlePurchaseButtonPressed()
+    {
+        UISounds.Play(sounds => sounds.purchase);
+        if (Math.Truncate(UserData.current!.dazeVodaz) < price)
+            OpenUpsell();
+        else if (_upgradeable is { } upgradeable && IsEnoughFor(upgradeable))
+            BuyAndUpgrade(upgradeable);
+        Close();
+    }
+
+    // Since the dialog opened the player may have spent something, and cash is never part of the offer.
+    bool IsEnoughFor(IUpgradeable upgradeable) =>
+        upgradeable.GetUpgradeCosts() is { } costs
+        && upgradeable.GetNumberOfOwnedCards() + _requiredCards >= costs.cards
+        && UserData.current!.softCurrency + _requiredLiquor >= costs.softCurrency
+        && UserData.current.idleCurrency >= costs.idleCurrency;
+
+    void BuyAndUpgrade(IUpgradeable upgradeable)
+    {
+        var data = upgradeable.GetDataAsset()!;
+        var kind = upgradeable.GetUpgradeableType().ToString();
+        var (source, itemType) = ("Upgrade " + kind, kind.ToLowerInvariant());
+        var name = upgradeable is Character ? data.GetDisplayName() : ((DataAsset)data).name;
+        var (content, level) = (service.contentMode, upgradeable.GetUpgradeLevel() + 1);
+        service.RemoveCurrency(UserData.Currency.DazeVodaz, true, source, itemType: itemType, itemName: name, amount: _dazecoinPrice, itemCountPerPurchase: level);
+        service.cards!.AddCards(data, _requiredCards, true, source, "", itemType, name, level, content);
+        service.AddCurrency(UserData.Currency.Liquor, true, source, itemType: itemType, itemName: name, amount: _requiredLiquor,
+            itemCountPerPurchase: level, forceContentType: content);
+        upgradeable.Upgrade();
+        if (data is AbstractCharacterData person)
+            ScreenManager.instance.StartAbstractCharacterRevealSequence(person);
+    }
+}

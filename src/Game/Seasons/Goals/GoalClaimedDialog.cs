@@ -1,0 +1,108 @@
+namespace Gildenrow;
+
+/// <summary>Shows what a goal gives. Its end is the claim.</summary>
+public sealed class GoalClaimedDialog : DialogBase
+{
+    Text _titleText = null!, _footerText = null!;
+    Image _rewardIcon = null!;
+    SceneObject _cardIcon = null!, _crowbar = null!, _lockIcon = null!;
+    Image _cardPicture = null!;
+    Placement _claimButton = null!;
+    Animator? _sparkleAnimator;
+    float _playSparkleDelay = 1;
+    Goal? _goal;
+    double _precalculatedRewardAmount = GoalService.NotPrecalculated;
+
+    static UILocalizationSettings texts => UILocalizationSettings.main;
+
+    public void Setup(Goal goal)
+    {
+        _goal = goal;
+        _titleText.text = texts.goalClaimedTitle;
+        foreach (var extra in new[] { _lockIcon, _cardIcon, _crowbar })
+            extra.SetActive(false);
+        Show(goal, goal.goalTargetData!);
+        UISounds.Play(sounds => sounds.openMenu);
+        AllowBackButtonDuringPlotPoints(DEFAULT_BACKBUTTON_DELAY);
+    }
+
+    void Show(Goal goal, GoalTargetData definition)
+    {
+        switch (goal.goalRewardType)
+        {
+            case GoalRewardType.Character:
+                var character = definition.rewardCharacter!;
+                goal.characterRewardIsCards = UserData.current!.IsUnlocked(UpgradeableType.Character, character);
+                if (goal.characterRewardIsCards)
+                    ShowCards(DataManager.instance.coreConfigurationData.GetCardRewardForUnlockedCharacter(character), character);
+                else
+                    ShowNewCharacter(character);
+                break;
+            case GoalRewardType.Crate:
+                var look = definition.rewardCrate!.crateDisplayData;
+                _crowbar.SetActive(true);
+                ShowReward(look?.openTrunkIcon, texts.goalClaimedCrate.FormatLocalized(look?.displayName));
+                break;
+            case GoalRewardType.Cards:
+                // The claim grants what is shown here.
+                _precalculatedRewardAmount = definition.rewardAsset!.GenerateRewardItemQuantity();
+                ShowCards(_precalculatedRewardAmount, definition.rewardAsset);
+                break;
+            case GoalRewardType.Currency:
+                ShowMoney(definition.rewardCurrency, goal.GetRewardAmount());
+                break;
+            default:
+                _rewardIcon.sceneObject.SetActive(false);
+                _footerText.text = definition.rewardDescription;
+                break;
+        }
+    }
+
+    void ShowReward(Sprite? icon, string footer)
+    {
+        _rewardIcon.sprite = icon;
+        _footerText.text = footer;
+    }
+
+    void ShowNewCharacter(CharacterData character)
+    {
+        _lockIcon.SetActive(true);
+        ShowReward(character.defaultHeadSprite, texts.goalClaimedNewCharacter.FormatLocalized(character.GetDisplayName()));
+        StartRoutine(PlaySparkle());
+    }
+
+    IEnumerator PlaySparkle()
+    {
+        if (_playSparkleDelay > 0)
+            yield return new WaitSeconds(_playSparkleDelay);
+        _sparkleAnimator?.SetTrigger("Sparkle");
+    }
+
+    void ShowCards(double amount, IProgressData cards)
+    {
+        _rewardIcon.sceneObject.SetActive(false);
+        _cardIcon.SetActive(true);
+        _cardPicture.sprite = cards.GetDisplayIcon();
+        _footerText.text = (amount > 1 ? texts.goalClaimedCardsMultiple : texts.goalClaimedCardsSingle).FormatLocalized((int)amount, cards.GetDisplayName());
+    }
+
+    void ShowMoney(UserData.Currency currency, double amount)
+    {
+        var text = currency switch
+        {
+            UserData.Currency.Cash or UserData.Currency.Liquor => texts.goalClaimedCurrencySingle,
+            UserData.Currency.DazeVodaz => amount > 1 ? texts.goalClaimedCurrencyMultiple : texts.goalClaimedCurrencySingle,
+            _ => null,
+        };
+        ShowReward(DataManager.instance.coreConfigurationData.GetCurrencySpriteFromCurrency(currency),
+            text?.FormatLocalized(FormattingUtilities.GetFormattedNumber(amount), texts.GetCurrencyString(currency)) ?? "");
+    }
+
+    public override void OnClosed(DialogBase dialog)
+    {
+        if (_goal is { } goal)
+            GoalService.instance.CompleteGoal(goal, false, _claimButton.worldPosition, _precalculatedRewardAmount);
+        _goal = null;
+        base.OnClosed(dialog);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Gildenrow;
+
+/// <summary>One lane of the panel: the way to the goal, then the button that claims it.</summary>
+public sealed class GoalDisplayItem : Component
+{
+    const double LongNumber = 10000;
+
+    Text _titleText = null!, _progressText = null!;
+    Image? _goalIcon;
+    Image _rewardIcon = null!, _claimButtonRewardIcon = null!;
+    SceneObject _unclaimedGoalBacking = null!;
+    ProgressBar _progressBar = null!;
+    Button _claimButton = null!;
+    Animator _animator = null!;
+
+    public ProgressBar progressBar => _progressBar;
+    public Text progressText => _progressText;
+    public SceneObject claimButton => _claimButton.sceneObject;
+    public Goal? goal { get; private set; }
+
+    // For whoever looks at a running game from outside
+    public string GetGoalTargetType => goal?.goalTargetType.ToString() ?? "";
+    public string GetGoalType => goal?.goalType.ToString() ?? "";
+    public string GetRequirementText => goal?.GetRequirementText() ?? "";
+    public bool GetCanClaim => goal?.CanClaimGoal() ?? false;
+    public string GetTargetDataBusinessDisplayName => goal?.goalTargetData?.businessToCollect?.GetDisplayName() ?? "";
+    public string GetTargetDatabusinessDataForLevelGoalName => goal?.goalTargetData?.businessDataForLevelGoal?.GetDisplayName() ?? "";
+    public string GetNameOfBusinessToOwn => goal?.goalTargetData?.businessToOwn?.GetDisplayName() ?? "";
+    public double GetBusinessToOwnAmt => goal?.goalTargetData?.businessToOwn?.buyingCost ?? 0;
+    public int GetTotalCustomersRequired => goal?.goalTargetData?.totalCustomersRequired ?? 0;
+
+    public void Setup(Goal goal)
+    {
+        this.goal = goal;
+        _titleText.text = goal.GetRequirementText();
+        _goalIcon?.sprite = goal.GetGoalIcon();
+        SetState(UserData.current!.goalsOpen ? "Opened" : "Closed");
+        Refresh();
+    }
+
+    public void Cleanup() => goal = null;
+
+    public void SetState(string state)
+    {
+        if (goal == null)
+            return;
+        _animator.SetBool("isReady", goal.CanClaimGoal());
+        _animator.SetTrigger(state);
+    }
+
+    public void Refresh()
+    {
+        if (goal == null)
+            return;
+        var isReady = goal.CanClaimGoal();
+        _animator.SetBool("isReady", isReady);
+        claimButton.SetActive(isReady);
+        _claimButton.interactable = isReady;
+        _unclaimedGoalBacking.SetActive(!isReady);
+        _goalIcon?.sceneObject.SetActive(!isReady);
+        _rewardIcon.sprite = _claimButtonRewardIcon.sprite = goal.GetRewardIcon();
+        if (!isReady)
+            ShowProgress(goal);
+    }
+
+    void ShowProgress(Goal goal)
+    {
+        goal.GetTargetAmounts(out var current, out var required);
+        _progressBar.progress = required > 0 ? (float)(current / required) : 1;
+        var (have, need) = (Written(current, 1), Written(required, 1));
+        // Two amounts must not look the same before they are.
+        if (required > LongNumber && have == need)
+            (have, need) = (Written(current, 2), Written(required, 2));
+        _progressText.text = $"{have}/{need}";
+    }
+
+    static string Written(double amount, int decimals) =>
+        FormattingUtilities.GetFormattedNumber(amount, decimalPlaces: amount > LongNumber ? decimals : 0);
+
+    public void HandleClaimButtonPressed()
+    {
+        _claimButton.interactable = false;
+        if (goal == null)
+        {
+            _claimButton.interactable = true;
+            return;
+        }
+        LootService.instance?.InterruptBreakpointSequences();
+        var claimed = goal;
+        ScreenManager.instance.ShowDialogAsync<GoalClaimedDialog>("GoalClaimedDialog", true, false, dialog =>
+        {
+            dialog.onClosed += _ => Refresh();
+            dialog.Setup(claimed);
+        }, onNotShown: Refresh);
+    }
+}

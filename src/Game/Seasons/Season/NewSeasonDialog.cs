@@ -1,0 +1,63 @@
+namespace Gildenrow;
+
+/// <summary>Presents the season that begins.</summary>
+public sealed class NewSeasonDialog : DialogBase
+{
+    const float GoDelay = 1;
+    static readonly Colour Black = new(0, 0, 0);
+
+    Text _newSeasonTitleText = null!, _newSeasonContentText = null!;
+    SceneObject _goButton = null!;
+
+    public void Show(SeasonData seasonData)
+    {
+        _goButton.SetActive(false);
+        _newSeasonTitleText.text = seasonData.displayName;
+        _newSeasonContentText.text = seasonData.description;
+        if (BaseGameController.instance is not GameController { introSequenceActive: true })
+            AudioController.instance.PlayStinger(AudioConfigurationData.seasonTitleStinger, 1, 0, 0, 2);
+        StartRoutine(ShowGoButton());
+        AllowBackButtonDuringPlotPoints(GoDelay);
+        KeepDark();
+        FirebaseAnalytics.LogEvent(FirebaseAnalytics.EventLevelStart, (FirebaseAnalytics.ParameterLevel, UserData.current!.seasonIndex + 1));
+    }
+
+    IEnumerator ShowGoButton()
+    {
+        yield return new WaitSeconds(GoDelay);
+        _goButton.SetActive(true);
+    }
+
+    // What comes next is told before the same dark.
+    static void KeepDark()
+    {
+        ScreenManager.instance.ShowOverlay(Black, 1);
+        ScreenManager.instance.keepOverlayActive = true;
+    }
+
+    public override void OnClosed(DialogBase dialog)
+    {
+        KeepDark();
+        base.OnClosed(dialog);
+    }
+
+    public override void HandleBackButtonPressed()
+    {
+        if (_goButton.activeSelf)
+            base.HandleBackButtonPressed();
+    }
+}
+
+/// <summary>One of a season's businesses.</summary>
+public sealed class NewSeasonDialogBusinessItem : Component
+{
+    Image _icon = null!;
+    Text _text = null!;
+
+    public void Initialize(BusinessData businessData)
+    {
+        var skin = DataManager.instance.GetSkin(businessData);
+        _icon.sprite = skin?.iconSprite;
+        _text.text = skin?.displayName ?? "";
+    }
+}

@@ -1,0 +1,64 @@
+namespace Gildenrow;
+
+/// <summary>One tick for every goal that the season wants, and in the end the way to its boss.</summary>
+public sealed class SeasonProgressDisplay : Component
+{
+    Text _seasonText = null!;
+    SceneObject _moreSeasonsComingRoot = null!, _checkBoxContainer = null!, _cannotFightBossGroup = null!, _canBossFightGroup = null!;
+    Template _checkBoxTemplate = null!;
+    Button _bossFightButton = null!;
+    int _cachedTotalSeasonGoals;
+    Toggle[] _checkboxes = [];
+    bool _confirmingBossFight;
+
+    public Button bossFightButton => _bossFightButton;
+
+    public void UpdateHud()
+    {
+        if (SeasonService.instance.currentSeasonData is not { } season)
+            return;
+        var user = UserData.current!;
+        var isDone = user.goal >= season.goalsUntilComplete;
+        ShowTicks(season.goalsUntilComplete, user.goal);
+        _cannotFightBossGroup.SetActive(!isDone);
+        _canBossFightGroup.SetActive(isDone);
+        _bossFightButton.interactable = isDone && !_confirmingBossFight;
+        var title = UILocalizationSettings.main.goalDisplaySeasonTitle.FormatLocalized(user.seasonIndex + 1);
+        _seasonText.text = isDone ? $"{title} Complete!" : title;
+        _moreSeasonsComingRoot.SetActive(season.totalGoalsInSeason == 0);
+    }
+
+    void ShowTicks(int count, int done)
+    {
+        if (count != _cachedTotalSeasonGoals)
+        {
+            foreach (var old in _checkBoxContainer.children.ToArray())
+                old.Destroy();
+            _checkboxes = [.. Enumerable.Range(0, count).Select(_ => Stage.Create<Toggle>(_checkBoxTemplate, _checkBoxContainer))];
+            _cachedTotalSeasonGoals = count;
+        }
+        for (var i = 0; i < count; i++)
+            _checkboxes[i].isOn = i < done;
+    }
+
+    public void HandleNewSeason() => _cachedTotalSeasonGoals = 0;
+
+    public void HandleEndSeasonPressed()
+    {
+        _bossFightButton.interactable = false;
+        if (_confirmingBossFight)
+            return;
+        _confirmingBossFight = true;
+        ScreenManager.instance.ShowDialogAsync<EndSeasonDialog>("EndSeasonDialog", true, false, dialog =>
+        {
+            dialog.onClosed += _ => HandleAnswered();
+            dialog.Setup();
+        }, onNotShown: HandleAnswered);
+    }
+
+    void HandleAnswered()
+    {
+        _confirmingBossFight = false;
+        _bossFightButton.interactable = true;
+    }
+}

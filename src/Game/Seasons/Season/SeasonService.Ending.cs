@@ -1,0 +1,131 @@
+namespace Gildenrow;
+
+// The season's last act: its story, the boss, the finale's trunk, and the way into the next season.
+public sealed partial class SeasonService
+{
+    static readonly Colour Black = new(0, 0, 0);
+
+    public event Action? OnResetAfterAscension;
+
+    static FinaleBossState fight => UserDataService.instance.finaleBossState!;
+
+    public void EndSeason()
+    {
+        if (currentSeasonData is not { } season || UserData.current!.goal < season.goalsUntilComplete)
+            return;
+        bossFightPending = true;
+        foreach (var business in UserData.current.businesses!)
+            if (business.isBuilt)
+                business.DeactivateBusiness();
+        StartRoutine(EndSeasonSequence(season));
+    }
+
+    /// <summary>The fight was interrupted: it begins again.</summary>
+    public void ResumeBossFight() => StartRoutine(BossCrateAndPromoSequence());
+
+    IEnumerator EndSeasonSequence(SeasonData season)
+    {
+        endSeasonSequencePending = true;
+        if (season.endSeasonPlotPointSequenceData is { } story)
+            yield return Tell(story);
+        yield return BossCrateAndPromoSequence();
+    }
+
+    static IEnumerator Tell(PlotPointSequenceData story)
+    {
+        var isTold = false;
+        PlotPointDialog.ShowOverlaySequence(story, null, () => isTold = true, true);
+        while (!isTold)
+            yield return null;
+    }
+
+    IEnumerator BossCrateAndPromoSequence()
+    {
+        var settings = BaseGameController.instance.settings;
+        try
+        {
+            // Who leaves now finds the season as it was before the fight.
+            settings.BlockSaving(this);
+            var season = currentSeasonData!;
+            fight.InitializeBossFight();
+            if (season.finaleBossData is { } boss)
+            {
+                yield return BossFightSequence(boss);
+                yield return BossFightCrateSequence(boss);
+            }
+            while (!CanAdvanceToAscension())
+                yield return null;
+            Ascend(season);
+            settings.ReleaseSaving(this);
+
+            yield return ScreenManager.instance.LoginToGameServicesIfNeeded(null);
+            GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
+            if (currentSeasonData is { } next)
+                yield return Welcome(next);
+        }
+        finally
+        {
+            bossFightPending = endSeasonSequencePending = false;
+            if (isAlive)
+                settings.ReleaseSaving(this);
+        }
+    }
+
+    [Seam("the boss gives up at once")]
+    IEnumerator BossFightSequence(FinaleBossData boss)
+    {
+        bossFightPending = false;
+        fight.barIndex = boss.rewardBars.Count;
+        yield break;
+    }
+
+    /// <summary>The trunk of the last bar reached; of the first when none was.</summary>
+    static IEnumerator BossFightCrateSequence(FinaleBossData boss)
+    {
+        if (boss.rewardBars.ElementAtOrDefault(Math.Max(0, fight.barIndex - 1))?.rewardCrate is not { } crate)
+            yield break;
+        var isComplete = false;
+        ScreenManager.instance.RewardAndShowFinaleCrateDialog(crate, "Finale Boss Fight", "", "", "", "", false, _ => isComplete = true);
+        ScreenManager.instance.ShowOverlay(Black, 1);
+        while (!isComplete)
+            yield return null;
+    }
+
+    /// <summary>Somebody who came out of the finale's trunk is introduced first.</summary>
+    public bool CanAdvanceToAscension() => ScreenManager.instance is not
+        ({ inCharacterRevealSequence: true } or { inCharacterPlotPoint: true } or { inOffSeasonDialog: true } or { inNewCharacterPresentation: true });
+
+    void Ascend(SeasonData season)
+    {
+        season.UnloadAllAssetReferences();
+        ScreenManager.instance.ShowOverlay(Black, 1);
+        UserDataService.instance.ResetOnAscension(1);
+        OnResetAfterAscension?.Invoke();
+    }
+
+    IEnumerator Welcome(SeasonData season)
+    {
+        var isSeen = false;
+        ShowNewSeasonDialog(season, () => isSeen = true);
+        while (!isSeen)
+            yield return null;
+        AchievementService.instance?.TryAwardSeasonCompleteAchievement(season);
+
+        var screens = ScreenManager.instance;
+        if (season.introPlotPointSequenceData is not { } story)
+        {
+            screens.HideOverlay();
+            yield break;
+        }
+        screens.ShowOverlay(Black, 1);
+        screens.keepOverlayActive = true;
+        var queue = SequenceService.instance;
+        queue.QueueSequence(end => PlotPointDialog.ShowOverlaySequence(story, null, () =>
+        {
+            screens.HideOverlay();
+            end();
+        }, true));
+        queue.QueueSequence(end => TryRunCostumeFTUE(end));
+        queue.QueueSequence(end => TryRunRepeatersFTUE(end));
+    }
+}

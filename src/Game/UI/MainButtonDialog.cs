@@ -1,0 +1,22 @@
+namespace Gildenrow;
+
+/// <summary>A dialog with one main button, which a lesson may point at.</summary>
+public abstract class MainButtonDialog : DialogBase, IDuplicatable
+{
+    protected abstract Button mainButton { get; }
+
+    /// <summary>The opening has been played, or there is none.</summary>
+    public bool IsReadyToDuplicate() => Get<Animator>() is not { } opening || opening.stateTime >= 1;
+
+    public SceneObject CreateVisualDuplicate() => Stage.Copy(mainButton.sceneObject);
+
+    // A key pressed for what was there before must not close what has just opened.
+    public override void HandleBackButtonPressed()
+    {
+        if (IsReadyToDuplicate())
+            base.HandleBackButtonPressed();
+    }
+
+    protected static void OpenUpsell() =>
+        ScreenManager.instance.ShowDialogAsync<HardCurrencyUpsellDialog>("HardCurrencyUpsellDialog", true, false, dialog => dialog.Setup());
+}

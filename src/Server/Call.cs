@@ -1,0 +1,28 @@
+using System;
+using System.Collections.Generic;
+using System.Text.Json.Nodes;
+
+namespace Gildenrow.Server;
+
+/// <summary>One call: what was sent, who sent it, and what a handler may use to answer.</summary>
+sealed record Call(IReadOnlyDictionary<string, string> fields, Database database, AuthoredReplies authored, DateTime now)
+{
+    /// <summary>None on routes that anybody may ask.</summary>
+    public Player? player { get; init; }
+
+    public string this[string field] => fields.GetValueOrDefault(field, "");
+
+    public static JsonObject Refuse(string error) => new() { ["success"] = 0, ["error"] = error };
+}
+
+/// <summary>Who must ask.</summary>
+enum Caller
+{
+    Anybody,
+    /// <summary>Somebody who has loaded once.</summary>
+    Player,
+    /// <summary>The one device whose session is the last.</summary>
+    Session,
+}
+
+sealed record Route(string path, Caller caller, Func<Call, JsonObject> answer);

@@ -1,0 +1,77 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using Microsoft.Data.Sqlite;
+
+namespace Gildenrow.Server;
+
+/// <summary>One file that keeps players, their saves and gifts, and the server's own switches.</summary>
+public sealed class Database : IDisposable
+{
+    const string Tables = """
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = NORMAL;
+        CREATE TABLE IF NOT EXISTS players (
+            uid INTEGER PRIMARY KEY AUTOINCREMENT, playerId TEXT NOT NULL UNIQUE, created INTEGER NOT NULL, isBanned INTEGER NOT NULL DEFAULT 0,
+            session TEXT NOT NULL DEFAULT '', openedBy TEXT NOT NULL DEFAULT '', openedAt INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE IF NOT EXISTS saves (
+            uid INTEGER PRIMARY KEY REFERENCES players, modified INTEGER NOT NULL, season INTEGER NOT NULL,
+            user TEXT NOT NULL, progress TEXT NOT NULL, event TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS gifts (id TEXT PRIMARY KEY, uid INTEGER, content TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS claims (uid INTEGER NOT NULL, gift TEXT NOT NULL, PRIMARY KEY (uid, gift)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS forgotten (playerId TEXT PRIMARY KEY) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS flags (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
+        """;
+
+    readonly SqliteConnection _connection;
+
+    public Database(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        _connection = new(new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "players.db"), Pooling = false }.ToString());
+        _connection.Open();
+        Run(Tables);
+    }
+
+    /// <summary>Values never become part of the text: they are always bound to its $names.</summary>
+    public int Run(string sql, params (string name, object? value)[] values)
+    {
+        using var command = Prepare(sql, values);
+        return command.ExecuteNonQuery();
+    }
+
+    public List<T> Read<T>(string sql, Func<SqliteDataReader, T> read, params (string name, object? value)[] values)
+    {
+        using var command = Prepare(sql, values);
+        using var reader = command.ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read())
+            rows.Add(read(reader));
+        return rows;
+    }
+
+    public string Flag(string name) => Read("SELECT value FROM flags WHERE name = $name", row => row.GetString(0), ("$name", name)) is [var value] ? value : "";
+
+    public void SetFlag(string name, string value) =>
+        Run("INSERT INTO flags VALUES ($name, $value) ON CONFLICT DO UPDATE SET value = $value", ("$name", name), ("$value", value));
+
+    /// <summary>All of it or nothing.</summary>
+    public T InOneStep<T>(Func<T> work)
+    {
+        using var transaction = _connection.BeginTransaction(deferred: true);
+        var result = work();
+        transaction.Commit();
+        return result;
+    }
+
+    public void Dispose() => _connection.Dispose();
+
+    SqliteCommand Prepare(string sql, (string name, object? value)[] values)
+    {
+        var command = _connection.CreateCommand();
+        command.CommandText = sql;
+        foreach (var (name, value) in values)
+            command.Parameters.AddWithValue(name, value ?? DBNull.Value);
+        return command;
+    }
+}

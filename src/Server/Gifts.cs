@@ -1,0 +1,28 @@
+using System;
+using System.Linq;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Gildenrow.Server;
+
+/// <summary>What the studio gives a player, or all of them. It is sent along until a save tells that it was taken.</summary>
+static class Gifts
+{
+    public static JsonObject AddTo(JsonObject reply, Call call, Player player)
+    {
+        var gifts = call.database.Read(
+            "SELECT id, content FROM gifts WHERE (uid = $uid OR uid IS NULL) AND id NOT IN (SELECT gift FROM claims WHERE uid = $uid) ORDER BY id",
+            static row => (id: row.GetString(0), content: row.GetString(1)), ("$uid", player.uid));
+        if (gifts.Count > 0)
+            reply["credits"] = new JsonObject(gifts.Select(static gift => new System.Collections.Generic.KeyValuePair<string, JsonNode?>(gift.id, JsonNode.Parse(gift.content))));
+        return reply;
+    }
+
+    public static void TakeClaims(Call call, Player player, JsonElement user)
+    {
+        if (!user.TryGetProperty("userData", out var account) || !account.TryGetProperty("claimedCreditIDs", out var claimed) || claimed.ValueKind != JsonValueKind.Array)
+            return;
+        foreach (var id in claimed.EnumerateArray())
+            call.database.Run("INSERT OR IGNORE INTO claims SELECT $uid, id FROM gifts WHERE id = $id", ("$uid", player.uid), ("$id", id.ToString()));
+    }
+}

@@ -1,0 +1,48 @@
+using System;
+using System.IO;
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Gildenrow.Server;
+
+/// <summary>What one machine's server and games agree on. Made at the first start; it belongs into no repository and no log.</summary>
+public sealed class ServerSettings
+{
+    static readonly JsonSerializerOptions Written = new() { WriteIndented = true };
+
+    /// <summary>Signs every call. A game that uses another machine's server needs that one's.</summary>
+    public string secret { get; init; } = RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 32);
+
+    /// <summary>Addresses that tell whether the game is connected. None: the game's server itself.</summary>
+    public string[] connectionTests { get; init; } = [];
+
+    public static string FolderIn(string dataFolder) => Path.Combine(dataFolder, "server");
+
+    public static ServerSettings Open(string folder)
+    {
+        var file = Path.Combine(folder, "settings.json");
+        try
+        {
+            if (File.Exists(file) && JsonSerializer.Deserialize<ServerSettings>(File.ReadAllText(file)) is { secret.Length: > 0 } known)
+                return known;
+        }
+        catch (JsonException)
+        {
+            File.Move(file, file + ".unreadable", overwrite: true);
+        }
+        var made = new ServerSettings();
+        Write(file, JsonSerializer.Serialize(made, Written));
+        return made;
+    }
+
+    static void Write(string file, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var writer = new StreamWriter(file + ".new", options))
+            writer.Write(text);
+        File.Move(file + ".new", file, overwrite: true);
+    }
+}

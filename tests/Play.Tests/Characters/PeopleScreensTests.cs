@@ -1,0 +1,173 @@
+namespace Gildenrow.Tests.Characters;
+
+public sealed class PeopleScreensTests : PlayTest
+{
+    static Cards cards => UserDataService.instance.cards!;
+
+    static CostumeData Outfit(string name) => DataManager.instance.allCharacterDatas.SelectMany(person => person.allCostumeData).First(costume => costume.name == name);
+
+    [Fact]
+    public void Somebody_is_upgraded_by_the_real_buttons()
+    {
+        var dakko = Person("dakko");
+        cards.AddCards(dakko, 3, false);
+        progress.liquors = 60;
+        Play("""
+            tap characters
+            wait 1
+            expect CharacterScreen/count 3/20
+            tap dakko/PersonCard(Clone)
+            wait 1
+            tap upgrade
+            wait 6
+            """);
+        Assert.Equal((2, 2, 10.0), (dakko.level, cards.GetCardAmount("dakko"), progress.liquors));
+        Assert.Equal(ScreenID.Map, ScreenManager.instance.currentScreenID);
+    }
+
+    [Fact]
+    public void Shards_win_somebody_over()
+    {
+        var ostwin = Person("ostwin");
+        var needed = ShardUtilities.GetRequiredShards(ostwin.shardData!);
+        player.shardCurrencies.AddShards(ostwin.shardData!, needed - 1, false);
+        Play("""
+            tap characters
+            wait 1
+            tap ostwin/ShardPersonCard(Clone)
+            wait 1
+            expect upgrade/state Not yet
+            tap UpgradeCharacterCardDialogScroll(Clone)/close
+            wait 1
+            tap CharacterScreen(Clone)/close
+            wait 1
+            """);
+
+        var offers = new AbstractCharacterUnlockShardController();
+        offers.Initialize();
+        player.shardCurrencies.AddShards(ostwin.shardData!, 3, false);
+        Play("wait 1\nexpect unlock/unlock-text Unlock!\ntap UnlockReadyDialog(Clone)/close\nwait 1");
+        offers.Reset();
+        Assert.False(ostwin.IsUnlocked());
+
+        var isNextShown = false;
+        SafeForDialogSequenceService.instance.QueueSequence(new SafeForDialogSequenceData(UserData.Content.Permanent, null, end =>
+        {
+            isNextShown = true;
+            end();
+        }));
+        game.Play(1);
+        Assert.True(isNextShown);
+
+        Play("""
+            tap characters
+            wait 1
+            tap ostwin/ShardPersonCard(Clone)
+            wait 3
+            tap continue
+            wait 6
+            """);
+        Assert.True(ostwin.IsUnlocked());
+        Assert.Equal(0, player.shardCurrencies.GetShardCurrency(ostwin.shardData!.GetShardType()).amount);
+        Assert.True(cards.GetCardAmount("ostwin") > 0);
+    }
+
+    [Fact]
+    public void A_costume_is_put_on_and_made_better()
+    {
+        player.seasonIndex = 3;
+        var (pimbo, pirate) = (Person("pimbo"), Outfit("pimbo--pirate"));
+        progress.AddCostume(new Costume(pirate), false, "test");
+        cards.AddCards(pirate, 20, false);
+        progress.liquors = 5000;
+        Play("""
+            tap characters
+            wait 1
+            tap pimbo/PersonCard(Clone)
+            wait 1
+            tap pimbo--pirate/face
+            wait 1
+            tap pimbo--pirate/details
+            wait 1
+            tap UpgradeCostumeDialog(Clone)/upgrade
+            wait 0.3
+            tap UpgradeCostumeDialog(Clone)/close
+            wait 1
+            tap costume-bonuses
+            wait 1
+            """);
+        Assert.Equal(pirate, pimbo.currentCostumeData);
+        Assert.Equal(2, player.GetUpgradeableFromData<Costume>(UpgradeableType.Costume, pirate)!.level);
+    }
+
+    [Fact]
+    public void Missing_cards_and_cider_can_be_paid_with_daze_coins()
+    {
+        player.seasonIndex = 1;
+        player.dazeVodaz = 100;
+        Play("""
+            tap characters
+            wait 1
+            tap dakko/PersonCard(Clone)
+            wait 1
+            tap upgrade
+            wait 1
+            tap buy
+            wait 6
+            """);
+        Assert.Equal((2, 0, 0.0, 65.0), (Person("dakko").level, cards.GetCardAmount("dakko"), progress.liquors, player.dazeVodaz));
+    }
+
+    [Fact]
+    public void Legendary_cards_have_to_be_found()
+    {
+        player.seasonIndex = 1;
+        player.dazeVodaz = 10000;
+        Play("""
+            tap characters
+            wait 1
+            tap vossler/PersonCard(Clone)
+            wait 1
+            tap upgrade
+            wait 1
+            tap ok
+            wait 1
+            """);
+        Assert.Equal((1, 10000.0), (Person("vossler").level, player.dazeVodaz));
+    }
+
+    [Fact]
+    public void Whoever_waits_for_the_list_to_scroll_goes_on_when_the_player_leaves()
+    {
+        Play("tap characters\nwait 1");
+        var people = ScreenManager.instance.characterScreen!;
+        people.ScrollToFrame(people.GetCardDisplayFromAbstractCharacter(Person("milk-float"))!.sceneObject);
+        Assert.True(SequenceService.instance.delaySequence);
+        ScreenManager.instance.ShowScreen(ScreenID.Map);
+        Assert.False(SequenceService.instance.delaySequence);
+    }
+
+    [Fact]
+    public void Only_those_on_the_screen_have_a_card()
+    {
+        Play("tap characters\nwait 1");
+        var people = ScreenManager.instance.characterScreen!;
+        var last = people.GetCardDisplayFromAbstractCharacter(Person("milk-float"))!;
+        Assert.Null(last.CardDisplay);
+        people.ScrollToAbstractCharacter(Person("milk-float"), 0);
+        game.Play(2);
+        Assert.NotNull(last.CardDisplay);
+        Assert.Null(people.GetCardDisplayFromAbstractCharacter(Person("vossler"))!.CardDisplay);
+    }
+
+    [Fact]
+    public void A_picture_that_comes_late_is_not_shown()
+    {
+        var place = new SceneObject("place", ScreenManager.instance.sceneObject).Add<CostumeLazyLoader>();
+        place.shouldPreload = true;
+        foreach (var name in new[] { "pimbo--pirate", "dakko--bather", "mirelle--beekeeper" })
+            place.Setup(DataManager.instance.GetSkin(Outfit(name)).display, CostumeDisplay.CostumePart.Large);
+        game.Play(1);
+        Assert.Equal("mirelle--beekeeper(Clone)", Assert.Single(place.sceneObject.children).name);
+    }
+}

@@ -1,0 +1,45 @@
+using System.IO;
+using Gildenrow.Tests.Street;
+
+namespace Gildenrow.Tests;
+
+/// <summary>The shipped game on a fresh street, played by its real buttons.</summary>
+public abstract class PlayTest : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("gildenrow-play-").FullName + "/";
+    protected readonly StreetGame game;
+
+    protected PlayTest()
+    {
+        game = new StreetGame(FindContent(), _folder, new DateTime(2026, 3, 2, 8, 0, 0, DateTimeKind.Utc));
+        // The game's own server, which never answers: no reason to keep anything from the player.
+        BackendServiceCallConfiguration.main.Use("http://127.0.0.1:9/", "secret", isOwnServer: true);
+    }
+
+    static string FindContent()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+            if (Directory.Exists(Path.Combine(at.FullName, "artifacts", "content")))
+                return Path.Combine(at.FullName, "artifacts", "content");
+        throw new IOException("The content isn't packed.");
+    }
+
+    public virtual void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected static UserData player => UserData.current!;
+    protected static UserProgressData progress => player.currentUserDataProgress!;
+
+    protected static Business Owned(string name) => player.businesses!.First(business => business.dataName == name);
+    protected static AbstractCharacterData Person(string name) => DataManager.instance.allCharacterDatas.First(data => data.name == name);
+
+    protected void Play(string steps)
+    {
+        var answers = game.Run(steps);
+        Assert.True(!answers.Contains("failed"), answers);
+    }
+}

@@ -1,0 +1,87 @@
+namespace Gildenrow.Tests.Seasons;
+
+public sealed class LootTests : PlayTest
+{
+    static string hudCash => HudManager.instance.idleCurrencyBar!.CashString;
+    static string hudCider => HudManager.instance.softCurrencyBar!.SoftCurrencyAmt;
+
+    static LootExplosion Burst(double amount, bool isGivenAlready, Action? onAllItemsCollected = null) => LootExplosion.Explode(
+        LootType.cash, amount, new(0, 0, 0, "Products"), new(false, "", ""), new(isGivenAlready, CurrencyOffset.NO_GROUP_ID), onAllItemsCollected: onAllItemsCollected);
+
+    [Fact]
+    public void A_payout_is_the_players_at_once_and_reaches_the_purse_note_by_note()
+    {
+        Owned("noodle-cart").AddCustomers(49, 0);
+        game.Play(4);
+        Play("tap noodle-cart/collect");
+        var earned = progress.cash - 10;
+        Assert.True(earned >= 100);
+        Assert.StartsWith("10 ", hudCash);
+
+        var shown = new List<string> { hudCash };
+        while (LootExplosion.lootSprites.Count > 0)
+        {
+            game.Play(0.02f);
+            if (shown[^1] != hudCash)
+                shown.Add(hudCash);
+        }
+        Assert.InRange(shown.Count, 6, 13);
+        Assert.StartsWith($"{Math.Floor(progress.cash)} ", hudCash);
+    }
+
+    [Fact]
+    public void Whoever_is_in_a_hurry_has_it_all_land()
+    {
+        var landed = 0;
+        var first = Burst(1000, false, () => landed++);
+        Assert.Equal(1010, progress.cash);
+        game.Play(0.3f);
+        first.RecycleItemsNow();
+        Assert.Equal((1, 0), (landed, LootExplosion.lootSprites.Count));
+        Assert.StartsWith("1010 ", hudCash);
+
+        // The next burst uses the same pieces, and the first one leaves them alone.
+        Burst(1000, false, () => landed++);
+        first.RecycleItemsNow();
+        Assert.Equal(1, landed);
+        game.Play(4);
+        Assert.Equal((2, 0), (landed, LootExplosion.lootSprites.Count));
+    }
+
+    [Fact]
+    public void A_burst_always_ends()
+    {
+        var landed = 0;
+        Burst(0, true, () => landed++);
+        Assert.Equal(1, landed);
+        HudManager.instance.sceneObject.DestroyNow();
+        Burst(100, false, () => landed++);
+        Assert.Equal((2, 110.0), (landed, progress.cash));
+    }
+
+    static CrateItemDataBase Cider(double amount)
+    {
+        var item = DataAsset.Create<SoftCurrencyCrateItemData>("cider");
+        item.SetRewardQuantityEquations(amount, amount);
+        return item;
+    }
+
+    [Fact]
+    public void Gifts_of_a_milestone_are_granted_at_once_and_shown_one_by_one()
+    {
+        var place = ScreenManager.instance.mapScreen!.GetMapPanelItem(Owned("noodle-cart").businessData!)!;
+        var loot = LootService.instance;
+        loot.PlayBreakpointSequence(place, [Cider(25), null, Cider(5)], 10, 2, false);
+        Assert.Equal((30.0, "0", 3), (progress.liquors, hudCider, loot.GetBreakpointSequenceCount()));
+        game.Play(2.5f);
+        Assert.Equal("25", hudCider);
+        game.Play(4);
+        Assert.Equal(("30", 0), (hudCider, loot.GetBreakpointSequenceCount()));
+
+        loot.PlayBreakpointSequence(place, [Cider(10)], 10, 2, false);
+        game.Play(1);
+        loot.InterruptBreakpointSequences();
+        Assert.Equal(("40", 0), (hudCider, loot.GetBreakpointSequenceCount()));
+        Assert.Empty(VisibleTree.Find("CiderBadge(Clone)"));
+    }
+}

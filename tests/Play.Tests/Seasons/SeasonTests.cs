@@ -1,0 +1,109 @@
+namespace Gildenrow.Tests.Seasons;
+
+public sealed class SeasonTests : PlayTest
+{
+    static GoalDisplay panel => ScreenManager.instance.mapScreen!.goalDisplay!;
+
+    static void ReachGoals(int count)
+    {
+        for (var i = 0; i < count; i++)
+            progress.easyGoalState.CompleteGoalIndex(i);
+        foreach (var lane in progress.goalStates)
+            lane.ResetGoalProgress();
+        GoalService.instance.UpdateGoals(false);
+        panel.UpdateHud();
+    }
+
+    void Build(string shop) => (Owned(shop).purchased, Owned(shop).isBuilt) = (true, true);
+
+    [Fact]
+    public void A_goal_gives_somebody_new_and_makes_room_for_the_next()
+    {
+        Build("flower-stall");
+        panel.UpdateHud();
+        Play("""
+            wait 1
+            tap claim
+            wait 1
+            expect footer Mirelle moves in!
+            tap GoalClaimedDialog/claim
+            wait-for continue 5
+            wait 2
+            tap continue
+            wait 12
+            expect goal-easy/title Serve 10 at the Noodle cart
+            expect goal-easy/progress 1/10
+            """);
+        Assert.True(player.IsUnlocked(UpgradeableType.Character, Person("mirelle")));
+        Assert.Equal(1, player.goal);
+    }
+
+    [Fact]
+    public void Money_counts_when_it_has_landed()
+    {
+        ReachGoals(4);
+        Owned("noodle-cart").hasAutoCollect = true;
+        panel.UpdateHud();
+        Play("""
+            wait 1
+            tap claim
+            wait 1
+            expect footer Cider: 50
+            tap GoalClaimedDialog/claim
+            expect cider-amount 0
+            """);
+        Assert.Equal(50, progress.liquors);
+        Play("""
+            wait 3
+            expect cider-amount 50
+            """);
+    }
+
+    [Fact]
+    public void Many_changes_redraw_the_panel_twice()
+    {
+        ReachGoals(1);
+        game.Play(1);
+        var noodles = Owned("noodle-cart");
+        var shown = new List<string>();
+        for (var i = 0; i < 4; i++)
+        {
+            noodles.AddCustomers(1, 0);
+            shown.Add(panel.GetGoalDisplayFromData(GoalService.instance.easyGoal.goalTargetData!)!.progressText.text);
+        }
+        Assert.Equal(["2/10", "2/10", "2/10", "2/10"], shown);
+        Play("""
+            wait 0.3
+            expect goal-easy/progress 5/10
+            """);
+    }
+
+    [Fact]
+    public void The_boss_falls_and_the_next_season_opens()
+    {
+        progress.liquors = 70;
+        ReachGoals(13);
+        Play("""
+            wait 1
+            expect season-title Season 1
+            """);
+        ReachGoals(14);
+        Play("""
+            wait 1
+            expect season-title Season 1 Complete!
+            tap boss
+            wait 1
+            expect hero/card-name VOSSLER
+            tap yes
+            wait-for go 20
+            wait 1
+            tap go
+            wait 2
+            expect season-title Season 2
+            tap noodle-cart/build
+            """);
+        Assert.Equal((1, 0), (player.seasonIndex, player.goal));
+        Assert.True(progress.liquors >= 70);
+        Assert.False(BaseGameController.instance.settings.blockSaving || SeasonService.instance.endSeasonSequencePending);
+    }
+}

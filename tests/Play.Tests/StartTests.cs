@@ -1,0 +1,80 @@
+using System.IO;
+using System.Runtime.CompilerServices;
+
+namespace Gildenrow.Tests;
+
+public sealed class StartTests : WholeGame
+{
+    [Fact]
+    public void The_first_start_leads_through_terms_and_story_to_the_street_and_the_second_one_straight_there()
+    {
+        PlayFirstStart();
+        Assert.Equal(10, UserData.current!.idleCurrency);
+        Assert.False(UserData.current.isFirstStart);
+        Assert.False(UserData.current.ShouldViewTos(DataManager.instance.coreConfigurationData.tosVersion));
+        UserData.current.idleCurrency = 4321;
+        Close();
+
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        Assert.Equal(4321, UserData.current!.idleCurrency);
+        PlayUntil(() => !Preloader.instance.Exists());
+    }
+
+    [Fact]
+    public void Three_resets_leave_nothing_of_the_games_before()
+    {
+        PlayFirstStart();
+        PlayUntil(() => !Preloader.instance.Exists());
+        var first = Remember();
+        var size = new List<string>();
+        for (var reset = 0; reset < 3; reset++)
+        {
+            BaseGameController.instance.ResetGame();
+            BaseGameController.instance.ResetGame();
+            Play(0.1f);
+            Assert.False(BaseGameController.instance.isInitialized);
+            PlayUntil(IsOnTheStreet);
+            Play(3);
+            size.Add(CountParts());
+        }
+        Assert.Single(size.Distinct());
+        Assert.True(Alive(first) is { Length: 0 }, Alive(first));
+    }
+
+    [Fact]
+    public void A_reset_at_any_moment_of_the_start_begins_it_anew()
+    {
+        PlayFirstStart();
+        for (var moment = 0.1f; moment < 2; moment += 0.3f)
+        {
+            BaseGameController.instance.ResetGame();
+            Play(0.2f + moment);
+        }
+        PlayUntil(IsOnTheStreet);
+        PlayUntil(() => !Preloader.instance.Exists());
+        Assert.Single(Stage.FindAll<GameController>(includeInactive: true));
+        Assert.DoesNotContain(errors, error => error.Contains("instance"));
+    }
+
+    // In methods of their own: a local variable would keep what it named.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static List<(string name, WeakReference part)> Remember() =>
+        Stage.FindAll<Component>(includeInactive: true).Where(part => part.sceneObject.name is not ("ThreadUtilityProxy" or "PersistentTaskManager"))
+            .Select(part => (part.GetType().Name, new WeakReference(part))).ToList();
+
+    static string CountParts() => Count(Stage.FindAll<Component>(includeInactive: true).Select(part => part.GetType().Name));
+
+    static string Count(IEnumerable<string> names) => string.Join('\n', names.CountBy(name => name).Select(kind => $"{kind.Value} {kind.Key}").Order());
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static string Alive(List<(string name, WeakReference part)> parts)
+    {
+        for (var pass = 0; pass < 3; pass++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+        return Count(parts.Where(part => part.part.IsAlive).Select(part => part.name));
+    }
+}

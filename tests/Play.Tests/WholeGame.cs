@@ -1,0 +1,125 @@
+using System.IO;
+using System.Net.Http;
+using System.Threading;
+using Gildenrow.Server;
+
+namespace Gildenrow.Tests;
+
+/// <summary>The game from its first picture on, with the shipped content and its own server, as fast as it goes.</summary>
+public abstract class WholeGame : GameTest
+{
+    const float Frame = 1f / 30;
+
+    readonly HttpMessageInvoker _network = WebRequest.transport;
+    readonly GameServer _server;
+
+    protected WholeGame()
+    {
+        AuthoredTypes.Include(typeof(DataManager).Assembly);
+        Machine.contentFolder = Path.Combine(Content.Folders.FindRoot(), "artifacts", "content");
+        Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
+        Appearance.Load();
+        _server = new GameServer(folder + "server", Machine.contentFolder, new GameTime(), Log.Error);
+        var (address, door) = _server.direct;
+        BackendServiceCallConfiguration.main.Use(address, _server.settings.secret, true);
+        ConnectionTester.endpoints = [address];
+        UseNetwork(door);
+    }
+
+    sealed class GameTime : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
+    }
+
+    protected static void UseNetwork(HttpMessageHandler handler) => WebRequest.transport = new HttpMessageInvoker(handler);
+
+    protected void Order(params string[] words)
+    {
+        using var database = new Database(folder + "server");
+        Assert.True(Orders.TryRun(database, words));
+    }
+
+    protected static void OpenGame()
+    {
+        // The test runner puts a context of its own around a test and would wait for everything that the game began.
+        MainThread.Claim();
+        GameScenes.Register();
+        Scenes.Load(GameScenes.First);
+    }
+
+    /// <summary>The clock waits for loads and requests, as it does without a window.</summary>
+    protected void Play(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= Frame)
+        {
+            for (var held = 0; Stage.isClockHeld && held < 5000; held++)
+            {
+                Stage.Step(0);
+                Thread.Sleep(Stage.isClockHeld ? 1 : 0);
+            }
+            Step(Frame);
+        }
+    }
+
+    protected void PlayUntil(Func<bool> condition, float longest = 30)
+    {
+        for (var left = longest; left > 0 && !condition(); left -= 0.1f)
+            Play(0.1f);
+        Assert.True(condition(), string.Join("\n", errors) + "\n" + Shown());
+    }
+
+    static string Shown()
+    {
+        using var tree = new StringWriter();
+        VisibleTree.Write(tree);
+        return tree.ToString();
+    }
+
+    protected static SceneObject? Seen(string name) => Stage.FindObject(name) is { activeInHierarchy: true } found ? found : null;
+
+    protected void Press(string button)
+    {
+        PlayUntil(() => Seen(button) != null);
+        Seen(button)!.Get<Button>()!.Click();
+        Play(0.1f);
+    }
+
+    protected void PlayFirstStart()
+    {
+        OpenGame();
+        Press("accept");
+        for (var panel = 0; panel < 3; panel++)
+            Press("next-button");
+        Press("go");
+        PlayUntil(IsOnTheStreet);
+    }
+
+    protected static bool IsOnTheStreet() => BaseGameController.instance is { isStartUpSeqenceComplete: true } && ScreenManager.instance.currentScreenID == ScreenID.Map;
+
+    /// <summary>Closes the game and leaves the machine as the next start finds it.</summary>
+    protected void Close()
+    {
+        Stage.Quit();
+        Forget();
+    }
+
+    static void Forget()
+    {
+        ConnectionTester.StopConnectionPolling();
+        TaskManager.Reset();
+        GenericStore.instance.Reset();
+        ResetQueue.RunResetSteps();
+        AssetManager.Instance.UnloadAllBundles();
+        Stage.Clear();
+        typeof(BaseGameController).GetProperty("instance")!.SetValue(null, null);
+    }
+
+    public override void Dispose()
+    {
+        Forget();
+        WebRequest.transport = _network;
+        _server.DisposeAsync().AsTask().Wait();
+        Resources.Use(null);
+        base.Dispose();
+    }
+}
