@@ -6,7 +6,8 @@ namespace Gildenrow.Engine;
 /// <summary>Plays without a window, as fast as the machine can. The clock waits for loads, requests and workers.</summary>
 public sealed class FastRun(ManualClock clock)
 {
-    const float Frame = 1f / 30;
+    public const float Frame = 1f / 30;
+
     const double LongestHold = 10;
 
     readonly Stopwatch _held = new();
