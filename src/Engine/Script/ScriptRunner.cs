@@ -183,8 +183,9 @@ public sealed class ScriptRunner(TextReader steps, TextWriter answers, Action<st
 
     void Expect(string name, string text)
     {
-        var said = Find(name).SelectMany(static thing => thing.GetAllInChildren<Text>()).Select(static text => text.text).ToArray();
-        if (said.Contains(text) || text == "" && Find(name).Any())
+        var texts = Find(name).SelectMany(static thing => thing.GetAllInChildren<Text>()).ToArray();
+        var said = Array.ConvertAll(texts, static text => text.plainText.Trim());
+        if (said.Contains(text) || texts.Any(shown => shown.text == text) || text == "" && Find(name).Any())
             Answer("ok");
         else
             Fail($"\"{name}\" says \"{string.Join("\", \"", said)}\", not \"{text}\"");
