@@ -26,9 +26,16 @@ public sealed partial class SeasonService
     IEnumerator EndSeasonSequence(SeasonData season)
     {
         endSeasonSequencePending = true;
-        if (season.endSeasonPlotPointSequenceData is { } story)
-            yield return Tell(story);
-        yield return BossCrateAndPromoSequence();
+        try
+        {
+            if (season.endSeasonPlotPointSequenceData is { } story)
+                yield return Tell(story);
+            yield return BossCrateAndPromoSequence();
+        }
+        finally
+        {
+            bossFightPending = endSeasonSequencePending = false;
+        }
     }
 
     static IEnumerator Tell(PlotPointSequenceData story)
@@ -65,19 +72,26 @@ public sealed partial class SeasonService
         }
         finally
         {
-            bossFightPending = endSeasonSequencePending = false;
             if (isAlive)
                 settings.ReleaseSaving(this);
         }
     }
 
-    [Seam("the boss gives up at once")]
     IEnumerator BossFightSequence(FinaleBossData boss)
     {
-        bossFightPending = false;
-        fight.barIndex = boss.rewardBars.Count;
-        yield break;
+        var isOver = false;
+        ScreenManager.instance.ShowDialogAsync<FinaleBossFightDialog>("FinaleBossFightDialog", true, false, dialog =>
+        {
+            dialog.onClosed += _ => isOver = true;
+            dialog.Setup(boss);
+            bossFightPending = false;
+        }, onNotShown: () => isOver = true);
+        map?.HideAllMapPanelHudElements(true, false);
+        while (!isOver)
+            yield return null;
     }
+
+    static MapScreen? map => ScreenManager.instance.mapScreen ?? ScreenManager.instance.GetScreenFromScreenID(ScreenID.Map) as MapScreen;
 
     /// <summary>The trunk of the last bar reached; of the first when none was.</summary>
     static IEnumerator BossFightCrateSequence(FinaleBossData boss)

@@ -23,7 +23,7 @@ public sealed partial class SeasonService
             PlotPointDialog.ShowPlotPointSequence(story, null, null, true, isFullScreen, true);
     }
 
-    void ShowNewSeasonDialogAndPlotPoint(SeasonData season) =>
+    internal void ShowNewSeasonDialogAndPlotPoint(SeasonData season) =>
         ShowNewSeasonDialog(season, () =>
         {
             ScreenManager.instance.HideOverlay();
@@ -36,7 +36,7 @@ public sealed partial class SeasonService
         screens.ShowDialogAsync<NewSeasonDialog>("NewSeasonDialog", true, false, dialog =>
         {
             dialog.Show(season);
-            (screens.mapScreen ?? screens.GetScreenFromScreenID(ScreenID.Map) as MapScreen)?.ShowMultiplierButton(true);
+            map?.ShowMultiplierButton(true);
             dialog.onClosed += _ => onClosed();
         }, onNotShown: onClosed);
         screens.ShowOverlay(Black, 1);
