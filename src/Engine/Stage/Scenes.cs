@@ -44,11 +44,12 @@ public static class Scenes
 
     static void Enter(string name, bool additive)
     {
-        if (!additive)
-            foreach (var scene in Loaded.ToArray())
-                Remove(scene);
-        var previous = _active;
+        var (previous, before) = (_active, Loaded.ToArray());
+        // What leaves a dying scene at the last moment comes along.
         _active = NewActive(name);
+        if (!additive)
+            foreach (var scene in before)
+                Remove(scene);
         Builders[name]();
         if (additive && Loaded.Contains(previous))
             _active = previous;

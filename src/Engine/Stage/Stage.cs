@@ -1,6 +1,8 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.Linq;
+using System.Threading;
 
 namespace Gildenrow.Engine;
 
@@ -10,6 +12,7 @@ public static class Stage
     static readonly List<Component> Frames = [], LateFrames = [], Others = [];
     static readonly List<Component> ToStart = [];
     static readonly List<SceneObject> ToRemove = [];
+    const double LongestFarewell = 2;
     static int _holders;
 
     /// <summary>Called between the layout and the end of the frame; whoever shows the game draws here.</summary>
@@ -24,7 +27,7 @@ public static class Stage
     public static bool isLively => Animations.isLively;
 
     /// <summary>True while a load, a request or a worker is under way: without a window the clock waits for it.</summary>
-    public static bool isClockHeld => System.Threading.Volatile.Read(ref _holders) > 0;
+    public static bool isClockHeld => Volatile.Read(ref _holders) > 0;
 
     public static void Step(float seconds)
     {
@@ -64,6 +67,7 @@ public static class Stage
         if (isPaused == paused)
             return;
         isPaused = paused;
+        Sounds.Breathe();
         foreach (var component in AllWith(Hooks.Pause))
             component.TellPause(paused);
     }
@@ -75,6 +79,12 @@ public static class Stage
         isQuitting = true;
         foreach (var component in AllWith(Hooks.Quit))
             component.TellQuit();
+        // Saves and requests that are under way get a moment to end.
+        for (var asked = Stopwatch.StartNew(); isClockHeld && asked.Elapsed.TotalSeconds < LongestFarewell;)
+        {
+            MainThread.Drain();
+            Thread.Sleep(1);
+        }
     }
 
     /// <summary>Holds the clock of a game without a window until the returned holder is disposed.</summary>
@@ -84,12 +94,12 @@ public static class Stage
     {
         int _released;
 
-        public ClockHolder() => System.Threading.Interlocked.Increment(ref _holders);
+        public ClockHolder() => Interlocked.Increment(ref _holders);
 
         public void Dispose()
         {
-            if (System.Threading.Interlocked.Exchange(ref _released, 1) == 0)
-                System.Threading.Interlocked.Decrement(ref _holders);
+            if (Interlocked.Exchange(ref _released, 1) == 0)
+                Interlocked.Decrement(ref _holders);
         }
     }
 
