@@ -38,6 +38,7 @@ sealed unsafe class GameWindow : IDisposable
         Machine.readClipboard = static () => SDL_GetClipboardText() ?? "";
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
         Machine.onQuitAsked += Close;
+        Stage.onDraw += Draw;
     }
 
     // While the game loads, every frame that waits or draws is time lost.
@@ -61,17 +62,17 @@ sealed unsafe class GameWindow : IDisposable
             }
             Stage.Step(Math.Min(passed, LongestFrame));
             FollowTyping();
-            if (isHurrying && Stopwatch.GetElapsedTime(_lastPaint, now).TotalSeconds < ShownWhileHurrying)
-                continue;
-            Paint(now);
             if (!isHurrying)
                 Rest(now);
         }
         Stage.Quit();
     }
 
-    void Paint(long now)
+    void Draw()
     {
+        var now = Stopwatch.GetTimestamp();
+        if (isHurrying && Stopwatch.GetElapsedTime(_lastPaint, now).TotalSeconds < ShownWhileHurrying)
+            return;
         _lastPaint = now;
         if (!_painter.Paint())
             return;
@@ -228,6 +229,7 @@ sealed unsafe class GameWindow : IDisposable
     public void Dispose()
     {
         Machine.onQuitAsked -= Close;
+        Stage.onDraw -= Draw;
         _painter.Dispose();
         _surface.Dispose();
         SDL_DestroyWindow(_window);

@@ -128,12 +128,6 @@ public static class Tween
         return new TweenHandle(place.sceneObject, seconds, t => place.position = from + (to - from) * t);
     }
 
-    public static TweenHandle MoveWorld(Placement place, Vector2 to, float seconds)
-    {
-        var from = place.worldPosition;
-        return new TweenHandle(place.sceneObject, seconds, t => place.worldPosition = from + (to - from) * t);
-    }
-
     public static TweenHandle Scale(Placement place, Vector2 to, float seconds)
     {
         var from = place.scale;

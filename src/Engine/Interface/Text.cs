@@ -59,9 +59,6 @@ public sealed class Text : Graphic, IMeasured
         }
     }
 
-    /// <summary>The size that the letters got.</summary>
-    public float drawnSize => Arranged().size;
-
     public bool CanDraw(char letter) => Font.Of(look.weight).CanDraw(letter);
 
     /// <summary>The id of the link under a point of the object's own space.</summary>

@@ -23,7 +23,6 @@ public static class Scenes
     internal static IEnumerable<SceneObject> allRoots => Kept.roots.Concat(Loaded.SelectMany(scene => scene.roots)).ToArray();
 
     public static void Register(string name, Action build) => Builders[name] = build;
-    public static bool IsLoaded(string name) => Loaded.Any(scene => scene.name == name);
     public static bool IsKnown(string name) => Builders.ContainsKey(name);
 
     public static void Load(string name)
