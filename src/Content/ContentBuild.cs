@@ -95,7 +95,7 @@ public sealed class ContentBuild(string from, string to)
     // What the game's server hands out, it reads itself.
     void CopyServed()
     {
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(from, "server")))
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(from, "server")).Where(static file => Path.GetExtension(file) != ".md"))
         {
             var content = File.ReadAllBytes(file);
             if (Path.GetExtension(file) == ".json")
