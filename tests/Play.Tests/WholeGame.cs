@@ -32,7 +32,7 @@ public abstract class WholeGame : GameTest
 
     protected sealed class NobodyThere : HttpMessageHandler
     {
-        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
+        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, System.Threading.CancellationToken cancel) =>
             throw new HttpRequestException("nobody is there");
     }
 
