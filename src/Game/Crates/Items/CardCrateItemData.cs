@@ -58,8 +58,6 @@ public class CardCrateItemData : CrateItemDataBase, ICardCrateItem, IProgressDat
         UserDataService.instance.cards?.AddCards(data, (int)quantity, true, source, subsource, "", itemName, itemAmount, contentMode);
     }
 
-    public override IRewardPresentation? GetLoginRewardPresentation() => new CardLoginRewardPresentation(data, generatedQuantity);
-
     public CharacterData? GetCharacterData(UserData.Content contentMode) => FindIn(Characters(contentMode)) as CharacterData;
     public RepeaterData? GetRepeaterData(UserData.Content contentMode) => FindIn(Characters(contentMode)) as RepeaterData;
 

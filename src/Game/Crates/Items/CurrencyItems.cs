@@ -10,7 +10,6 @@ public abstract class CurrencyCrateItemData : CrateItemDataBase
     public override ItemRarity GetRarity() => _rarity;
     public override string GetRewardId() => "Currency_" + GetCurrencyType();
     public override Sprite? GetRewardIcon() => settings.icon;
-    public override IRewardPresentation? GetLoginRewardPresentation() => new CardLoginRewardPresentation(new CurrencyData(GetCurrencyType()), generatedQuantity);
 
     public override void RewardPlayer(double quantity, string source, string subsource, string itemType = "", string itemName = "",
         int itemAmount = 0, UserData.Content contentMode = UserData.Content.None) =>

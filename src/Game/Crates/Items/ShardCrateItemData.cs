@@ -28,7 +28,6 @@ public class ShardCrateItemData : CrateItemDataBase
     public override string GetRewardName() => data.GetDisplayName();
     public override Sprite? GetRewardIcon() => shard?.GetDisplayIcon();
     public override string GetDataName() => data.GetDataName();
-    public override IRewardPresentation? GetLoginRewardPresentation() => shard == null ? null : new CardLoginRewardPresentation(shard, generatedQuantity);
     public override bool CanReward(UserData.Content contentMode) =>
         data.CanGiveShard(UserData.current?.GetUserProgressDataFromContent(contentMode));
 

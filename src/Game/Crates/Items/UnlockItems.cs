@@ -46,8 +46,6 @@ public class CharacterCrateItemData : UnlockCrateItemData
     protected override IUpgradeable MakeOwned() => new Character(characterData!);
 
     public override CrateContentType GetCrateContentType() => CrateContentType.Character;
-    public override IRewardPresentation? GetLoginRewardPresentation() =>
-        new RevealLoginRewardPresentation((screens, done) => screens.StartAbstractCharacterRevealSequence(characterData!, done), false);
     public override Sprite? GetRewardIcon() => characterData?.defaultHeadSprite;
 }
 
@@ -67,8 +65,6 @@ public class RepeaterCrateItemData : UnlockCrateItemData
     protected override IUpgradeable MakeOwned() => new Repeater(repeaterData!);
 
     public override CrateContentType GetCrateContentType() => CrateContentType.Repeater;
-    public override IRewardPresentation? GetLoginRewardPresentation() =>
-        new RevealLoginRewardPresentation((screens, done) => screens.StartAbstractCharacterRevealSequence(repeaterData!, done), false);
     public override string GetRewardName() => repeaterData?.displayName ?? "";
     public override Sprite? GetRewardIcon() => repeaterData?.defaultHeadSprite;
 }
@@ -89,6 +85,4 @@ public class CostumeCrateItemData : UnlockCrateItemData
     protected override IUpgradeable MakeOwned() => new Costume(costumeData!);
 
     public override CrateContentType GetCrateContentType() => CrateContentType.Costume;
-    public override IRewardPresentation? GetLoginRewardPresentation() =>
-        new RevealLoginRewardPresentation((screens, done) => screens.StartCostumeReveal(costumeData!, done), true);
 }

@@ -99,7 +99,11 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
 
     void Present(CrateItemDataBase item)
     {
-        var presentation = item.GetLoginRewardPresentation() ?? new NoRewardPresentation();
+        if (item.GetLoginRewardPresentation() is not { } presentation)
+        {
+            ShowNewTick();
+            return;
+        }
         if (!presentation.IsSafeToPlayAnywhere())
             calendar?.Close();
         presentation.Play(ShowNewTick);
