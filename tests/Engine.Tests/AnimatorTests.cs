@@ -85,6 +85,29 @@ public sealed class AnimatorTests : StageTest
     }
 
     [Fact]
+    public void Whoever_is_hidden_by_the_last_call_plays_again()
+    {
+        var spark = new SceneObject("spark");
+        var listener = spark.Add<Listener>();
+        var animator = spark.Add<Animator>(static it => it.controller = AnimatorController.Parse("spark", """
+            {
+              "start": "Idle",
+              "any": [ { "trigger": "Shine", "to": "Shine" } ],
+              "states": { "Idle": {}, "Shine": { "ways": [ { "to": "Idle", "atEnd": true } ] } },
+              "clips": { "Shine": { "length": 1, "calls": [ { "at": 0.5, "call": "Landed", "text": "done" } ] } }
+            }
+            """));
+        for (var time = 1; time <= 3; time++)
+        {
+            spark.SetActive(true);
+            animator.SetTrigger("Shine");
+            Stage.StepUntil(() => listener.heard.Count == time, 2, .1f);
+            spark.SetActive(false);
+        }
+        Assert.Equal(3, listener.heard.Count);
+    }
+
+    [Fact]
     public void A_loop_makes_its_calls_in_every_run()
     {
         var card = new SceneObject("card");

@@ -129,12 +129,14 @@ public sealed class Animator : Component
             if (OpenWay(_triggers[i], ended) is not { } way)
                 continue;
             _triggers.RemoveAt(i--);
-            // Who is there already has obeyed.
-            if (way.to != currentState || !_controller!.any.Contains(way))
+            // Who is there already has obeyed; but once the clip has called, somebody waits for the next call.
+            if (way.to != currentState || !_controller!.any.Contains(way) || hasCalled)
                 return way;
         }
         return OpenWay(null, ended);
     }
+
+    bool hasCalled => clip is { loop: false, calls: { Count: > 0 } calls } && calls.TrueForAll(call => call.at <= _called);
 
     AnimatorWay? OpenWay(string? trigger, bool ended)
     {
