@@ -99,20 +99,8 @@ public sealed class ContentBuild(string from, string to)
         {
             var content = File.ReadAllBytes(file);
             if (Path.GetExtension(file) == ".json")
-                CheckJson(file, content);
+                JsonFile.Read(Path.GetFileName(file), content);
             SafeFile.Write(Path.Combine(to, "server", Path.GetFileName(file)), content);
-        }
-    }
-
-    static void CheckJson(string file, byte[] content)
-    {
-        try
-        {
-            JsonDocument.Parse(content, new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }).Dispose();
-        }
-        catch (JsonException problem)
-        {
-            throw new ContentException(Path.GetFileName(file), "", problem.Message);
         }
     }
 
