@@ -34,12 +34,6 @@ public static class AuthoredTypes
             return Known.TryGetValue(name, out var type) && kind.IsAssignableFrom(type) ? type : null;
     }
 
-    public static IEnumerable<Type> OfKind(Type kind)
-    {
-        lock (Listed)
-            return Known.Values.Where(kind.IsAssignableFrom).ToArray();
-    }
-
     /// <summary>A field or the store of a property by its name, private ones of base classes too.</summary>
     public static FieldInfo? Field(Type type, string name) => Fields.GetOrAdd((type, name), static key =>
     {

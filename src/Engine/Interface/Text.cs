@@ -23,6 +23,8 @@ public sealed class Text : Graphic, IMeasured
     public event Action? onLayoutChanged;
 
     public string text { get => _text; set => Change(ref _text, value ?? ""); }
+    /// <summary>As a person reads it: without tags.</summary>
+    public string plainText => RichText.Plain(_text, Font.Of(look.weight), _tags);
     public string style { get => _style; set => Change(ref _style, value); }
     /// <summary>0 takes the size of the style.</summary>
     public float fontSize { get => _fontSize; set => Change(ref _fontSize, value); }
@@ -56,9 +58,6 @@ public sealed class Text : Graphic, IMeasured
             return new(own.xMin + drawn.Left, own.yMax - drawn.Bottom, drawn.Width, drawn.Height);
         }
     }
-
-    /// <summary>The size that the letters got.</summary>
-    public float drawnSize => Arranged().size;
 
     public bool CanDraw(char letter) => Font.Of(look.weight).CanDraw(letter);
 

@@ -70,6 +70,9 @@ public abstract class Component
     public void StopRoutine(RoutineHandle? routine) => routine?.Stop();
     public void StopAllRoutines() => Routines.StopAll(this);
 
+    /// <summary>Takes over all values of another component of this class.</summary>
+    public void CopyFrom(Component other) => TreeCopy.CopyFields(other, this);
+
     /// <summary>Removes this component only; its object stays.</summary>
     public void Destroy()
     {

@@ -211,7 +211,7 @@ public sealed partial class GameController
     static void QueueDailyLoginReward()
     {
         if (ConnectionTester.isConnected)
-            Queue(end => LoginRewardFlowController.current.BeginFlowIfLoginRewardsAvailable(null, null, end, rewards => rewards.CanCollect(), true));
+            Queue(end => LoginRewardService.instance.loginRewardFlowController.BeginFlowIfLoginRewardsAvailable(null, null, end, rewards => rewards.CanCollect(), true));
     }
 
     void CompleteStartUp(Action end)
