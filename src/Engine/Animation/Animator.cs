@@ -65,6 +65,7 @@ public sealed class Animator : Component
         Enter(state);
         _time = normalisedTime * (clip?.length ?? 0);
         _called = _time > 0 ? _time : -1;
+        _entered = true;
         Show();
     }
 
@@ -75,7 +76,15 @@ public sealed class Animator : Component
             EnterStart();
     }
 
-    protected override void OnDisabled() => Animations.Remove(this);
+    // Switched off, it goes on later where it was; hidden with its object, it begins anew.
+    protected override void OnDisabled()
+    {
+        Animations.Remove(this);
+        if (!enabled)
+            return;
+        (_entered, currentState) = (false, "");
+        _triggers.Clear();
+    }
 
     void EnterStart()
     {
@@ -129,14 +138,12 @@ public sealed class Animator : Component
             if (OpenWay(_triggers[i], ended) is not { } way)
                 continue;
             _triggers.RemoveAt(i--);
-            // Who is there already has obeyed; but once the clip has called, somebody waits for the next call.
-            if (way.to != currentState || !_controller!.any.Contains(way) || hasCalled)
+            // Who is there already has obeyed.
+            if (way.to != currentState || !_controller!.any.Contains(way))
                 return way;
         }
         return OpenWay(null, ended);
     }
-
-    bool hasCalled => clip is { loop: false, calls: { Count: > 0 } calls } && calls.TrueForAll(call => call.at <= _called);
 
     AnimatorWay? OpenWay(string? trigger, bool ended)
     {
