@@ -189,15 +189,26 @@ public sealed class Animator : Component
 
     void Make(AnimationCall call)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         foreach (var component in sceneObject.components)
-            for (var type = component.GetType(); type != typeof(Component) && type != null; type = type.BaseType)
-                if (type.GetMethod(call.call, own) is { } method && method.GetParameters().Length <= 1)
-                {
-                    method.Invoke(component, method.GetParameters().Length == 0 ? null : [call.text]);
-                    return;
-                }
+            if (AuthoredTypes.Method(component.GetType(), call.call) is { } method)
+            {
+                Invoke(method, component, call);
+                return;
+            }
         Log.Warning($"Nothing on \"{name}\" has the method {call.call} that its clip calls.");
+    }
+
+    // One that fails must not keep the others from being called.
+    static void Invoke(MethodInfo method, Component component, AnimationCall call)
+    {
+        try
+        {
+            method.Invoke(component, method.GetParameters().Length == 0 ? null : [call.text]);
+        }
+        catch (TargetInvocationException failure)
+        {
+            Log.Exception(failure.InnerException ?? failure);
+        }
     }
 
     void Show()
