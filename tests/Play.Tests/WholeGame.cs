@@ -30,6 +30,12 @@ public abstract class WholeGame : GameTest
         public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
     }
 
+    protected sealed class NobodyThere : HttpMessageHandler
+    {
+        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, System.Threading.CancellationToken cancel) =>
+            throw new HttpRequestException("nobody is there");
+    }
+
     protected static void UseNetwork(HttpMessageHandler handler) => WebRequest.transport = new HttpMessageInvoker(handler);
 
     protected void Order(params string[] words)

@@ -65,6 +65,7 @@ public sealed class Animator : Component
         Enter(state);
         _time = normalisedTime * (clip?.length ?? 0);
         _called = _time > 0 ? _time : -1;
+        _entered = true;
         Show();
     }
 
@@ -75,7 +76,15 @@ public sealed class Animator : Component
             EnterStart();
     }
 
-    protected override void OnDisabled() => Animations.Remove(this);
+    // Switched off, it goes on later where it was; hidden with its object, it begins anew.
+    protected override void OnDisabled()
+    {
+        Animations.Remove(this);
+        if (!enabled)
+            return;
+        (_entered, currentState) = (false, "");
+        _triggers.Clear();
+    }
 
     void EnterStart()
     {
@@ -129,14 +138,12 @@ public sealed class Animator : Component
             if (OpenWay(_triggers[i], ended) is not { } way)
                 continue;
             _triggers.RemoveAt(i--);
-            // Who is there already has obeyed; but once the clip has called, somebody waits for the next call.
-            if (way.to != currentState || !_controller!.any.Contains(way) || hasCalled)
+            // Who is there already has obeyed.
+            if (way.to != currentState || !_controller!.any.Contains(way))
                 return way;
         }
         return OpenWay(null, ended);
     }
-
-    bool hasCalled => clip is { loop: false, calls: { Count: > 0 } calls } && calls.TrueForAll(call => call.at <= _called);
 
     AnimatorWay? OpenWay(string? trigger, bool ended)
     {
@@ -182,15 +189,26 @@ public sealed class Animator : Component
 
     void Make(AnimationCall call)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         foreach (var component in sceneObject.components)
-            for (var type = component.GetType(); type != typeof(Component) && type != null; type = type.BaseType)
-                if (type.GetMethod(call.call, own) is { } method && method.GetParameters().Length <= 1)
-                {
-                    method.Invoke(component, method.GetParameters().Length == 0 ? null : [call.text]);
-                    return;
-                }
+            if (AuthoredTypes.Method(component.GetType(), call.call) is { } method)
+            {
+                Invoke(method, component, call);
+                return;
+            }
         Log.Warning($"Nothing on \"{name}\" has the method {call.call} that its clip calls.");
+    }
+
+    // One that fails must not keep the others from being called.
+    static void Invoke(MethodInfo method, Component component, AnimationCall call)
+    {
+        try
+        {
+            method.Invoke(component, method.GetParameters().Length == 0 ? null : [call.text]);
+        }
+        catch (TargetInvocationException failure)
+        {
+            Log.Exception(failure.InnerException ?? failure);
+        }
     }
 
     void Show()

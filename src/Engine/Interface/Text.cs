@@ -89,8 +89,12 @@ public sealed class Text : Graphic, IMeasured
 
     TextLayout Arranged() => _shown.Arrange(this, placement.size);
 
-    internal TextLayout Arrange(Vector2 room) =>
-        new(_text, look, new TextFrame(room.X, room.Y, size, _autoSize ? _minSize : 0, _wrap), _align == TextAlign.Style ? look.align : _align, _vertical, _tags, _sprites);
+    internal TextLayout Arrange(Vector2 room)
+    {
+        var side = _align == TextAlign.Style ? look.align : _align;
+        var frame = new TextFrame(room.X, room.Y, size, _autoSize ? _minSize : 0, _wrap, even: side == TextAlign.Center);
+        return new(_text, look, frame, side, _vertical, _tags, _sprites);
+    }
 
     internal Vector2 Measure(float width) => TextLayout.Measure(_text, look, size, width, _tags, _sprites);
 

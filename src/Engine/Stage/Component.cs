@@ -2,6 +2,7 @@ using System;
 using System.Collections;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
+using System.Numerics;
 using System.Reflection;
 
 namespace Gildenrow.Engine;
@@ -19,6 +20,8 @@ public abstract class Component
     internal List<RoutineHandle>? routines;
     /// <summary>The lists of the stage that hold this component now.</summary>
     internal Hooks listed;
+    /// <summary>The size of its rectangle when it last heard of one.</summary>
+    internal Vector2? toldSize;
 
     public Placement placement => sceneObject.placement;
     public string name => sceneObject.name;
@@ -128,8 +131,6 @@ public abstract class Component
         if (_created)
             Guarded(OnDestroyed);
         _destroyed = true;
-        if (hooks.HasFlag(Hooks.RectChanged))
-            Layout.Forget(this);
     }
 
     // Written out: a delegate each frame would be garbage each frame.
