@@ -13,14 +13,14 @@ namespace Gildenrow.Desktop;
 /// <summary>The window: passes on what the player does, and shows the stage only when it changed.</summary>
 sealed unsafe class GameWindow : IDisposable
 {
-    const float LongestFrame = .25f, SleepSeconds = 10;
+    const float LongestFrame = .25f, SleepSeconds = 10, ShownWhileHurrying = 1 / 20f;
 
     readonly SDL_Window* _window;
     WindowSurface _surface = null!;
     Painter _painter = null!;
     CanvasFit _fit;
     bool _closing, _minimised;
-    long _lastInput;
+    long _lastInput, _lastPainted;
 
     public GameWindow(int width, int height)
     {
@@ -37,6 +37,9 @@ sealed unsafe class GameWindow : IDisposable
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
         Machine.onQuitAsked += Close;
     }
+
+    // While the game loads, every frame that waits or draws is time lost.
+    static bool isHurrying => FrameTime.targetFrameRate == 0;
 
     /// <summary>Runs until the window is closed or <paramref name="goOn"/> says no.</summary>
     public void Run(Func<bool> goOn)
@@ -60,9 +63,13 @@ sealed unsafe class GameWindow : IDisposable
                 Stage.Pause(false);
             }
             Stage.Step(Math.Min(passed, LongestFrame));
+            if (isHurrying && Stopwatch.GetElapsedTime(_lastPainted, now).TotalSeconds < ShownWhileHurrying)
+                continue;
+            _lastPainted = now;
             if (_painter.Paint())
                 _surface.Present(_painter.changed);
-            Rest(now);
+            if (!isHurrying)
+                Rest(now);
         }
         Stage.Quit();
     }

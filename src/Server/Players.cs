@@ -21,6 +21,7 @@ static class Players
     {
         if (Find(call.database, call["platformId"]) is { } known)
             return known;
+        Deletions.BeginAnew(call);
         call.database.Run("INSERT INTO players (playerId, created) VALUES ($playerId, $now)", ("$playerId", call["platformId"]), ("$now", call.now.Ticks));
         return Find(call.database, call["platformId"])!;
     }

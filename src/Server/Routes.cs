@@ -15,6 +15,8 @@ static class Routes
         new("time/unix", Caller.Anybody, static call => new JsonObject { ["unixTime"] = UnixTime(call) }),
         new("player/load", Caller.Anybody, Saves.Load),
         new("player/save", Caller.Session, Saves.Save),
+        new("account/deletion", Caller.Session, Deletions.Request),
+        new("account/deletion/status", Caller.Anybody, Deletions.Status),
     ];
 
     static long UnixTime(Call call) => new DateTimeOffset(call.now).ToUnixTimeSeconds();

@@ -15,7 +15,6 @@ public sealed class StartTests : WholeGame
         UserData.current.idleCurrency = 4321;
         Close();
 
-        GameScenes.Register();
         OpenGame();
         PlayUntil(IsOnTheStreet);
         Assert.Equal(4321, UserData.current!.idleCurrency);
@@ -41,6 +40,21 @@ public sealed class StartTests : WholeGame
         }
         Assert.Single(size.Distinct());
         Assert.True(Alive(first) is { Length: 0 }, Alive(first));
+    }
+
+    [Fact]
+    public void A_reset_at_any_moment_of_the_start_begins_it_anew()
+    {
+        PlayFirstStart();
+        for (var moment = 0.1f; moment < 2; moment += 0.3f)
+        {
+            BaseGameController.instance.ResetGame();
+            Play(0.2f + moment);
+        }
+        PlayUntil(IsOnTheStreet);
+        PlayUntil(() => !Preloader.instance.Exists());
+        Assert.Single(Stage.FindAll<GameController>(includeInactive: true));
+        Assert.DoesNotContain(errors, error => error.Contains("instance"));
     }
 
     // In methods of their own: a local variable would keep what it named.

@@ -24,7 +24,6 @@ public abstract class WholeGame : GameTest
         BackendServiceCallConfiguration.main.Use(address, _server.settings.secret, true);
         ConnectionTester.endpoints = [address];
         UseNetwork(door);
-        GameScenes.Register();
     }
 
     sealed class GameTime : TimeProvider
@@ -34,19 +33,17 @@ public abstract class WholeGame : GameTest
 
     protected static void UseNetwork(HttpMessageHandler handler) => WebRequest.transport = new HttpMessageInvoker(handler);
 
-    /// <summary>Nobody answers any more.</summary>
-    protected static void CutNetwork() => UseNetwork(new Silence());
-
-    sealed class Silence : HttpMessageHandler
+    protected void Order(params string[] words)
     {
-        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
-            throw new HttpRequestException("nobody is there");
+        using var database = new Database(folder + "server");
+        Assert.True(Orders.TryRun(database, words));
     }
 
     protected static void OpenGame()
     {
         // The test runner puts a context of its own around a test and would wait for everything that the game began.
         MainThread.Claim();
+        GameScenes.Register();
         Scenes.Load(GameScenes.First);
     }
 

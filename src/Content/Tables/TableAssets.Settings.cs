@@ -100,7 +100,7 @@ sealed partial class TableAssets
         {
             var picture = "trunk-" + (metals.FirstOrDefault(type.EndsWith) ?? type).ToLowerInvariant();
             Record(_texts["CrateDisplayData"]![type]!.AsObject(), Asset("CrateDisplayData", type, file))
-                .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture).Set("displayPriority", place);
+                .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture).Set("displayPriority", place).Set("trunkTemplate", "Trunk");
         }
         Asset("ArtConfigurationData", "ArtSettings", file).Set("crateTypes", Array(used));
     }

@@ -89,6 +89,7 @@ public static class Scenes
 
     internal static void Clear()
     {
+        SceneOperation.Forget();
         Loaded.Clear();
         Kept.roots.Clear();
         _active = NewActive("");
@@ -117,6 +118,8 @@ public sealed class SceneOperation : Operation
             operation.Proceed();
         Pending.RemoveAll(static operation => operation.isDone);
     }
+
+    internal static void Forget() => Pending.Clear();
 
     /// <summary>While off, the scene is ready but held back, and the progress stays at 0.9.</summary>
     public bool activate { get; set; } = true;

@@ -86,6 +86,10 @@ public partial class AssetManager : IAssetManager
     public static void KillDownloadTasks() => TaskManager.StopAllTasksInGroup(DOWNLOAD_POOL_KEY);
     public static void KillLoadTasks() => TaskManager.StopAllTasksInGroup(LOAD_POOL_KEY);
 
+    /// <summary>Whether this machine has what the game needs, so that it can start without a server.</summary>
+    public static bool isContentPresent =>
+        OnlineAssetSource.HaveAssetsBeenPreviouslyDownloaded || LoadData()?.checklist.dictionary.Values.OfType<OnlineAssetSource>().Any() == false;
+
     public string[] GetAllDownloadedBundles() => [.. _downloadedBundles ?? []];
     public bool IsBundleDownloaded(string bundleName) => _downloadedBundles?.Contains(bundleName) == true;
     public bool IsBundleLoaded(string bundleName) => _loadedBundles?.ContainsKey(bundleName) == true;

@@ -88,7 +88,13 @@ public sealed class AccountDeletionController : IResettable, IDisposable
         OnStatusUpdated();
     }
 
-    void AskForStatus() => BackendServiceCallManager.instance.RequestAccountDeletionStatus(reply => OnStatusReceived(ReadStatus(reply)), OnError);
+    void AskForStatus()
+    {
+        if (ConnectionTester.isConnected)
+            BackendServiceCallManager.instance.RequestAccountDeletionStatus(reply => OnStatusReceived(ReadStatus(reply)), OnError);
+        else
+            OnError(new BackendError(BackendError.BackendErrorTypeKey.NO_RESPONSE));
+    }
 
     // A server that doesn't name a known status knows of no deletion: the player must not wait for ever.
     static AccountDeletionStatus ReadStatus(JsonData reply)

@@ -110,7 +110,7 @@ public sealed partial class GameController : BaseGameController
                 settings.blockSaving = true;
                 ShowLoadError("0x65646974");
                 return;
-            case GSErrorType.MaintenanceMode when !OnlineAssetSource.HaveAssetsBeenPreviouslyDownloaded:
+            case GSErrorType.MaintenanceMode when !AssetManager.isContentPresent:
                 Preloader.instance.ShowGameBlockingMaintenanceModeErrorDialog();
                 return;
             case GSErrorType.MaintenanceMode:

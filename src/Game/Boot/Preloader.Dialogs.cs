@@ -36,7 +36,7 @@ public sealed partial class Preloader
     {
         switch (exception)
         {
-            case WebException:
+            case WebException or QNKWebRequestException:
                 ShowDialog("UPDATE!", "An update is required and download failed. Please make sure you are online and try again!", "TRY AGAIN",
                     BaseGameController.QuitGame, RetryAssetManager);
                 break;

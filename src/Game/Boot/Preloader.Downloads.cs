@@ -20,6 +20,14 @@ public sealed partial class Preloader
     void AskForVersions()
     {
         LogBreadCrumb(" Getting ServerMetadata and AssetVersion");
+        if (!ConnectionTester.isConnected)
+        {
+            // A server that takes calls and doesn't answer would hold the start for half a minute.
+            var silence = new BackendError(BackendError.BackendErrorTypeKey.NO_RESPONSE);
+            OnGetServerMetaDataErrorHandler(silence);
+            OnAssetVersionErrorHandler(silence);
+            return;
+        }
         BackendServiceCallManager.instance.GetServerMetadata(OnGetServerMetaData, OnGetServerMetaDataErrorHandler);
         BackendServiceCallManager.instance.GetAssetVersion(PlayerID.GetPlayerID(), OnAssetVersionReceivedHandler, OnAssetVersionErrorHandler);
     }
@@ -44,7 +52,7 @@ public sealed partial class Preloader
     // Whoever has the content already plays on without the server's word.
     void OnAssetVersionErrorHandler(BackendError error)
     {
-        if (error.type == BackendError.BackendErrorTypeKey.MAINTENANCE_MODE && !OnlineAssetSource.HaveAssetsBeenPreviouslyDownloaded)
+        if (error.type == BackendError.BackendErrorTypeKey.MAINTENANCE_MODE && !AssetManager.isContentPresent)
             ShowGameBlockingMaintenanceModeErrorDialog();
         else
             InitializeAssetManager("");

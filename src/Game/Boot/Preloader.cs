@@ -9,6 +9,7 @@ public sealed partial class Preloader : Component, IResettable
     const string _bugSnagTag = "[Preloader]";
     const float LongestSignIn = 10;
     const float PauseBeforeFade = 0.45f;
+    const int FrameRate = 30;
 
     OpacityGroup _canvasGroup = null!;
     Canvas _canvas = null!;
@@ -46,6 +47,15 @@ public sealed partial class Preloader : Component, IResettable
         _tipsContainer.SetActive(true);
         StartRoutine(Load());
     }
+
+    protected override void OnFrame() => FrameTime.targetFrameRate = _exitTips || IsPlayerAsked() ? FrameRate : 0;
+    protected override void OnDestroyed() => FrameTime.targetFrameRate = FrameRate;
+
+    // Then there is time; else every frame that rests makes the start longer.
+    bool IsPlayerAsked() => game is not { introSequenceActive: false } || !game.HasUserTrackingPermission()
+        || IsOpen(_errorDialog) || IsOpen(_wifiDialog) || IsOpen(_saveSelectionDialog) || IsOpen(_banDialogContainer);
+
+    static bool IsOpen(DialogBase dialog) => dialog.sceneObject.activeSelf;
 
     /// <summary>A reset may come while the screen is still loading: nothing of it may live on beside the next one.</summary>
     public void Reset()
@@ -91,7 +101,6 @@ public sealed partial class Preloader : Component, IResettable
     IEnumerator Load()
     {
         StartServices();
-        FrameTime.targetFrameRate = 30;
         game.isSceneLoaded = game.isMainSceneFinishLoading = false;
         while (!game.HasUserTrackingPermission())
             yield return null;
@@ -111,7 +120,7 @@ public sealed partial class Preloader : Component, IResettable
             yield return null;
         if (BaseGameController.assetVersion.Length > 0)
             cachedAssetVersion = BaseGameController.assetVersion;
-        while (!assetManagerInitialized || !_gameFeaturesLoaded)
+        while (!assetManagerInitialized || !_gameFeaturesLoaded && ConnectionTester.isConnected)
             yield return null;
         StartWork(DataManager.instance.LoadDataAsync());
         yield return LoadGame();
@@ -241,7 +250,7 @@ public sealed partial class Preloader : Component, IResettable
             Preferences.SetNumber("hasAuthenticated", 1);
         });
         // Whoever is choosing between two saves has all the time they want.
-        for (var waited = 0f; race.waitForGameServices && (waited < LongestSignIn || _saveSelectionDialog.sceneObject.activeSelf); waited += FrameTime.delta)
+        for (var waited = 0f; race.waitForGameServices && (waited < LongestSignIn || IsOpen(_saveSelectionDialog)); waited += FrameTime.delta)
             yield return null;
     }
 

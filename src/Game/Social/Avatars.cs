@@ -96,7 +96,7 @@ public sealed class AvatarBackgroundData : DataAsset
 
 public sealed class AvatarBackgroundAssetReferenceDataList : AssetReferenceDataList<AssetReferenceAvatarBackgroundData, AvatarBackgroundData>;
 
-public sealed class AvatarCardDisplay : Component
+public sealed class AvatarCardDisplay : CardDisplayBase
 {
     [Seam("shows nothing")]
     public void Setup(AvatarData avatarData) { }

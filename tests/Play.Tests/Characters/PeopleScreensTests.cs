@@ -73,6 +73,26 @@ public sealed class PeopleScreensTests : PlayTest
     }
 
     [Fact]
+    public void Time_skips_without_room_are_paid_for_once()
+    {
+        var skip = ServiceLocator.instance.GetService<ShardService>()!.shards.First(shard => shard.shardData is ITimeSkipShardData).shardData;
+        var wallet = player.fallbackShardCurrencies;
+        wallet.AddShards(skip, 2, false);
+        ShardUtilities.QueueTimeSkipShardConversionDialog();
+        Play("""
+            wait-for collect
+            expect from/amount x2
+            wait 1
+            tap collect
+            wait 1
+            """);
+        var fallback = DataManager.instance.coreConfigurationData.timeSkipShardFallbackGeneratorAsset
+            .GetFallbackForShardType(((ITimeSkipShardData)skip).timeSkipCardData!.dataName);
+        Assert.Equal((0, 2.0 * fallback.amountOfCurrencyToGain), (wallet.GetShardCurrency(skip.GetShardType()).amount, player.GetCurrencyQuantity(fallback.currencyToConvertTo)));
+        Assert.False(ScreenManager.instance.isDialogOpen);
+    }
+
+    [Fact]
     public void A_costume_is_put_on_and_made_better()
     {
         player.seasonIndex = 3;

@@ -60,6 +60,24 @@ public sealed class SeasonTests : PlayTest
     }
 
     [Fact]
+    public void Cards_are_as_many_as_were_shown()
+    {
+        ReachGoals(6);
+        Build("flower-stall");
+        Owned("flower-stall").AddCustomers(49, 0);
+        panel.UpdateHud();
+        Play("""
+            wait 6
+            tap claim
+            wait 1
+            expect footer 4 Flower stall cards
+            expect GoalClaimedDialog/card-name FLOWER STALL
+            tap GoalClaimedDialog/claim
+            """);
+        Assert.Equal(4, Owned("flower-stall").GetNumberOfOwnedCards());
+    }
+
+    [Fact]
     public void Many_changes_redraw_the_panel_twice()
     {
         ReachGoals(1);
@@ -105,5 +123,22 @@ public sealed class SeasonTests : PlayTest
         Assert.Equal((1, 0), (player.seasonIndex, player.goal));
         Assert.True(progress.liquors >= 70);
         Assert.False(BaseGameController.instance.settings.blockSaving || SeasonService.instance.endSeasonSequencePending);
+    }
+
+    [Fact]
+    public void Shortcuts_go_the_players_own_way()
+    {
+        var bakery = Owned("bakery");
+        var place = ScreenManager.instance.mapScreen!.GetMapPanelItem(bakery.businessData!)!;
+        var goals = GoalService.instance;
+        goals.PurchaseBusinessHelper(bakery, place, "Test", "");
+        Play("""
+            wait-for continue 5
+            wait 2
+            tap continue
+            wait 6
+            """);
+        goals.UpgradeBusinessHelper(bakery, place, 3, "Test", "");
+        Assert.Equal((true, 3, 0.0), (bakery.isBuilt, bakery.level, Math.Round(progress.cash)));
     }
 }

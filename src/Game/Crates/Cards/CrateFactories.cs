@@ -1,21 +1,111 @@
 namespace Gildenrow;
 
-/// <summary>Makes the card of a reward.</summary>
+/// <summary>Makes the card of a reward. Random rewards have none before they are resolved.</summary>
 public class CrateTemplateFactory : CardFactory<CrateItemDataBase>
 {
-    [Seam("no card")]
-    public override SceneObject? GenerateCard(CrateItemDataBase data) => null;
+    AssetReferenceTemplate _currencyCardTemplate = new(), _characterCrateTemplate = new(), _repeaterCrateTemplate = new(), _costumeCrateTemplate = new(),
+        _characterCardCrateTemplate = new(), _repeaterCardCrateTemplate = new(), _costumeCardCrateTemplate = new(), _businessCardCrateTemplate = new(),
+        _characterUnlockShardCardTemplate = new(), _timeSkipShardCardTemplate = new(), _avatarCardTemplate = new();
+    bool _forceContentMode = false, _newNotificationState = true;
+    UserData.Content _contentMode = UserData.Content.None;
 
-    [Seam("no card")]
-    public override SceneObject? GenerateCard(CrateItemDataBase data, SceneObject? parent) => null;
+    public CardProgressDisplayMode cardProgressDisplayMode = CardProgressDisplayMode.PROGRESS_BAR;
+    public CardProgressDisplayMode characterProgressDisplayMode = CardProgressDisplayMode.NONE;
+
+    public UserData.Content GetContentMode() => _forceContentMode ? _contentMode : UserDataService.instance.contentMode;
+
+    public override SceneObject? GenerateCard(CrateItemDataBase data, SceneObject? parent) => GenerateCard(data);
+
+    public override SceneObject? GenerateCard(CrateItemDataBase data)
+    {
+        var card = MakeCard(data);
+        if (card == null)
+            Debug.LogError($"No card can show the {data.GetCrateContentType()} of {data.GetType().Name} {data.name}");
+        return card?.sceneObject;
+    }
+
+    CardDisplayBase? MakeCard(CrateItemDataBase item) => item switch
+    {
+        CurrencyCrateItemData => MakeMoney(item),
+        CardCrateItemData cards => MakeCards(cards),
+        CharacterCrateItemData { characterData: { } person } => MakeUnlock(_characterCrateTemplate, person),
+        RepeaterCrateItemData { repeaterData: { } repeater } => MakeUnlock(_repeaterCrateTemplate, repeater),
+        CostumeCrateItemData { costumeData: { } costume } => MakeUnlock(_costumeCrateTemplate, costume),
+        ShardCrateItemData { shard: { } shard } => MakeStack(TemplateOf(shard.shardData), item, shard),
+        AvatarCrateItemData { avatarData: { } avatar } => MakeAvatar(avatar),
+        _ => null,
+    };
+
+    CurrencyPileCardDisplay? MakeMoney(CrateItemDataBase item)
+    {
+        var card = Stage.Create<CurrencyPileCardDisplay>(_currencyCardTemplate.asset!);
+        card.Setup(item.GetCurrencyType(), item.generatedQuantity, GetContentMode());
+        return card;
+    }
+
+    UpgradableCardDisplay? MakeCards(CardCrateItemData item)
+    {
+        var content = GetContentMode();
+        return item.GetCharacterData(content) is { } person ? MakeStack(_characterCardCrateTemplate, item, person)
+            : item.GetRepeaterData(content) is { } repeater ? MakeStack(_repeaterCardCrateTemplate, item, repeater)
+            : item.GetCostumeData(content) is { } costume ? MakeStack(_costumeCardCrateTemplate, item, costume)
+            : item.GetBusinessData(content) is { } business ? MakeStack(_businessCardCrateTemplate, item, business)
+            : null;
+    }
+
+    AssetReferenceTemplate TemplateOf(IShardData shard) => shard switch
+    {
+        IAbstractCharacterUnlockShardData => _characterUnlockShardCardTemplate,
+        ITimeSkipShardData => _timeSkipShardCardTemplate,
+        _ => throw new NotImplementedException($"{nameof(CrateTemplateFactory)} does not support the shard type of the crate reward: {shard.GetType().Name}"),
+    };
+
+    UpgradableCardDisplay MakeStack(AssetReferenceTemplate template, CrateItemDataBase item, IProgressData data)
+    {
+        var card = Stage.Create<UpgradableCardDisplay>(template.asset!);
+        card.stackCount = (int)item.generatedQuantity;
+        card.Setup(data, cardProgressDisplayMode, GetContentMode());
+        return card;
+    }
+
+    UpgradableCardDisplay MakeUnlock(AssetReferenceTemplate template, IProgressData data)
+    {
+        var card = Stage.Create<UpgradableCardDisplay>(template.asset!);
+        card.showNewBadge = _newNotificationState;
+        card.Setup(data, characterProgressDisplayMode, GetContentMode());
+        return card;
+    }
+
+    CardDisplayBase? MakeAvatar(AvatarData avatar)
+    {
+        var card = Stage.Create<AvatarCardDisplay>(_avatarCardTemplate.asset!);
+        card.Setup(avatar);
+        card.SetNewNotificationState(_newNotificationState);
+        return card;
+    }
 }
 
-/// <summary>Makes the card of a reward with its amount.</summary>
+/// <summary>Makes the card of a reward with its amount below.</summary>
 public class CrateStackTemplateFactory : CardFactory<CrateItemDataBase>
 {
-    [Seam("no card")]
-    public override SceneObject? GenerateCard(CrateItemDataBase data) => null;
+    AssetReferenceCrateTemplateFactory _cardFactory = new();
+    AssetReferenceTemplate _cardStackTemplate = new();
 
-    [Seam("no card")]
-    public override SceneObject? GenerateCard(CrateItemDataBase data, SceneObject? parent) => null;
+    public bool CanDisplayStack(CrateItemDataBase? item) => item is CardCrateItemData or ShardCrateItemData;
+
+    public override SceneObject? GenerateCard(CrateItemDataBase data, SceneObject? parent) => GenerateCard(data);
+
+    public override SceneObject? GenerateCard(CrateItemDataBase data)
+    {
+        if (_cardFactory.asset?.GenerateCard<CardDisplayBase>(data) is not { } card)
+        {
+            Debug.LogError($"No card, no stack: {data.name}");
+            return null;
+        }
+        var stack = Stage.Create<CardStack>(_cardStackTemplate.asset!);
+        stack.InsertCard(card);
+        if (CanDisplayStack(data))
+            stack.RenderStackCount((int)data.generatedQuantity);
+        return stack.sceneObject;
+    }
 }

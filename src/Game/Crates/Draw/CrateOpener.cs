@@ -8,7 +8,7 @@ public static class CrateOpener
     {
         var rewards = crate.GetRewardItems(crate.GetCrateWeightedContents(false));
         foreach (var reward in rewards)
-            reward.RewardPlayer(reward.GenerateRewardItemQuantity(), source, subsource, itemType, itemName, 0, contentMode);
+            reward.RewardPlayer(reward.generatedQuantity, source, subsource, itemType, itemName, 0, contentMode);
         UserDataService.instance.AddCrate(crate.crateType, 1);
         return rewards;
     }

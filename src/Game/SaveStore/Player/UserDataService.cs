@@ -36,7 +36,7 @@ public sealed partial class UserDataService : ServiceBase, IResettable
     public static UserDataService instance => _instance!;
 
     static UserData user => UserData.current!;
-    static string eventID => DataManager.instance.scheduledEventData?.eventID ?? "";
+    internal static string eventID => DataManager.instance.scheduledEventData?.eventID ?? "";
 
     protected override void OnCreated() => _instance = this;
 

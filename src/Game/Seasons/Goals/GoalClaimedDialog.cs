@@ -3,8 +3,8 @@ namespace Gildenrow;
 /// <summary>Shows what a goal gives. Its end is the claim.</summary>
 public sealed class GoalClaimedDialog : DialogBase
 {
-    Text _titleText = null!, _footerText = null!;
-    Image _rewardIcon = null!;
+    Text _titleText = null!, _footerText = null!, _cardName = null!;
+    Image _rewardIcon = null!, _portrait = null!;
     SceneObject _cardIcon = null!, _crowbar = null!, _lockIcon = null!;
     Image _cardPicture = null!;
     Placement _claimButton = null!;
@@ -19,7 +19,7 @@ public sealed class GoalClaimedDialog : DialogBase
     {
         _goal = goal;
         _titleText.text = texts.goalClaimedTitle;
-        foreach (var extra in new[] { _lockIcon, _cardIcon, _crowbar })
+        foreach (var extra in new[] { _lockIcon, _cardIcon, _crowbar, _portrait.sceneObject })
             extra.SetActive(false);
         Show(goal, goal.goalTargetData!);
         UISounds.Play(sounds => sounds.openMenu);
@@ -67,7 +67,10 @@ public sealed class GoalClaimedDialog : DialogBase
     void ShowNewCharacter(CharacterData character)
     {
         _lockIcon.SetActive(true);
-        ShowReward(character.defaultHeadSprite, texts.goalClaimedNewCharacter.FormatLocalized(character.GetDisplayName()));
+        _rewardIcon.sceneObject.SetActive(false);
+        _portrait.sprite = character.defaultHeadSprite;
+        _portrait.sceneObject.SetActive(true);
+        _footerText.text = texts.goalClaimedNewCharacter.FormatLocalized(character.GetDisplayName());
         StartRoutine(PlaySparkle());
     }
 
@@ -83,6 +86,7 @@ public sealed class GoalClaimedDialog : DialogBase
         _rewardIcon.sceneObject.SetActive(false);
         _cardIcon.SetActive(true);
         _cardPicture.sprite = cards.GetDisplayIcon();
+        _cardName.text = cards.GetDisplayName().ToUpperInvariant();
         _footerText.text = (amount > 1 ? texts.goalClaimedCardsMultiple : texts.goalClaimedCardsSingle).FormatLocalized((int)amount, cards.GetDisplayName());
     }
 

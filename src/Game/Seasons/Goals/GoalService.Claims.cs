@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Gildenrow;
 
 /// <summary>Claiming a goal and handing out what it gives.</summary>
-public partial class GoalService
+public sealed partial class GoalService
 {
     /// <summary>"No amount was shown before."</summary>
     public const double NotPrecalculated = double.MinValue;

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>What makes the service look whether a goal is reached.</summary>
-public partial class GoalService
+public sealed partial class GoalService
 {
     UserData? _user;
 

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>Runs the three goal lanes of the content that plays.</summary>
-public partial class GoalService : ServiceBase
+public sealed partial class GoalService : ServiceBase
 {
     const float TimeBetweenRequirementsChecks = 0.2f;
 

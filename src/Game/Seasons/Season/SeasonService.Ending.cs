@@ -26,9 +26,16 @@ public sealed partial class SeasonService
     IEnumerator EndSeasonSequence(SeasonData season)
     {
         endSeasonSequencePending = true;
-        if (season.endSeasonPlotPointSequenceData is { } story)
-            yield return Tell(story);
-        yield return BossCrateAndPromoSequence();
+        try
+        {
+            if (season.endSeasonPlotPointSequenceData is { } story)
+                yield return Tell(story);
+            yield return BossCrateAndPromoSequence();
+        }
+        finally
+        {
+            bossFightPending = endSeasonSequencePending = false;
+        }
     }
 
     static IEnumerator Tell(PlotPointSequenceData story)
@@ -65,7 +72,6 @@ public sealed partial class SeasonService
         }
         finally
         {
-            bossFightPending = endSeasonSequencePending = false;
             if (isAlive)
                 settings.ReleaseSaving(this);
         }

@@ -23,7 +23,7 @@ public sealed partial class SeasonService
             PlotPointDialog.ShowPlotPointSequence(story, null, null, true, isFullScreen, true);
     }
 
-    void ShowNewSeasonDialogAndPlotPoint(SeasonData season) =>
+    internal void ShowNewSeasonDialogAndPlotPoint(SeasonData season) =>
         ShowNewSeasonDialog(season, () =>
         {
             ScreenManager.instance.HideOverlay();

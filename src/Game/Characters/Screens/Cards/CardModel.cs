@@ -12,9 +12,12 @@ public sealed class CardModel
     {
         (this.data, _content) = (data, content);
         progress = UserData.current?.GetUserProgressDataFromContent(content);
-        character = data is CostumeData costume
-            ? UserDataService.instance.GetAbstractCharacterDataFromCostumeData(costume, content)
-            : data as AbstractCharacterData;
+        character = data switch
+        {
+            CostumeData costume => UserDataService.instance.GetAbstractCharacterDataFromCostumeData(costume, content),
+            Shard { shardData: IAbstractCharacterUnlockShardData shards } => shards.unlockAbstractCharacterData,
+            _ => data as AbstractCharacterData,
+        };
         if (data is Shard shard)
             _shards = shard.shardData as IAbstractCharacterUnlockShardData;
         else if ((owned = progress?.GetUpgradeableFromData(data.GetAssociatedUpgradeableType(), data)) == null)

@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>The game's one card. It draws whatever its template has a place for and follows the player's goods while it is shown.</summary>
 public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
 {
-    Image? _cardBackingImage, _upgradeTypeImage, _shardIcon;
+    Image? _cardBackingImage, _itemImage, _upgradeTypeImage, _shardIcon;
     Text? _nameText, _rarityText, _levelText, _cardCountText, _stackCountTxt, _costumeCountText, _unlockSeasonText;
     Box? _rarityBacking, _cardCountProgressBar;
     SceneObject? _levelContainer, _progressBarContainer, _stackCountContainer, _costumeCountSection, _seasonBacking, _questionBacking;
@@ -53,6 +53,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
         _cardBackingImage?.sprite = card.backing;
         _nameText?.text = card.name;
         _characterImage?.Setup(LookOf(card), CostumeDisplay.CostumePart.Card);
+        _itemImage?.sprite = card.data.GetDisplayIcon();
         ShowRarity(card);
         Show(_upgradeTypeImage, card.hasCards ? card.kind : null);
         _levelContainer?.SetActive(card.owned != null && card.hasCards);

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Gildenrow;
+
+/// <summary>Brings one card after the other out of a trunk.</summary>
+public sealed class CrateCardReveal : Component
+{
+    SceneObject _quantityDisplay = null!, _cardContainer = null!, _cardBackDisplay = null!;
+    Text _cardQuantityText = null!;
+    Animator _sparkles = null!, _animator = null!;
+    float _characterItemScale = 1;
+    CardDisplayBase? _cardDisplay;
+
+    public event Action? onAnimationComplete;
+
+    protected override void OnCreated()
+    {
+        HideQuantity();
+        foreach (var sample in _cardContainer.children.ToArray())
+            sample.Destroy();
+    }
+
+    /// <param name="ownedCardOffset">How many cards of its kind the player has, but hasn't seen yet.</param>
+    public void Render(CrateItemDataBase item, int ownedCardOffset = 0)
+    {
+        RemoveCard();
+        _cardDisplay = DataManager.instance.coreConfigurationData.crateCardFactory?.GenerateCard<CardDisplayBase>(item);
+        if (_cardDisplay != null)
+            CardPlace.Put(_cardDisplay.sceneObject, _cardContainer);
+        var scale = new Vector2(item is CharacterCrateItemData ? _characterItemScale : 1);
+        _cardDisplay?.placement.scale = scale;
+        _cardBackDisplay.placement.scale = scale;
+        (_cardDisplay as UpgradableCardDisplay)?.DisplayCardCountOffset(ownedCardOffset);
+        if (item is CardCrateItemData or ShardCrateItemData)
+            DisplayQuantity((int)item.generatedQuantity);
+        else
+            HideQuantity();
+        _sparkles.SetTrigger("Sparkle");
+        // What is rare keeps its back turned a little longer.
+        _animator.SetBool("Fancy", item.IsUnlock || item.GetRarity() >= ItemRarity.Epic);
+    }
+
+    public void PlayInit() => _animator.SetTrigger("Start");
+    public void PlayReveal() => _animator.SetTrigger("Reveal");
+    public void PlayFinish() => _animator.SetTrigger("Finish");
+
+    /// <summary>Called by the animation at its end.</summary>
+    public void HandleAnimationComplete() => onAnimationComplete?.Invoke();
+
+    public void DisplayQuantity(int quantity)
+    {
+        _cardQuantityText.text = "x" + FormattingUtilities.GetFormattedNumber(quantity, includeSymbol: false, decimalPlaces: 0);
+        _quantityDisplay.SetActive(true);
+    }
+
+    public void HideQuantity() => _quantityDisplay.SetActive(false);
+
+    void RemoveCard()
+    {
+        if (_cardDisplay != null)
+            _cardDisplay.sceneObject.Destroy();
+        _cardDisplay = null;
+    }
+
+    protected override void OnDestroyed() => RemoveCard();
+}

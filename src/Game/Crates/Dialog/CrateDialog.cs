@@ -1,0 +1,263 @@
+namespace Gildenrow;
+
+/// <summary>What is reported about a trunk.</summary>
+public readonly record struct CrateDialogVantryData(string sourceForVantry, string subSourceForVantry, string itemTypeForVantry,
+    string itemNameForVantry, double idleCurrencyReward, IReadOnlyList<CrateItemDataBase> rewards);
+
+/// <summary>Lets the player open a trunk and take out card after card. All of it is theirs already: this only shows it.</summary>
+public class CrateDialog : DialogBase
+{
+    protected Image _trunkIcon = null!;
+    protected CrowBar _crowbar = null!;
+    protected SceneObject _remaining = null!, _container = null!, _cardObject = null!, _crateContinueButton = null!;
+    protected Text _remainingText = null!;
+    protected Button _tapArea = null!;
+    protected Animator _helper = null!;
+    Text? _nameText;
+    CrateSummary? _summary;
+    SceneObject? _liquorBonusDisplay;
+
+    protected CrateCardReveal? _crateCardReveal;
+    protected CrateItemDataBase[] _rewardItems = [];
+    protected int _index, _itemsRemaining;
+    protected bool _isCrateOpen, _isAnimationPlaying;
+    protected CrateType _crateType = CrateType.None;
+    protected CrateDialogVantryData _vantryData;
+    Crate? _trunk;
+    CrateDisplayData? _crateDisplayData;
+    Func<Sprite?>? _getClosedCrateIcon, _getOpenCrateIcon;
+    float _helperTimer = 1;
+    bool _isHelperShowing, _readyForBackButton;
+
+    // Showing it
+
+    public void Show(double idleCurrencyReward, List<CrateItemDataBase> items, ICrate crate, string sourceForVantry, string subSourceForVantry, string itemNameForVantry)
+    {
+        _crateType = crate.crateType;
+        Show(new CrateContent([.. items]), crate.crateDisplayData,
+            new(sourceForVantry, subSourceForVantry, crate.crateType.ToString(), itemNameForVantry, idleCurrencyReward, items));
+    }
+
+    /// <summary>Puts an amount of cash on top.</summary>
+    public void Show(double idleCurrencyReward, ICrateContent crateContent, CrateDisplayData? crateDisplayData, CrateDialogVantryData vantryData)
+    {
+        var cash = new IdleCurrencyCrateItemData();
+        cash.SetRewardQuantityEquations(idleCurrencyReward, idleCurrencyReward);
+        cash.GenerateRewardItemQuantity();
+        Show(new CrateContent([cash, .. crateContent.contents]), crateDisplayData, vantryData);
+    }
+
+    public void Show(ICrateContent crateContent, CrateDisplayData? crateDisplayData, CrateDialogVantryData vantryData)
+    {
+        _vantryData = vantryData;
+        _rewardItems = crateContent.contents;
+        if (crateDisplayData == null || _rewardItems.Length == 0)
+        {
+            // Somebody waits for the end of the show.
+            Debug.LogError($"Nothing to show of the {_crateType} trunk of {vantryData.sourceForVantry}");
+            Close();
+            return;
+        }
+        _crateDisplayData = crateDisplayData;
+        _nameText?.text = crateDisplayData.displayName;
+        _liquorBonusDisplay?.SetActive(_crateType == CrateType.Timer);
+        _remaining.SetActive(false);
+        _crateContinueButton.SetActive(false);
+        _tapArea.sceneObject.SetActive(false);
+        MakeCardReveal();
+        MakeTrunk(crateDisplayData);
+        _crowbar.onGrabbed += OnPointerDown;
+        _crowbar.onPulledDown += OpenCrate;
+        ShowRemaining(_itemsRemaining = _rewardItems.Length);
+        OnShow();
+    }
+
+    void MakeCardReveal()
+    {
+        _crateCardReveal = Stage.Create<CrateCardReveal>(DataManager.instance.coreConfigurationData.crateCardRevealTemplate.asset!, _container);
+        _crateCardReveal.sceneObject.siblingIndex = _cardObject.siblingIndex;
+        _crateCardReveal.placement.position = _cardObject.placement.position;
+        _crateCardReveal.onAnimationComplete += HandleAnimationComplete;
+    }
+
+    // A parcel with pictures of its own has no moving parts.
+    void MakeTrunk(CrateDisplayData look)
+    {
+        _trunkIcon.sprite = look.GetCrateIcon(true);
+        if (_getClosedCrateIcon != null || look.trunkTemplate is not { } template)
+            return;
+        var place = _trunkIcon.sceneObject;
+        _trunk = Stage.Create<Crate>(template, place.parent);
+        _trunk.sceneObject.siblingIndex = place.siblingIndex;
+        _trunk.placement.position = place.placement.position;
+        _trunk.Setup(look, FinishCrateOpen);
+        place.SetActive(false);
+    }
+
+    public void SetClosedCrateIconDelegate(Func<Sprite?> getIcon) => _getClosedCrateIcon = getIcon;
+    public void SetOpenCrateIconDelegate(Func<Sprite?> getIcon) => _getOpenCrateIcon = getIcon;
+
+    public bool HasCrateContents() => _rewardItems.Length > 0;
+
+    protected virtual void OnShow()
+    {
+        UISounds.Play(sounds => sounds.trunkAppears);
+        SetupInitialState();
+    }
+
+    protected void SetupInitialState() => _crateCardReveal!.PlayInit();
+
+    // Opening it
+
+    protected virtual void OnPointerDown() => UISounds.Play(sounds => sounds.crowBarPull);
+
+    protected override void OnFrame()
+    {
+        _helperTimer -= FrameTime.delta;
+        if (!_isCrateOpen && !_isHelperShowing && _helperTimer < 0 && !_crowbar.isHeld)
+        {
+            _isHelperShowing = true;
+            _helper.SetTrigger("Show");
+        }
+        base.OnFrame();
+    }
+
+    void OpenCrate()
+    {
+        _isCrateOpen = true;
+        _nameText?.sceneObject.SetActive(false);
+        if (_isHelperShowing)
+            _helper.SetTrigger("Hide");
+        _remaining.SetActive(true);
+        _tapArea.sceneObject.SetActive(true);
+        _tapArea.interactable = false;
+        UISounds.Play(sounds => sounds.trunkPop);
+        if (_trunk != null)
+        {
+            _trunk.Open();
+            return;
+        }
+        _trunkIcon.sprite = _getOpenCrateIcon != null ? _getOpenCrateIcon() : _crateDisplayData!.GetCrateIcon(false);
+        ShowItem();
+    }
+
+    void FinishCrateOpen() => ShowItem();
+
+    // Card after card
+
+    protected virtual void ShowItem()
+    {
+        ShowRemaining(_itemsRemaining - 1);
+        _isAnimationPlaying = true;
+        var item = _rewardItems[_index];
+        _crateCardReveal!.Render(item, CrateData.GetRemainingDuplicateCount([.. _rewardItems], item));
+        _crateCardReveal.PlayReveal();
+        if (item is CardCrateItemData or CurrencyCrateItemData)
+            UISounds.Play(sounds => sounds.cardPresent);
+        else
+            UISounds.Play(sounds => sounds.fancyCardPresent);
+        _tapArea.interactable = _readyForBackButton = true;
+    }
+
+    void ShowRemaining(int count) => _remainingText.text = $"{count}";
+
+    /// <summary>Ends the card's entrance, takes the next one or closes the trunk.</summary>
+    public virtual void HandleButtonTapped()
+    {
+        if (!_isCrateOpen)
+            return;
+        if (_isAnimationPlaying)
+        {
+            _crateCardReveal!.PlayFinish();
+            HandleAnimationComplete();
+            return;
+        }
+        _itemsRemaining--;
+        if (_index >= _rewardItems.Length - 1)
+        {
+            CloseSequence();
+            return;
+        }
+        _index++;
+        _tapArea.interactable = false;
+        SetupInitialState();
+        ShowItem();
+    }
+
+    protected virtual void HandleAnimationComplete()
+    {
+        _isAnimationPlaying = false;
+        if (_itemsRemaining != 1 || _crateContinueButton.activeSelf)
+            return;
+        _crateContinueButton.SetActive(true);
+        _remaining.SetActive(false);
+        _trunk?.StepBack();
+        if (_summary != null && _rewardItems.Length > 1)
+            StartRoutine(_summary.Show(_crateDisplayData!.displayName, _rewardItems, _container));
+    }
+
+    public override void HandleBackButtonPressed()
+    {
+        if (_readyForBackButton)
+            HandleButtonTapped();
+    }
+
+    // The end
+
+    protected virtual void CloseSequence() => Close();
+
+    public override void OnClosed(DialogBase dialog)
+    {
+        if (HasCrateContents())
+            Conclude();
+        base.OnClosed(dialog);
+        if (_crateType == CrateType.Timer)
+            ShowInterstitialAds();
+    }
+
+    // Also for a trunk that was closed before all was seen.
+    protected virtual void Conclude()
+    {
+        RevealNext(new(GetReveals()));
+        UserDataService.instance.CloseCrate(_crateType);
+        Log.Info("Forcing remote save after crate opening.");
+        GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
+        Vantry.Instance.SendEvent(new TrunkOpenedEvent(_vantryData.sourceForVantry, _vantryData.subSourceForVantry, _vantryData.itemTypeForVantry,
+            _vantryData.itemNameForVantry, _vantryData.idleCurrencyReward, _vantryData.rewards));
+        HudManager.instance?.ConditionalEnableScreenButtons();
+        BadgeNotificationService.instance?.CheckNotifications();
+    }
+
+    // First the people, then the costumes, then the avatars that are new.
+    IEnumerable<Action<Action>> GetReveals()
+    {
+        var screens = ScreenManager.instance;
+        var people = _rewardItems.OfType<CharacterCrateItemData>().Select(item =>
+            (Action<Action>)(done => screens.StartAbstractCharacterRevealSequence(item.characterData!, done)));
+        var costumes = _rewardItems.OfType<CostumeCrateItemData>().Select(item =>
+            (Action<Action>)(done => screens.StartCostumeReveal(item.costumeData!, done)));
+        var avatars = _rewardItems.OfType<AvatarCrateItemData>().Select(item =>
+            (Action<Action>)(done => item.GetEventRewardPresentation()?.Play(done)));
+        return people.Concat(costumes).Concat(avatars);
+    }
+
+    static void RevealNext(Queue<Action<Action>> reveals)
+    {
+        if (reveals.TryDequeue(out var reveal))
+            reveal(() => RevealNext(reveals));
+    }
+
+    static void ShowInterstitialAds()
+    {
+        var trigger = DataManager.instance.adMediationConfigurationData.GetAdPlacementName("FreeTrunkInterstitialAds");
+        var where = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent ? UserDataService.eventID : "main";
+        AdMediation.instance?.ShowInterstitialAds($"{trigger},{where}");
+    }
+}
+
+/// <summary>The trunk of a season's end.</summary>
+public class FinaleCrateDialog : CrateDialog
+{
+    [Seam("has no steps")]
+    public void AdvanceSequence() { }
+}

@@ -1,0 +1,80 @@
+namespace Gildenrow.Tests.Crates;
+
+public sealed class TrunkTests : PlayTest
+{
+    bool _isOver;
+
+    static ScreenManager screens => ScreenManager.instance;
+    static CrateDialog? dialog => screens.GetDialog<CrateDialog>();
+
+    void Win(string crate)
+    {
+        progress.AddCharacter(new Character((CharacterData)Person("mirelle")), false, "test");
+        screens.RewardAndShowCrateDialog(AssetManager.Instance.GetAsset<CrateData>(crate, null)!, "Goal", "", "Crate Reward", "", "", false, _ => _isOver = true);
+        Play("wait 1");
+    }
+
+    [Fact]
+    public void A_trunk_is_pulled_open_and_shows_what_it_gave()
+    {
+        Win("goal-first");
+        Assert.Equal((30.0, 4), (progress.liquors, UserDataService.instance.cards!.GetCardAmount("mirelle")));
+        Play("""
+            drag 900 1100 930 850
+            wait 0.5
+            expect trunk-name Bronze trunk
+            drag 900 1100 950 700
+            wait 2
+            expect remaining-count 1
+            tap taps
+            tap taps
+            wait 0.2
+            expect continue/text Continue
+            wait 2
+            """);
+        Assert.Equal(["x30", "x4"], VisibleTree.Find("label-text").Select(label => label.Get<Text>()!.text).Order());
+        Assert.False(_isOver);
+        Play("""
+            tap continue
+            wait 1
+            """);
+        Assert.True(_isOver && dialog == null);
+    }
+
+    [Fact]
+    public void The_back_key_takes_card_after_card_but_opens_nothing()
+    {
+        Win("goal-first");
+        Play("""
+            key escape
+            wait 1
+            drag 900 1100 950 700
+            wait 2
+            key escape
+            wait 2
+            """);
+        Assert.False(_isOver);
+        Play("""
+            key escape
+            wait 1
+            """);
+        Assert.True(_isOver);
+    }
+
+    [Fact]
+    public void Whoever_leaves_early_has_everything_and_still_meets_who_is_new()
+    {
+        CrateType? closed = null;
+        UserDataService.instance.onCrateClosed += type => closed = type;
+        var calla = (CharacterData)Person("calla");
+        var content = new CrateItemDataBase[] { new CharacterCrateItemData { characterData = calla } };
+        content[0].RewardPlayer(1, "test", "");
+        var look = ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(new("GoalGold"));
+        screens.ShowDialogAsync<CrateDialog>("CrateDialog", true, false, dialog => dialog.Show(new CrateContent(content), look, new("", "", "", "", 0, content)));
+        Play("wait 1");
+        screens.CloseAllDialogs();
+        Play("wait 2");
+        Assert.Equal(CrateType.None, closed);
+        Assert.NotNull(screens.GetDialog<NewCharacterDialog>());
+    }
+}

@@ -1,0 +1,116 @@
+using System.IO;
+using System.Net.Http;
+using System.Threading;
+
+namespace Gildenrow.Tests;
+
+/// <summary>The game starts whatever is missing, or says what is wrong.</summary>
+public sealed class TroubledStartTests : WholeGame
+{
+    sealed class NobodyThere : HttpMessageHandler
+    {
+        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
+            throw new HttpRequestException("nobody is there");
+    }
+
+    /// <summary>Takes every call and answers none.</summary>
+    sealed class Sleeper : HttpMessageHandler
+    {
+        protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+        {
+            await System.Threading.Tasks.Task.Delay(-1, cancel);
+            return new HttpResponseMessage();
+        }
+    }
+
+    sealed class Babbler : HttpMessageHandler
+    {
+        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
+            System.Threading.Tasks.Task.FromResult(new HttpResponseMessage { Content = new StringContent("<html>Welcome to the hotel's network!</html>") });
+    }
+
+    [Theory]
+    [InlineData(typeof(NobodyThere))]
+    [InlineData(typeof(Babbler))]
+    public void Without_a_server_it_starts_and_starts_again(Type network)
+    {
+        UseNetwork((HttpMessageHandler)Activator.CreateInstance(network)!);
+        PlayFirstStart();
+        UserData.current!.idleCurrency = 77;
+        Close();
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        Assert.Equal(77, UserData.current!.idleCurrency);
+    }
+
+    [Fact]
+    public void During_maintenance_it_starts_with_a_notice()
+    {
+        PlayFirstStart();
+        Close();
+        Order("maintenance", "on");
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        Assert.Contains("MAINTENANCE", Read());
+        Press("ok");
+        Play(1);
+        Assert.DoesNotContain("MAINTENANCE", Read());
+    }
+
+    [Fact]
+    public void A_banned_player_is_told_where_to_write_to()
+    {
+        PlayFirstStart();
+        PlayUntil(() => GenericStore.instance.uid.Length > 0);
+        Order("ban", GenericStore.instance.uid);
+        Close();
+        OpenGame();
+        PlayUntil(() => Seen("contact") != null);
+        Play(5);
+        Assert.False(IsOnTheStreet());
+        var asked = "";
+        Machine.openBrowser = address => asked = address.Query;
+        Press("contact");
+        Assert.Contains("platformId=" + PlayerID.GetPlayerID(), asked);
+    }
+
+    [Fact]
+    public void A_missing_bundle_is_said_and_can_be_put_back()
+    {
+        CopyContent();
+        var bundle = LocalAssetSource.FolderIn(Machine.contentFolder, "Local") + "data";
+        File.Move(bundle, bundle + ".away");
+        OpenGame();
+        Press("accept");
+        PlayUntil(() => Read().Contains("GAME DATA\nNOT FOUND"));
+        File.Move(bundle + ".away", bundle);
+        Press("ok");
+        PlayUntil(() => Seen("next-button") != null);
+    }
+
+    [Fact]
+    public void A_damaged_save_counts_as_none()
+    {
+        PlayFirstStart();
+        Close();
+        foreach (var file in Directory.GetFiles(folder, "local*"))
+            File.WriteAllText(file, "}{");
+        OpenGame();
+        Press("accept");
+        PlayUntil(() => BaseGameController.instance.user != null);
+    }
+
+    void CopyContent()
+    {
+        var from = Machine.contentFolder;
+        Machine.contentFolder = folder + "content";
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(Machine.contentFolder, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
+    static List<string> Read() => Stage.FindAll<Text>().Select(text => text.text).ToList();
+}
