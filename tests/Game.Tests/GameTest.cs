@@ -20,6 +20,8 @@ public abstract class GameTest : IDisposable
         ThreadUtility.SetUp();
         // What made it tick ended with the stage of the test before.
         typeof(TimeService).GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+        // So did its player.
+        typeof(BaseGameController).GetProperty(nameof(BaseGameController.instance))!.SetValue(null, null);
         Chance.Seed(1);
         Clock.current = clock;
         Machine.dataFolder = folder;

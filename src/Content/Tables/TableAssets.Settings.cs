@@ -90,6 +90,15 @@ sealed partial class TableAssets
                 if (Asset(section, asset, file) is var settings && settings.Has(name))
                     settings.Set(name, value!.DeepClone());
         MakeTrunkLooks(file);
+        MakeNotices();
+    }
+
+    void MakeNotices()
+    {
+        const string file = "notifications.json";
+        Asset("NotificationConfigurationData", "NotificationSettings", file).Set("collectorReadyKeyFormat", (string?)_notices["collectorReadyKeyFormat"])
+            .Set("notifications", Array(_notices["notifications"]!.AsObject().Select(notice =>
+                Record(notice.Value!.AsObject(), new Draft("NotificationData", file)).Set("referenceName", notice.Key))));
     }
 
     void MakeTrunkLooks(string file)
@@ -101,7 +110,17 @@ sealed partial class TableAssets
             var picture = "trunk-" + (metals.FirstOrDefault(type.EndsWith) ?? type).ToLowerInvariant();
             Record(_texts["CrateDisplayData"]![type]!.AsObject(), Asset("CrateDisplayData", type, file))
                 .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture).Set("displayPriority", place).Set("trunkTemplate", "Trunk");
+            if (StoreCard(type) is { } card)
+                Asset("CrateDisplayData", type, file).Set("storeCardTemplate", card);
         }
         Asset("ArtConfigurationData", "ArtSettings", file).Set("crateTypes", Array(used));
     }
+
+    static string? StoreCard(string crateType) => crateType switch
+    {
+        nameof(CrateType.Timer) => "TimerTrunkCard",
+        nameof(CrateType.StoreLegendary) => "EpicTrunkCard",
+        _ when crateType.StartsWith("Store") => "TrunkCard",
+        _ => null,
+    };
 }

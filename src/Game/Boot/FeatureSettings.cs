@@ -42,7 +42,7 @@ public sealed class FeatureSettings : ResettableSingleton<FeatureSettings>
         FetchCompletionSource.TrySetResult(isRead);
     }
 
-    bool TryRead(JsonData reply)
+    internal bool TryRead(JsonData reply)
     {
         try
         {

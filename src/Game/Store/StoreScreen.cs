@@ -84,10 +84,3 @@ public sealed class BuySoftCurrencyCrateDialog : DialogBase
 }
 
 public sealed class FreeRewardDialog : BaseCreditDialog;
-
-/// <summary>The price on a trunk's button.</summary>
-public sealed class StoreTrunkBuyButtonDisplay : Component
-{
-    [Seam("shows nothing")]
-    public void Setup(PurchasePrice purchasePrice, UserData.Content contentMode) { }
-}

@@ -22,6 +22,12 @@ public sealed class StoreState : GSObject
     void SetCard(IProgressData? data, string key) => SetProperty(data?.GetLegacyCardType() ?? "", key);
 
     [Seam(Shelf)]
+    public bool cardsRefreshed => false;
+
+    [Seam(Shelf)]
+    public void ResetCardsFlag() { }
+
+    [Seam(Shelf)]
     public void UpdateCards() { }
 
     public void Reset()

@@ -69,17 +69,21 @@ public sealed partial class ScreenManager
         var timeAway = isUsingUtc && reported is { } known && known != TimeSpan.Zero
             ? known
             : TimerService.instance!.now - InLocalTime(lastActive);
+        var reward = UserDataService.instance.GetIdleRewardAmount(UnixTimerService.SafeNow());
+        UserData.current.idleCurrencyWhileAway = 0;
         DidCalculatedTimeAway = true;
+        // The businesses pay as soon as the time away is known; the welcome tells their sum.
+        yield return null;
+        yield return null;
         if (lastActive != DateTime.MinValue)
-            WelcomeAfterPause(timeAway);
+            WelcomeAfterPause(timeAway, reward);
     }
 
     static DateTime InLocalTime(DateTime time) =>
         time == DateTime.MinValue || time.Kind == DateTimeKind.Local ? time : DateTime.SpecifyKind(time, DateTimeKind.Utc).ToLocalTime();
 
-    void WelcomeAfterPause(TimeSpan timeAway)
+    void WelcomeAfterPause(TimeSpan timeAway, double reward)
     {
-        var reward = UserDataService.instance.GetIdleRewardAmount(UnixTimerService.SafeNow());
         var shortest = Math.Min(DataManager.instance.coreConfigurationData.minWelcomeBackTime, returnAd.minimumTime);
         if (reward > 0 && timeAway.TotalSeconds > shortest && !IsContentModeChanging() && CheckWelcomeBack(timeAway, null))
             HoldRewardTracker();

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The piece of street where the repeaters stand. It is there only when one of them is.</summary>
+/// <summary>The stretch of street where the repeaters stand. It is there only when one of them is.</summary>
 public sealed class CollectorsCorner : Component
 {
     SceneObject _street = null!;

@@ -1,0 +1,54 @@
+namespace Gildenrow.Tests;
+
+/// <summary>What happens while nobody looks.</summary>
+public sealed class AwayTests : WholeGame
+{
+    static Business cart => UserData.current!.businesses![0];
+
+    void PlayWithCook()
+    {
+        PlayFirstStart();
+        PlayUntil(() => !Preloader.instance.Exists());
+        UserData.current!.idleCurrency = 1e6;
+        cart.PurchaseAutoCollect();
+        Play(1);
+    }
+
+    void ExpectWelcome(double cash)
+    {
+        PlayUntil(static () => ScreenManager.instance is { isWelcomeBackDialogOpen: true });
+        Assert.True(UserData.current!.idleCurrency > cash + 1000, UserData.current.idleCurrency.ToString());
+    }
+
+    [Fact]
+    public void A_closed_game_earned_meanwhile()
+    {
+        PlayWithCook();
+        var cash = UserData.current!.idleCurrency;
+        Close();
+        clock.Advance(3 * 3600);
+        OpenGame();
+        ExpectWelcome(cash);
+    }
+
+    [Fact]
+    public void A_sleeping_game_earned_meanwhile_and_a_turned_clock_stops_it()
+    {
+        PlayWithCook();
+        var cash = UserData.current!.idleCurrency;
+        Stage.Pause(true);
+        clock.Advance(60 * 3600);
+        Stage.Pause(false);
+        ExpectWelcome(cash);
+        ScreenManager.instance.CloseAllDialogs();
+        Play(1);
+
+        Stage.Pause(true);
+        clock.Advance(400 * 24 * 3600);
+        Stage.Pause(false);
+        Play(1);
+        Assert.True(BaseGameController.instance.settings.blockSaving);
+        var notice = ScreenManager.instance.GetDialog<BasicDialog>()!;
+        Assert.DoesNotContain(notice.GetAllInChildren<Button>(), button => button.sceneObject.activeInHierarchy);
+    }
+}
