@@ -88,8 +88,22 @@ public abstract class WholeGame : GameTest
         for (var panel = 0; panel < 3; panel++)
             Press("next-button");
         Press("go");
-        PlayUntil(IsOnTheStreet);
+        Learn();
     }
+
+    /// <summary>Reads the stories and presses what the finger points at, until the street is the player's own.</summary>
+    protected void Learn()
+    {
+        for (var left = 60f; left > 0 && !IsOnTheStreet(); left -= 0.3f)
+        {
+            (AskedFor() ?? Seen("go-on")?.Get<Button>())?.Click();
+            Play(0.3f);
+        }
+        Assert.True(IsOnTheStreet(), string.Join("\n", errors) + "\n" + Shown());
+    }
+
+    static Button? AskedFor() =>
+        PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger ? finger.Get<FloatingFinger>()!.parentContainer!.Get<Button>() : null;
 
     protected static bool IsOnTheStreet() => BaseGameController.instance is { isStartUpSeqenceComplete: true } && ScreenManager.instance.currentScreenID == ScreenID.Map;
 

@@ -41,22 +41,6 @@ public sealed class FirstTimeBuyerPackCardData : HardCurrencyCardData;
 
 public sealed class PromoSlot : Component;
 
-/// <summary>The free trunk on the shelf, which needs its time.</summary>
-public sealed class TimerTrunkCard : Component
-{
-    public enum OpenResult { Success, ClockError, ConnectionError, Cooldown }
-
-    /// <summary>Off while a lesson opens the trunk whatever its clock says.</summary>
-    public static bool showErrorDialogs = true;
-
-#pragma warning disable CS0067 // raised by the card to come
-    public static event Action<TimerTrunkCard, OpenResult>? OnTimerTrunkCardPressed;
-#pragma warning restore CS0067
-
-    [Seam("opens nothing")]
-    public void ForceOpenTrunk() { }
-}
-
 /// <summary>A character or collector that comes with a subscription.</summary>
 public sealed class SubscriptionData : DataAsset
 {
