@@ -4,7 +4,9 @@ namespace Gildenrow;
 public sealed class FTUEDialog : DialogBase
 {
     Text title = null!, content = null!, okButtonText = null!;
-    Button okButton = null!, overlayButton = null!;
+    Button overlayButton = null!;
+
+    public Button okButton { get; private set; } = null!;
 
     public void Initialize(string title, string content, string okButtonText, float buttonDelay)
     {
