@@ -19,6 +19,12 @@ public sealed class FinaleTests : PlayTest
             tap boss
             wait 1
             tap yes
+            """);
+        Play(Read(5));
+        Play("""
+            wait-for FTUEDialog/ok
+            wait 1
+            tap FTUEDialog/ok
             wait-for countdown
             """);
     }
@@ -69,9 +75,9 @@ public sealed class FinaleTests : PlayTest
             wait-for go
             wait 1
             tap go
-            wait 2
-            expect season-title Season 2
             """);
+        Play(Read(5));
+        Play("expect season-title Season 2");
         AssertNextSeason();
         Assert.True(progress.liquors >= 70);
         Play("tap noodle-cart/build");
@@ -97,9 +103,9 @@ public sealed class FinaleTests : PlayTest
             wait-for go
             wait 1
             tap go
-            wait 2
-            expect season-title Season 2
             """);
+        Play(Read(5));
+        Play("expect season-title Season 2");
         AssertNextSeason();
     }
 
