@@ -3,8 +3,6 @@ namespace Gildenrow;
 // Filling a progression from its design data, and taking it back to the start.
 public sealed partial class UserProgressData
 {
-    const string CarOfOldSaves = "orrins-cart";
-
     public void InitializeLookupSystem() => _lookupSystem = new UpgradeableLookupSystem();
 
     public void InitializeSavedUpgradeables()
@@ -132,18 +130,18 @@ public sealed partial class UserProgressData
         var saved = GetListProperty<Repeater>(REPEATER_LIST_PROPERTY);
         if (saved.Count == 0)
             TurnOldCarIntoRepeater();
-        else if (saved.All(repeater => repeater.dataName != CarOfOldSaves)
+        else if (saved.All(repeater => repeater.dataName != Constants.ORRIN_CAR_OLD_CHARACTER_DATA_KEY)
             && saved.Find(repeater => string.IsNullOrEmpty(repeater.dataName)) is { } nameless)
-            nameless.dataName = CarOfOldSaves;
+            nameless.dataName = Constants.ORRIN_CAR_OLD_CHARACTER_DATA_KEY;
     }
 
     void TurnOldCarIntoRepeater()
     {
-        var car = GetEnumerableForListProperty<Character>(CHARACTER_LIST_PROPERTY).FirstOrDefault(c => c.dataName == CarOfOldSaves);
-        if (car == null || Find(UpgradeableType.Repeater)(CarOfOldSaves) is not RepeaterData repeaterData)
+        var car = GetEnumerableForListProperty<Character>(CHARACTER_LIST_PROPERTY).FirstOrDefault(c => c.dataName == Constants.ORRIN_CAR_OLD_CHARACTER_DATA_KEY);
+        if (car == null || Find(UpgradeableType.Repeater)(Constants.ORRIN_CAR_OLD_CHARACTER_DATA_KEY) is not RepeaterData repeaterData)
             return;
 
-        var repeater = new Repeater(repeaterData) { dataName = CarOfOldSaves };
+        var repeater = new Repeater(repeaterData) { dataName = Constants.ORRIN_CAR_OLD_CHARACTER_DATA_KEY };
         repeater.SetProperty(car.level, "level");
         repeater.startTimeUtc = car.GetRepeaterStartTimeUtc();
         AddItemToListProperty(repeater, REPEATER_LIST_PROPERTY);
