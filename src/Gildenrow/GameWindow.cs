@@ -56,6 +56,7 @@ sealed unsafe class GameWindow : IDisposable
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
             NoticeSleep();
+            TellNotices();
             if (_minimised)
             {
                 Wait(1000);
@@ -91,6 +92,18 @@ sealed unsafe class GameWindow : IDisposable
             return;
         Stage.Pause(true);
         Stage.Pause(false);
+    }
+
+    // Whoever looks at the window sees for themselves.
+    void TellNotices()
+    {
+        while (Notices.TakeDue() is { } text)
+        {
+            if (SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS))
+                continue;
+            SDL_SetWindowTitle(_window, text);
+            SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        }
     }
 
     void Rest(long frameStart)
@@ -131,6 +144,9 @@ sealed unsafe class GameWindow : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Measure();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                SDL_SetWindowTitle(_window, Machine.productName);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 _painter.Invalidate();

@@ -21,7 +21,7 @@ sealed partial class TableAssets
     readonly Setting _setting;
     readonly Desk _desk;
     readonly Tables _tables;
-    readonly JsonObject _names, _texts, _core, _store, _boss;
+    readonly JsonObject _names, _texts, _notices, _core, _store, _boss;
     readonly HashSet<string> _pictures;
     readonly string[] _dialogs;
 
@@ -36,6 +36,7 @@ sealed partial class TableAssets
         _tables = tables;
         JsonNode Read(string file) => JsonFile.Read(Path.Combine(content, file));
         (_names, _texts) = (Read("texts/names.json").AsObject(), Read("texts/interface.json").AsObject());
+        _notices = Read("texts/notifications.json").AsObject();
         _core = Read("balance/core-settings.json").AsObject();
         _store = Read("balance/store-settings.json").AsObject();
         _boss = Read("balance/boss-settings.json").AsObject();

@@ -20,7 +20,6 @@ public sealed partial class GameController
 
     IEnumerator OnGameBootstrap()
     {
-        NotificationManager.instance.Initialize();
         HudManager.instance.Initialize();
         BadgeNotificationService.instance.Setup();
         _zrwViewControllerManager = new ZRWViewControllerManager();

@@ -24,6 +24,24 @@ public sealed class StoreScreen : ScreenBase
     {
         yield break;
     }
+
+    [Seam(NoStore)]
+    public Button? closeButton => null;
+
+    [Seam(NoStore)]
+    public SceneObject? GetTrunkCard(CrateData crate) => null;
+
+    [Seam(NoStore)]
+    public SceneObject? GetLiquorCard(int index) => null;
+
+    [Seam(NoStore)]
+    public SceneObject? GetDazeVodazCard(int index) => null;
+
+    [Seam(NoStore)]
+    public SceneObject? GetTimeSkipCard(int index) => null;
+
+    [Seam(NoStore)]
+    public RoutineHandle? ScrollToFrame(SceneObject target) => null;
 }
 
 /// <summary>Asks before something is bought.</summary>
