@@ -41,7 +41,7 @@ sealed partial class TableAssets
         Asset("PurchaseConfigurationData", "PurchaseSettings", "coin-packs.csv")
             .Set("products", Array(packs.Select(static pack => pack["storeProductName"])))
             .Set("hardCurrencyDiscountReferenceCardData", packs[0]["dataName"])
-            .Set("DiscountSetting", Record(_texts["OffDiscountSetting"]!.AsObject(), new Draft("OffDiscountSetting", "interface.json")).fields);
+            .Set("discountSetting", Record(_texts["OffDiscountSetting"]!.AsObject(), new Draft("OffDiscountSetting", "interface.json")).fields);
     }
 
     void MakeCoreSettings()
@@ -116,7 +116,17 @@ sealed partial class TableAssets
             var picture = "trunk-" + (metals.FirstOrDefault(type.EndsWith) ?? type).ToLowerInvariant();
             Record(_texts["CrateDisplayData"]![type]!.AsObject(), Asset("CrateDisplayData", type, file))
                 .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture).Set("displayPriority", -place).Set("trunkTemplate", "Trunk");
+            if (StoreCard(type) is { } card)
+                Asset("CrateDisplayData", type, file).Set("storeCardTemplate", card);
         }
         Asset("ArtConfigurationData", "ArtSettings", file).Set("crateTypes", Array(used));
     }
+
+    static string? StoreCard(string crateType) => crateType switch
+    {
+        nameof(CrateType.Timer) => "TimerTrunkCard",
+        nameof(CrateType.StoreLegendary) => "EpicTrunkCard",
+        _ when crateType.StartsWith("Store") => "TrunkCard",
+        _ => null,
+    };
 }

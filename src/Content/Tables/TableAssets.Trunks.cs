@@ -23,14 +23,26 @@ sealed partial class TableAssets
     {
         foreach (var row in _tables["crates"])
         {
-            var contents = Group("crate-contents", "crate", row["dataName"], row).SelectMany(Spread).Select((entry, index) =>
-                new Draft("WeightedCrateContents", entry.row.place).Set("weight", entry.weight)
+            var entries = Group("crate-contents", "crate", row["dataName"], row).SelectMany(Spread).ToArray();
+            var contents = entries.Select((entry, index) => new Draft("WeightedCrateContents", entry.row.place).Set("weight", entry.weight)
                     .Set("item", CrateItem(new Draft(entry.type, entry.row.place), entry.row, entry.data).Set("name", $"{row["dataName"]}-{index + 1}").fields));
             Asset("CrateData", row).Take(row, "dataName").Set("obsoleteDisplayName", (string?)_names["trunks"]?[row["dataName"]]?["name"])
-                .Set("crateDisplayDataType", Looks(row["crateType"])).Set("contents", Array(contents));
+                .Set("crateDisplayDataType", Looks(row["crateType"])).Set("contents", Array(contents))
+                .Set("weightedItemDropOdds", Odds(row, [.. entries.Select(static entry => entry.weight)]));
         }
         foreach (var row in _tables["season-crates"])
             Asset("SeasonCrateData", row).Take(row, "dataName");
+    }
+
+    // The players may read them, and reckoning them takes too long for the game.
+    static JsonArray Odds(Row row, string[] weights)
+    {
+        var draws = int.Parse(row["numberOfRewards"], CultureInfo.InvariantCulture);
+        if (GachaUtilities.NumberOfPermutations(weights.Length, draws) > CrateGachaUtilities.PERMUTATIONS_BEFORE_WARNING)
+            throw new ContentException(row.place, "numberOfRewards", "there are too many ways to fill this trunk: its odds can't be reckoned.");
+        var entries = weights.Select(static (weight, index) => new IntWeightedDropItem(float.Parse(weight, CultureInfo.InvariantCulture), index)).ToArray();
+        return Array(CrateGachaUtilities.GenerateCrateDropRateCache(entries, draws).Select(odds => new Draft("IntWeightedItemDropRate", row.place)
+            .Set("chance", odds.chance).Set("weightedDropItem", new Draft("IntWeightedDropItem", row.place).Set("weight", odds.weight).Set("item", odds.item).fields)));
     }
 
     static JsonNode Looks(string crateType) => new JsonObject { ["_crateDisplayType"] = crateType };

@@ -9,7 +9,7 @@ public sealed class BuySoftCurrencyCrateDialog : MainButtonDialog
     Text _priceText = null!, _noButtonText = null!, _titleText = null!, _missingText = null!, _softCurrencyRequiredText = null!;
     Image _softCurrencyImage = null!, _trunkImage = null!;
 
-    SeasonCrateData _seasonCrateData = null!;
+    SeasonCrateData? _seasonCrateData;
     double _requiredSoftCurrency;
     int _hardCurrencyPrice;
 
@@ -45,10 +45,10 @@ public sealed class BuySoftCurrencyCrateDialog : MainButtonDialog
 
     void Purchase()
     {
-        var crate = _seasonCrateData.crateData!;
+        var (offer, crate) = (_seasonCrateData!, _seasonCrateData!.crateData!);
         player.RemoveCurrency(UserData.Currency.DazeVodaz, true, "Purchase Crate", itemType: "crate", itemName: crate.name, amount: _hardCurrencyPrice);
         player.AddCurrency(UserData.Currency.Liquor, true, "Purchase Crate", itemType: "crate", itemName: crate.name, amount: _requiredSoftCurrency);
-        player.RemoveCurrency(_seasonCrateData.purchaseCurrency, true, "Store", crate.name, amount: _seasonCrateData.purchasePrice);
+        player.RemoveCurrency(offer.purchaseCurrency, true, "Store", crate.name, amount: offer.purchasePrice);
         ScreenManager.instance.RewardAndShowCrateDialog(crate, "Store", crate.name, "Crate Reward", "", "", false);
         UserDataService.SavePurchase();
     }

@@ -18,8 +18,9 @@ public sealed class PurchaseConfigurationData : DataAsset
 {
     List<StorePurchaseData> _products = [];
     AssetReferenceHardCurrencyCardData _hardCurrencyDiscountReferenceCardData = new();
+    OffDiscountSetting _discountSetting = new();
 
-    public OffDiscountSetting DiscountSetting = new();
+    public OffDiscountSetting DiscountSetting => _discountSetting;
 
     /// <summary>The card against which the others are cheaper.</summary>
     public HardCurrencyCardData? hardCurrencyDiscountReferenceCardData => _hardCurrencyDiscountReferenceCardData.asset;

@@ -19,6 +19,7 @@ public sealed class StoreHardCurrencyList : Component
             if (bundle.GetDazeVodazStoreCardAbResource().showCard)
             {
                 var card = Stage.Create<PurchasableHardCurrencyDisplay>(_cardTemplate);
+                card.sceneObject.name = bundle.name;
                 card.Setup(bundle, StorePacks.Background(_cards.Count));
                 _cards.Add(card);
             }
@@ -42,11 +43,11 @@ public sealed class PurchasableHardCurrencyDisplay : Component
 {
     const string PRICE_NOT_AVAILABLE = "N/A";
 
-    Box _cardBackingImage = null!;
+    Box _cardBackingImage = null!, _buyButtonImage = null!;
     Text _nameText = null!, _quantityText = null!, _priceText = null!, _offBadgeText = null!, _offRibbonText = null!;
     Image _iconImage = null!;
     SceneObject _offBadgeArea = null!, _offRibbonArea = null!;
-    StoreHardCurrencyCardData _cardData = null!;
+    StoreHardCurrencyCardData? _cardData;
     bool _isAvailableForPurchase;
 
     public void Setup(StoreHardCurrencyCardData cardData, string background)
@@ -60,25 +61,27 @@ public sealed class PurchasableHardCurrencyDisplay : Component
 
     public void UpdateCardPrice()
     {
-        var product = StoreService.instance?.GetPlatformProduct(_cardData);
+        var card = _cardData!;
+        var product = StoreService.instance?.GetPlatformProduct(card);
         _isAvailableForPurchase = product != null && ConnectionTester.isConnected;
-        _quantityText.text = StorePacks.Quantity(_cardData.rewardQuantity);
+        _quantityText.text = StorePacks.Quantity(card.rewardQuantity);
         _priceText.text = _isAvailableForPurchase ? product!.localizedPriceString : PRICE_NOT_AVAILABLE;
-        ShowCallouts(_isAvailableForPurchase && FeatureSettings.instance.GetFeature(FeatureSettings.Feature.discountCallout));
+        _buyButtonImage.style = _isAvailableForPurchase ? "button-gold" : "button-grey";
+        ShowCallouts(card, _isAvailableForPurchase && FeatureSettings.instance.GetFeature(FeatureSettings.Feature.discountCallout));
     }
 
-    void ShowCallouts(bool mayShow)
+    void ShowCallouts(StoreHardCurrencyCardData card, bool mayShow)
     {
         var settings = DataManager.instance.purchaseConfigurationData;
         var reference = settings.hardCurrencyDiscountReferenceCardData;
         mayShow &= reference != null && settings.DiscountSetting.ShouldDisplayDiscount;
-        _offBadgeArea.SetActive(mayShow && _cardData != reference && _cardData.ShouldDisplayBadge);
-        _offRibbonArea.SetActive(mayShow && _cardData.ShouldDisplayRibbon);
+        _offBadgeArea.SetActive(mayShow && card != reference && card.ShouldDisplayBadge);
+        _offRibbonArea.SetActive(mayShow && card.ShouldDisplayRibbon);
         if (!mayShow)
             return;
-        var percent = Math.Round(StoreService.GetDiscountPercentage(_cardData, reference!) * 100);
+        var percent = Math.Round(StoreService.GetDiscountPercentage(card, reference!) * 100);
         _offBadgeText.text = settings.DiscountSetting.PercentageTextFormat.FormatLocalized(percent.ToString(CultureInfo.InvariantCulture));
-        _offRibbonText.text = _cardData.RibbonText;
+        _offRibbonText.text = card.RibbonText;
     }
 
     public void OnCardPressed()
@@ -89,6 +92,6 @@ public sealed class PurchasableHardCurrencyDisplay : Component
             return;
         }
         UISounds.Play(sounds => sounds.purchase);
-        ServiceLocator.instance.GetService<ZRWCurrencyPurchaseFulfillmentHandler>()?.TryBuyDazecoinBundle(_cardData);
+        ServiceLocator.instance.GetService<ZRWCurrencyPurchaseFulfillmentHandler>()?.TryBuyDazecoinBundle(_cardData!);
     }
 }

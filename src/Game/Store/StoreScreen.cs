@@ -122,7 +122,7 @@ public sealed partial class StoreScreen : ScreenBase
             {
                 if (shelf.IsRemainingTimeBiggerThanDefault())
                     RestartTimer(shelf);
-                _cardTimerText.text = FormattingUtilities.GetFormattedFriendlyTime(shelf.resetTimer.remainingTime);
+                _cardTimerText.text = FormattingUtilities.GetFormattedFriendlyTime(shelf.timeLeft);
             }
             yield return new WaitSeconds(SecondsBetweenTicks);
         }
@@ -133,7 +133,7 @@ public sealed partial class StoreScreen : ScreenBase
     {
         shelf.ResetLastStoreResetTime();
         shelf.Refresh();
-        Vantry.Instance.SendEvent(new ZRWActionEvent("StoreTimerReset", _player!.contentMode == UserData.Content.TimeLimitedEvent ? _player.eventID : "main"));
+        Vantry.Instance.SendEvent(new ZRWActionEvent("StoreTimerReset", _player!.contentMode == UserData.Content.TimeLimitedEvent ? UserDataService.eventID : "main"));
     }
 
     static List<TimeSkipStoreDisplayData> TimeSkips()

@@ -17,6 +17,7 @@ public sealed class StoreSoftCurrencyList : Component
             if (pack.GetSoftCurrencyResource().shouldDisplay)
             {
                 var card = Stage.Create<StoreSoftCurrencyCardDisplay>(_smallCardTemplate);
+                card.sceneObject.name = pack.name;
                 card.Setup(pack, StorePacks.Background(_cards.Count));
                 _cards.Add(card);
             }
@@ -30,7 +31,7 @@ public sealed class StoreSoftCurrencyCardDisplay : Component
     Text _nameText = null!, _quantityText = null!;
     Image _iconImage = null!;
     StoreTrunkBuyButtonDisplay _price = null!;
-    StoreSoftCurrencyCardData _cardData = null!;
+    StoreSoftCurrencyCardData? _cardData;
 
     public void Setup(StoreSoftCurrencyCardData cardData, string background)
     {
@@ -46,6 +47,6 @@ public sealed class StoreSoftCurrencyCardDisplay : Component
     public void OnCardPressed()
     {
         UISounds.Play(sounds => sounds.openMenu);
-        ScreenManager.instance.ShowDialogAsync<SmallCardDialog>("SmallCardDialog", true, false, dialog => dialog.Setup(_cardData), DialogBase.ROOT_DIALOG_LAYER);
+        ScreenManager.instance.ShowDialogAsync<SmallCardDialog>("SmallCardDialog", true, false, dialog => dialog.Setup(_cardData!), DialogBase.ROOT_DIALOG_LAYER);
     }
 }

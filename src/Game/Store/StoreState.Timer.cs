@@ -9,12 +9,14 @@ public sealed partial class StoreState
 
     public TimerService.TimerEventRequest? resetTimer { get; private set; }
 
+    /// <summary>Until there are new cards.</summary>
+    public TimeSpan timeLeft => lastStoreResetTime.AddSeconds(interval) - now;
+
     /// <summary>New cards were laid out on entering the content; the badges ask once.</summary>
     public bool cardsRefreshed { get; private set; }
 
     static DateTime now => TimerService.instance!.now;
     static double interval => DataManager.instance.storeConfigurationData.cardResetIntervalSeconds;
-    TimeSpan timeLeft => lastStoreResetTime.AddSeconds(interval) - now;
 
     public void Activate() => Refresh();
 

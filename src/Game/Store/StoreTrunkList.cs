@@ -17,6 +17,7 @@ public sealed class StoreTrunkList : Component
             {
                 crate.GetSeasonCrateResource();
                 var card = Stage.Create<IStoreTrunkCardDisplay>(template);
+                card.sceneObject.name = crate.name;
                 card.Setup(crate, callback);
                 _list.Add(card);
             }

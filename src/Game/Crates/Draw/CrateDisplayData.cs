@@ -8,7 +8,8 @@ public interface ICrateDisplayDataType
 /// <summary>Names the look of a trunk.</summary>
 public class CrateDisplayDataType
 {
-    public static readonly CrateDisplayDataType None = new(nameof(CrateType.None));
+    // A new one each time: authored fields are filled in place.
+    public static CrateDisplayDataType None => new();
 
     string _crateDisplayType = nameof(CrateType.None);
 
@@ -19,6 +20,8 @@ public class CrateDisplayDataType
     public CrateDisplayDataType(string crateDisplayType) => _crateDisplayType = crateDisplayType;
 
     public string crateDisplayType => _crateDisplayType;
+
+    public bool IsCrateDisplayTypeSet() => !string.IsNullOrEmpty(_crateDisplayType) && !Is(CrateType.None);
 
     public bool Is(CrateType type) => _crateDisplayType == type.ToString();
 

@@ -1,6 +1,7 @@
 namespace Gildenrow;
 
 public sealed class PromoSlot : Component;
+public sealed class FreeRewardDialog : BaseCreditDialog;
 
 /// <summary>A character or collector that comes with a subscription.</summary>
 public sealed class SubscriptionData : DataAsset

@@ -1,0 +1,101 @@
+namespace Gildenrow;
+
+/// <summary>The free trunk: a countdown, then a present.</summary>
+public sealed class TimerTrunkCard : StoreTrunkCard
+{
+    public enum OpenResult { Success, ClockError, ConnectionError, Cooldown }
+
+    const string permanent = "Permanent", timeLimitedEvent = "TimeLimitedEvent";
+
+    /// <summary>Lessons open the trunk whatever the clock says, and want no complaints.</summary>
+    public static bool showErrorDialogs = true;
+
+    SceneObject _claimButton = null!, _countdown = null!;
+    ProgressBar _progressBar = null!;
+    Text _timerText = null!;
+    float _minPercentToShowProgress = 0.015f;
+    RoutineHandle? _counting;
+    bool _waitingForServerResponse;
+
+    public static event Action<TimerTrunkCard, OpenResult>? OnTimerTrunkCardPressed;
+
+    static UserDataService service => UserDataService.instance;
+    static DateTime readyAt => UserData.current!.lastCrateCollectTime.AddSeconds(service.timerCrateInSeconds);
+
+    public override void Setup(SeasonCrateData seasonCrate, Action<CrateData>? callback = null)
+    {
+        FetchInterval();
+        base.Setup(seasonCrate, callback);
+    }
+
+    static void FetchInterval()
+    {
+        try
+        {
+            var content = service.contentMode == UserData.Content.TimeLimitedEvent ? timeLimitedEvent : permanent;
+            service.timerCrateInSeconds = new TimerCrateABResourceData(content).GetResource().cooldownTimerInSeconds;
+        }
+        catch (Exception)
+        {
+            Debug.LogError("ABResourceData for timer crate is not found");
+            service.timerCrateInSeconds = DataManager.instance.storeConfigurationData.timerTrunkIntervalSeconds;
+        }
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        StopRoutine(_counting);
+        var isReady = TimerService.instance!.now > readyAt;
+        _claimButton.SetActive(isReady);
+        _countdown.SetActive(!isReady);
+        if (!isReady && sceneObject.activeInHierarchy)
+            _counting = StartRoutine(CountDown());
+    }
+
+    IEnumerator CountDown()
+    {
+        while (readyAt - TimerService.instance!.now is var left && left > TimeSpan.Zero)
+        {
+            var part = (float)(left.TotalSeconds / service.timerCrateInSeconds);
+            _progressBar.progress = part < _minPercentToShowProgress ? 0 : part;
+            _timerText.text = FormattingUtilities.GetFormattedFriendlyTime(left);
+            yield return new WaitSeconds(1);
+        }
+        _counting = null;
+        Refresh();
+    }
+
+    public override void OnCardPressed()
+    {
+        if (_waitingForServerResponse)
+            return;
+        _waitingForServerResponse = true;
+        TryOpenTrunk(result =>
+        {
+            _waitingForServerResponse = false;
+            OnTimerTrunkCardPressed?.Invoke(this, result);
+        });
+    }
+
+    public void TryOpenTrunk(Action<OpenResult> onComplete) => ServerSyncChecker.DoCallbackIfSynced(() => AttemptOpenTrunk(onComplete),
+        error => onComplete(error == ServerSyncResult.ClockError ? OpenResult.ClockError : OpenResult.ConnectionError), showErrorDialogs);
+
+    public void AttemptOpenTrunk(Action<OpenResult> onComplete)
+    {
+        var isReady = service.timeUntilFreeCrate <= TimeSpan.Zero;
+        if (isReady)
+            ForceOpenTrunk();
+        onComplete(isReady ? OpenResult.Success : OpenResult.Cooldown);
+    }
+
+    public void ForceOpenTrunk() => ScreenManager.instance.RewardAndShowCrateDialog(crate, "Store", crate.crateDisplayDataType.crateDisplayType,
+        "Crate Reward", "", "", false, _ => RefreshIfAlive());
+
+    // The store may have been rebuilt while the trunk was open.
+    void RefreshIfAlive()
+    {
+        if (isAlive)
+            Refresh();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Gildenrow;
+
+/// <summary>A trunk with a price, and faces that may be in it.</summary>
+public class TrunkCard : StoreTrunkCard
+{
+    TrunkHint[] _unlockables = [];
+    StoreTrunkBuyButtonDisplay? _storeCrateBuyButtonDisplay;
+    Text? _idleCurrencyQuantityText;
+    SceneObject? _unlockFrame;
+
+    /// <summary>Only the first face may be somebody new.</summary>
+    protected virtual bool SkipsLocked(int place) => place != 0;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (crate.maximumIdleCurrencyReward is { } cash)
+            _idleCurrencyQuantityText?.text = $"Up to {FormattingUtilities.GetFormattedNumber(cash.Evaluate(), isUserValue: false)}";
+        _storeCrateBuyButtonDisplay?.Setup(new(_seasonCrateData!.purchaseCurrency, _seasonCrateData.purchasePrice), UserDataService.instance.contentMode);
+        var hints = PickHints();
+        for (var i = 0; i < _unlockables.Length; i++)
+            _unlockables[i].Show(hints.ElementAtOrDefault(i));
+        _unlockFrame?.SetActive(hints.Count > 0);
+    }
+
+    // Nobody twice: who is there already makes way for the next one who isn't.
+    List<IProgressData> PickHints()
+    {
+        var shown = new List<IProgressData>();
+        for (var i = 0; i < _unlockables.Length; i++)
+        {
+            var hint = _seasonCrateData!.GetHintCharacterOrBusiness(i, SkipsLocked(i));
+            for (var other = 0; hint != null && shown.Contains(hint); other++)
+                hint = _seasonCrateData.GetHintCharacterOrBusiness(other, false);
+            if (hint != null)
+                shown.Add(hint);
+        }
+        return shown;
+    }
+
+    public override void OnCardPressed()
+    {
+        UISounds.Play(sounds => sounds.openMenu);
+        ScreenManager.instance.ShowDialogAsync<TrunkConfirmDialog>("TrunkConfirmDialog", true, false,
+            dialog => dialog.Setup(_seasonCrateData!), DialogBase.ROOT_DIALOG_LAYER);
+    }
+}
+
+/// <summary>A trunk so rich that every face on it may be new.</summary>
+public sealed class EpicTrunkCard : TrunkCard
+{
+    protected override bool SkipsLocked(int place) => false;
+}
+
+/// <summary>Somebody or some shop that a trunk is good for.</summary>
+public sealed class TrunkHint : Component
+{
+    Image _headSprite = null!;
+    Box _cardSprite = null!;
+    SceneObject? _newSprite;
+
+    public void Show(IProgressData? hint)
+    {
+        sceneObject.SetActive(hint != null);
+        if (hint == null)
+            return;
+        _headSprite.sprite = hint is BusinessData business ? DataManager.instance.GetSkin(business)?.smallIconSprite : hint.GetDisplayIcon();
+        _cardSprite.style = RarityStyle.Picture(hint.GetRarity());
+        _newSprite?.SetActive(hint is AbstractCharacterData && !hint.IsUnlocked());
+    }
+}

@@ -1,0 +1,91 @@
+namespace Gildenrow;
+
+/// <summary>Shows what a trunk may hold and sells it.</summary>
+public sealed class TrunkConfirmDialog : MainButtonDialog, IConfirmPurchaseDialog
+{
+    Text _titleText = null!, _messageText = null!, _cancelButtonText = null!, _infoIconDescriptionText = null!;
+    Image _trunkImage = null!;
+    Text _liquorNameText = null!, _liquorAmountText = null!, _cashNameText = null!, _cashAmountText = null!;
+    Image _liquorImage = null!, _cashImage = null!;
+    Text _cardNameText = null!, _rarityText = null!, _cardAmountText = null!;
+    Box _rarityBacking = null!;
+    TrunkHint _card = null!;
+    Button _buyButton = null!;
+    StoreTrunkBuyButtonDisplay _storeCrateBuyButtonDisplay = null!;
+    SeasonCrateData? _seasonCrateData;
+
+    public object? data => _seasonCrateData;
+    public Button? buyButton => _buyButton;
+    public SceneObject? buyButtonObject => _buyButton.sceneObject;
+    protected override Button mainButton => _buyButton;
+
+    public bool CompareData(object? other) => ReferenceEquals(data, other);
+
+    public void Setup(SeasonCrateData seasonCrate)
+    {
+        _seasonCrateData = seasonCrate;
+        var (crate, texts) = (seasonCrate.crateData!, UILocalizationSettings.main);
+        _trunkImage.sprite = crate.crateDisplayData?.GetCrateIcon(true);
+        _titleText.text = crate.displayName;
+        _messageText.text = texts.crateConfirmDialogMessage;
+        _cancelButtonText.text = texts.noThanks;
+        _infoIconDescriptionText.text = texts.dropInfo;
+        _storeCrateBuyButtonDisplay.Setup(new(seasonCrate.purchaseCurrency, seasonCrate.purchasePrice), UserDataService.instance.contentMode);
+        ShowMoney(crate, texts);
+        ShowHint(seasonCrate.GetHintCharacterOrBusiness(0, false), crate, texts);
+    }
+
+    void ShowMoney(CrateData crate, UILocalizationSettings texts)
+    {
+        var cider = crate.GetMaxSoftCurrency();
+        _liquorNameText.text = texts.GetCurrencyString(UserData.Currency.Liquor);
+        _liquorAmountText.text = cider < 1 ? texts.crateNoSoftCurrencyGivenText : texts.crateConfirmLiquorAmount.FormatLocalized(cider);
+        var cash = crate.maximumIdleCurrencyReward?.Evaluate() ?? 0;
+        _cashNameText.text = texts.GetCurrencyString(UserData.Currency.Cash);
+        _cashAmountText.text = texts.crateConfirmCashAmount.FormatLocalized(
+            FormattingUtilities.GetFormattedNumber(cash, includeSymbol: false, useShortForm: false), FormattingUtilities.GetSymbol(cash, true));
+        if (UserDataService.instance.contentMode != UserData.Content.TimeLimitedEvent || DataManager.instance.limitedTimeContent?.themeSettings is not { } theme)
+            return;
+        _liquorImage.sprite = theme.GetCrateCurrencySpriteFromCurrency(UserData.Currency.Liquor);
+        _cashImage.sprite = theme.GetCrateCurrencySpriteFromCurrency(UserData.Currency.Cash);
+    }
+
+    void ShowHint(IProgressData? hint, CrateData crate, UILocalizationSettings texts)
+    {
+        _card.Show(hint);
+        if (hint == null)
+            return;
+        var isPerson = hint is AbstractCharacterData;
+        _cardNameText.text = hint.GetDisplayName();
+        _cardAmountText.text = texts.crateConfirmCardAmount.FormatLocalized(crate.GetMaximumCardRewardCount());
+        // Who is new comes in person, not as a number of cards.
+        _cardAmountText.sceneObject.SetActive(!isPerson || hint.IsUnlocked());
+        _rarityBacking.sceneObject.SetActive(isPerson);
+        _rarityBacking.style = RarityStyle.Tag(hint.GetRarity());
+        _rarityText.text = new CardModel(hint, UserDataService.instance.contentMode).rarityName;
+    }
+
+    public void OnBuyButtonPressed()
+    {
+        var offer = _seasonCrateData!;
+        var (price, currency) = (MathF.Round((float)offer.purchasePrice), offer.purchaseCurrency);
+        if (price <= MathF.Round((float)UserData.current!.GetCurrencyQuantity(currency)))
+        {
+            UISounds.Play(sounds => sounds.purchase);
+            UserDataService.instance.TryPurchaseStoreCrate(offer);
+        }
+        else if (currency == UserData.Currency.Liquor)
+            ScreenManager.instance.ShowDialogAsync<BuySoftCurrencyCrateDialog>("BuySoftCurrencyCrateDialog", true, false, dialog => dialog.Setup(offer));
+        else
+            OpenUpsell();
+        Close();
+    }
+
+    public void HandleCancelButtonPressed() => Close();
+
+    public void HandleInfoButtonPressed()
+    {
+        UISounds.Play(sounds => sounds.popupOpen);
+        ScreenManager.instance.ShowDialogAsync<GachaOddsDialog>("GachaOddsDialog", true, false, dialog => dialog.Setup(_seasonCrateData!.crateData!));
+    }
+}
