@@ -35,11 +35,9 @@ sealed class Desk(Database database, AuthoredReplies authored, string secret, Ti
     {
         if (fields == null)
             return Call.Refuse("INVALID_AUTH");
-        if (!ByPath.TryGetValue(path, out var route))
-            return Call.Refuse("PATH_NOT_FOUND");
         try
         {
-            return database.InOneStep(() => Answer(route, new(fields, database, authored, time.GetUtcNow().UtcDateTime)));
+            return database.InOneStep(() => Handle(path, new(fields, database, authored, time.GetUtcNow().UtcDateTime)));
         }
         catch (Exception failure)
         {
@@ -48,12 +46,14 @@ sealed class Desk(Database database, AuthoredReplies authored, string secret, Ti
         }
     }
 
-    JsonObject Answer(Route route, Call call)
+    JsonObject Handle(string path, Call call)
     {
         if (database.Flag(Flags.Maintenance) == "on")
             return Call.Refuse("MAINTENANCE_MODE");
         if (Version.TryParse(database.Flag(Flags.OldestGame), out var oldest) && !(Version.TryParse(call["clientVersion"], out var version) && version >= oldest))
             return Call.Refuse("VERSION_OUT_OF_DATE");
+        if (!ByPath.TryGetValue(path, out var route))
+            return Call.Refuse("PATH_NOT_FOUND");
         if (route.caller != Caller.Anybody)
         {
             if (Players.Find(database, call["platformId"]) is not { } player || (call["cachedUid"] is { Length: > 0 } uid && uid != player.uid.ToString(CultureInfo.InvariantCulture)))

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using System.Threading;
 using Gildenrow.Server;
@@ -37,14 +38,17 @@ int Serve()
     var server = new GameServer(folder, content, TimeProvider.System, Console.Error.WriteLine);
     Console.WriteLine($"{server.Listen(port).GetAwaiter().GetResult()} serves the players in {folder}. Ctrl+C ends it.");
     using var end = new ManualResetEventSlim();
-    Console.CancelKeyPress += (_, press) =>
-    {
-        press.Cancel = true;
-        end.Set();
-    };
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
     end.Wait();
     server.DisposeAsync().AsTask().GetAwaiter().GetResult();
     return 0;
+
+    void Stop(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        end.Set();
+    }
 }
 
 string? Take(string option)

@@ -6,14 +6,21 @@ namespace Gildenrow.Tests;
 /// <summary>The game's client and the game's server, in one process and on one clock.</summary>
 public abstract class ServerTest : SaveTest
 {
+    protected static readonly HttpClient Network = new();
+
     readonly HttpMessageInvoker _before = WebRequest.transport;
 
     protected readonly string serverFolder = Directory.CreateTempSubdirectory("gildenrow-server-").FullName;
+    protected readonly string contentFolder;
     protected GameServer server;
 
     protected ServerTest()
     {
         UseRoutes();
+        contentFolder = folder + "content";
+        Directory.CreateDirectory(contentFolder + "/server");
+        foreach (var file in Directory.GetFiles(Path.Combine(Root, "content/server")))
+            File.Copy(file, Path.Combine(contentFolder, "server", Path.GetFileName(file)));
         ConnectionTester.isConnected = true;
         server = StartServer();
     }
@@ -22,11 +29,20 @@ public abstract class ServerTest : SaveTest
 
     protected GameServer StartServer()
     {
-        server = new GameServer(serverFolder, Path.Combine(Root, "content"), new GameTime(), errors.Add);
+        server = new GameServer(serverFolder, contentFolder, new GameTime(), errors.Add);
         var (address, transport) = server.direct;
         WebRequest.transport = new HttpMessageInvoker(transport);
         BackendServiceCallConfiguration.main.Use(address, server.settings.secret, isOwnServer: true);
         return server;
+    }
+
+    /// <summary>From now on there is a network between the two.</summary>
+    protected string Listen()
+    {
+        var address = server.Listen().Result;
+        WebRequest.transport = Network;
+        BackendServiceCallConfiguration.main.Use(address, server.settings.secret, isOwnServer: true);
+        return address;
     }
 
     protected void Stop() => server.DisposeAsync().AsTask().Wait();

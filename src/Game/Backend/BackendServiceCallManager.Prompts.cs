@@ -10,22 +10,11 @@ public sealed partial class BackendServiceCallManager
     public void ForceUpdateRelease()
     {
         BlockSaving(true);
-        if (Preloader.instance is { } preloader)
-        {
-            preloader.StopLoadingVisuals();
-            preloader.ShowDialog(UpdateTitle, UpdateMessage, UpdateButton, null, OnOpenAppStoreURLClicked, hideCancel: true);
-        }
-        else if (ScreenManager.instance is { } screens)
-        {
-            screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, static dialog =>
-                dialog.Initialize(UpdateTitle, UpdateMessage, UpdateButton, null, instance.OnOpenAppStoreURLClicked, hideCancel: true));
-            HudManager.instance?.HideTopHud();
-            HudManager.instance?.HideBottomHud();
-        }
-        else
-        {
+        Preloader.instance?.StopLoadingVisuals();
+        if (!TryTell(UpdateTitle, UpdateMessage, UpdateButton, OnOpenAppStoreURLClicked))
             Debug.LogError(Tag + "ForceUpdateRelease: Can't find a suitable dialog to display force update popup.");
-        }
+        HudManager.instance?.HideTopHud();
+        HudManager.instance?.HideBottomHud();
     }
 
     public void OnOpenAppStoreURLClicked() => Machine.OpenAddress(settings.storePage);
@@ -33,14 +22,21 @@ public sealed partial class BackendServiceCallManager
     public void PromptInvalidSessionGameReset()
     {
         BlockSaving(true);
-        if (ScreenManager.instance is not { } screens)
-        {
-            Debug.LogError(Tag + "The session has ended, but there is nothing to say it on.");
-            return;
-        }
         var texts = UILocalizationSettings.main;
-        screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
-            dialog.Initialize(texts.reloadGameTitle, texts.sessionKeyInvalidReloadGame, texts.reloadButton, null, StartOver, hideCancel: true));
+        if (!TryTell(texts.reloadGameTitle, texts.sessionKeyInvalidReloadGame, texts.reloadButton, StartOver))
+            Debug.LogError(Tag + "The session has ended, and there is nothing to say it on.");
+    }
+
+    // While the loading screen is up it covers every other dialog.
+    static bool TryTell(string title, string message, string button, Action onOk)
+    {
+        if (Preloader.instance is { } preloader)
+            preloader.ShowDialog(title, message, button, null, onOk, hideCancel: true);
+        else if (ScreenManager.instance is { } screens)
+            screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog => dialog.Initialize(title, message, button, null, onOk, hideCancel: true));
+        else
+            return false;
+        return true;
     }
 
     static void StartOver()

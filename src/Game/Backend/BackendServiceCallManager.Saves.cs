@@ -14,8 +14,8 @@ public sealed partial class BackendServiceCallManager
             ["lastUpdatedTimeStampFromDevice"] = lastSavedTimeFromLocalData,
             ["lastSeasonFromDevice"] = Number(lastSeasonFromLocalData),
         };
-        AddCutoffs("Main", DataManager.instance?.mainInterstitialAdSettings);
-        AddCutoffs("Event", DataManager.instance?.eventInterstitialAdSettings);
+        AddCutoffs("Main", DataManager.instance.mainInterstitialAdSettings);
+        AddCutoffs("Event", DataManager.instance.eventInterstitialAdSettings);
         var continued = Then(onComplete);
         MakeUserServiceCall(settings.loadUserDataRoute, userAuthenticationData, reply =>
         {

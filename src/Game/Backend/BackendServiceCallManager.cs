@@ -93,7 +93,7 @@ public sealed partial class BackendServiceCallManager : IResettable
     public (int maxRetries, float timeoutSeconds, float secondsBetweenRetries) GetServiceCallTimes(string route)
     {
         var times = _serviceCallTimes.GetValueOrDefault(route)
-            ?? DataManager.instance?.coreConfigurationData?.serviceCallTimeTuple
+            ?? DataManager.instance.coreConfigurationData?.serviceCallTimeTuple
             ?? settings.serviceCallTimeTuple;
         return (times.maxRetries, times.timeoutSeconds.Count > 0 ? times.timeoutSeconds[0] : 1, times.secondsBetweenRetries);
     }

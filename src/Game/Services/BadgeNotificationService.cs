@@ -1,68 +1,166 @@
 namespace Gildenrow;
 
-/// <summary>Marks what is new and what the player can afford.</summary>
-public sealed class BadgeNotificationService : ServiceBase, IResettable
+/// <summary>Marks what the player hasn't looked at yet and what can be had now. Nothing of it outlives the game.</summary>
+public sealed partial class BadgeNotificationService : ServiceBase
 {
-    const string NoBadges = "nothing is marked";
+    // People, costumes and kinds of shards. What came twice is new until it was looked at twice.
+    readonly List<object> _new = [];
+
+    UserData? _player;
+    ShardCurrencies? _wallet;
+    UserDataService? _service;
+    UserProgressData? _progress;
 
     public static BadgeNotificationService instance => InScene<BadgeNotificationService>.instance;
 
-#pragma warning disable CS0067 // raised when marks change
     public event Action? OnAffordableItemChanged;
-#pragma warning restore CS0067
 
     public bool isSetup { get; private set; }
     public bool hasBreakpoints => false;
+
+    /// <summary>The cards of the day have changed since the player was last in the store.</summary>
     public bool storeCardsRefreshed { get; private set; }
-
-    [Seam(NoBadges)]
-    public bool hasAffordableBusinessUpgrades => false;
-
-    [Seam(NoBadges)]
-    public bool isNotificationRegisteredForCharacterScreen => false;
 
     public bool isNotificationRegisteredForBusinessUpgradeScreen => hasAffordableBusinessUpgrades;
     public bool isNotificationRegisteredForStore => storeCardsRefreshed;
+    public bool isNotificationRegisteredForCharacterScreen => _new.Count > 0
+        || hasAffordableCharacterUpgrades || hasAffordableCostumeUpgrades || hasAffordableRepeaterUpgrades || hasAffordableCharacterUnlock;
 
-    [Seam(NoBadges)]
-    public void Setup() => isSetup = true;
+    public void Setup()
+    {
+        Log.Info("BadgeNotificationService: Setup.");
+        InitLogBreadCrumb("BadgeNotificationService");
+        (_player, _service) = (UserData.current!, UserDataService.instance);
+        _wallet = _player.shardCurrencies;
+        _player.onCharacterAdded += HandleCharacterAdded;
+        _player.onRepeaterAdded += HandleRepeaterAdded;
+        _player.onCostumeAdded += HandleCostumeAdded;
+        _wallet.onShardCurrencyAdded += HandleShardsAdded;
+        _wallet.onShardCurrencyRemoved += HandleShardsRemoved;
+        _player.onSoftCurrencyChanged += HandleCurrencyChanged;
+        _player.onHardCurrencyChanged += HandleCurrencyChanged;
+        _service.onAscensionStarted += CheckNotifications;
+        _service.onCrateOpened += HandleCrateOpened;
+        Follow(_player.currentUserDataProgress);
+        CheckNotifications();
+        CheckCardsRefreshed();
+        isSetup = true;
+    }
 
-    [Seam(NoBadges)]
-    public void CheckNotifications() { }
+    protected override void OnDestroyed()
+    {
+        Follow(null);
+        TimerService.instance?.CancelTrigger(_timerTrunk);
+        if (_player == null)
+            return;
+        _player.onCharacterAdded -= HandleCharacterAdded;
+        _player.onRepeaterAdded -= HandleRepeaterAdded;
+        _player.onCostumeAdded -= HandleCostumeAdded;
+        _wallet!.onShardCurrencyAdded -= HandleShardsAdded;
+        _wallet.onShardCurrencyRemoved -= HandleShardsRemoved;
+        _player.onSoftCurrencyChanged -= HandleCurrencyChanged;
+        _player.onHardCurrencyChanged -= HandleCurrencyChanged;
+        _service!.onAscensionStarted -= CheckNotifications;
+        _service.onCrateOpened -= HandleCrateOpened;
+    }
 
-    [Seam(NoBadges)]
-    public void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent) { }
+    void Follow(UserProgressData? progress)
+    {
+        _progress?.cards.onCardsChanged -= CardsChanged;
+        _progress?.storeState.onCardsUpdated -= HandleStoreCardsUpdated;
+        _progress = progress;
+        _progress?.cards.onCardsChanged += CardsChanged;
+        _progress?.storeState.onCardsUpdated += HandleStoreCardsUpdated;
+    }
 
-    [Seam(NoBadges)]
-    public void UpdateStoreCardNotification() { }
+    /// <summary>Whoever is new on one street is nobody's news on the other. Costumes and shards are for both.</summary>
+    public void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
+    {
+        if (!isSetup)
+            return;
+        foreach (var person in _new.Where(item => item is AbstractCharacter).ToArray())
+            MarkSeen(person);
+        Follow(UserData.current!.GetUserProgressDataFromContent(newContent));
+        CheckNotifications();
+        CheckCardsRefreshed();
+        Log.Info($"Content changed to {newContent}: BadgeNotificationService updated.");
+    }
 
-    public void ResetCardsUpdatedFlag() => storeCardsRefreshed = false;
+    // What is new
 
-    [Seam(NoBadges)]
-    public bool IsNewCharacter(Character? character) => false;
+    public bool IsNewCharacter(Character? character) => IsNew(character);
+    public bool IsNewRepeater(Repeater? repeater) => IsNew(repeater);
+    public bool IsNewCostume(Costume? costume) => IsNew(costume);
+    public bool IsNewShard(ShardCurrency? shardCurrency) => IsNew(shardCurrency?.shardType);
 
-    [Seam(NoBadges)]
-    public bool IsNewRepeater(Repeater? repeater) => false;
+    public void ResetNewCharacterFlag(Character character) => MarkSeen(character);
+    public void ResetNewRepeaterFlag(Repeater repeater) => MarkSeen(repeater);
+    public void ResetNewCostumeFlag(Costume costume) => MarkSeen(costume);
+    public void ResetNewShardFlag(ShardCurrency shardCurrency) => MarkSeen(shardCurrency.shardType);
 
-    [Seam(NoBadges)]
-    public bool IsNewCostume(Costume? costume) => false;
+    bool IsNew(object? item) => item != null && _new.Contains(item);
 
-    [Seam(NoBadges)]
-    public bool IsNewShard(ShardCurrency? shardCurrency) => false;
+    void MarkSeen(object item)
+    {
+        _new.Remove(item);
+        OnAffordableItemChanged?.Invoke();
+    }
 
-    [Seam(NoBadges)]
-    public void ResetNewCharacterFlag(Character character) { }
+    void HandleCharacterAdded(Character character) => HandlePersonAdded(character);
+    void HandleRepeaterAdded(Repeater repeater) => HandlePersonAdded(repeater);
 
-    [Seam(NoBadges)]
-    public void ResetNewRepeaterFlag(Repeater repeater) { }
+    void HandlePersonAdded(AbstractCharacter person)
+    {
+        if (person.abstractCharacterData is not { ownedByDefault: false } data)
+            return;
+        _new.Add(person);
+        if (data.shardData != null)
+            UpdateUnlock();
+        OnAffordableItemChanged?.Invoke();
+    }
 
-    [Seam(NoBadges)]
-    public void ResetNewCostumeFlag(Costume costume) { }
+    void HandleCostumeAdded(Costume costume)
+    {
+        if (costume.costumeData is not { } data || _service!.IsCostumeDefault(data))
+            return;
+        _new.Add(costume);
+        OnAffordableItemChanged?.Invoke();
+    }
 
-    [Seam(NoBadges)]
-    public void ResetNewShardFlag(ShardCurrency shardCurrency) { }
+    void HandleShardsAdded(ShardCurrency currency, int amount, bool isNew)
+    {
+        if (isNew && shardService?.GetShardData(currency) is IAbstractCharacterUnlockShardData)
+            _new.Add(currency.shardType);
+        UpdateUnlock();
+        OnAffordableItemChanged?.Invoke();
+    }
 
-    public void Reset() => isSetup = false;
+    void HandleShardsRemoved(ShardCurrency currency, int amount, bool isNew)
+    {
+        UpdateUnlock();
+        OnAffordableItemChanged?.Invoke();
+    }
+
+    // The cards of the day
+
+    public void ResetCardsUpdatedFlag()
+    {
+        storeCardsRefreshed = false;
+        OnAffordableItemChanged?.Invoke();
+    }
+
+    void HandleStoreCardsUpdated()
+    {
+        storeCardsRefreshed = true;
+        OnAffordableItemChanged?.Invoke();
+    }
+
+    // A shelf that was filled while its content was entered told nobody.
+    void CheckCardsRefreshed()
+    {
+        if (_progress?.storeState is not { cardsRefreshed: true } shelf)
+            return;
+        shelf.ResetCardsFlag();
+        HandleStoreCardsUpdated();
+    }
 }
-
-public sealed class AffordableBadgeDisplayComponent : ItemDisplayComponent;

@@ -97,35 +97,6 @@ public sealed class SeasonTests : PlayTest
     }
 
     [Fact]
-    public void The_boss_falls_and_the_next_season_opens()
-    {
-        progress.liquors = 70;
-        ReachGoals(13);
-        Play("""
-            wait 1
-            expect season-title Season 1
-            """);
-        ReachGoals(14);
-        Play("""
-            wait 1
-            expect season-title Season 1 Complete!
-            tap boss
-            wait 1
-            expect hero/card-name VOSSLER
-            tap yes
-            wait-for go 20
-            wait 1
-            tap go
-            wait 2
-            expect season-title Season 2
-            tap noodle-cart/build
-            """);
-        Assert.Equal((1, 0), (player.seasonIndex, player.goal));
-        Assert.True(progress.liquors >= 70);
-        Assert.False(BaseGameController.instance.settings.blockSaving || SeasonService.instance.endSeasonSequencePending);
-    }
-
-    [Fact]
     public void Shortcuts_go_the_players_own_way()
     {
         var bakery = Owned("bakery");

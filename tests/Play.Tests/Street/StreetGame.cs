@@ -73,6 +73,7 @@ public sealed class StreetGame : IDisposable
         TaskManager.CreateTask(ScreenManager.instance.Initialize()).Start();
         Until(() => ScreenManager.instance.isInitialized);
         HudManager.instance.Initialize();
+        BadgeNotificationService.instance.Setup();
         ScreenManager.instance.ShowScreen(ScreenID.Map);
         Play(0.1f);
     }

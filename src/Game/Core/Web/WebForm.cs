@@ -15,30 +15,25 @@ public sealed class WebForm
 
     readonly List<KeyValuePair<string, string>> _fields = [];
     readonly List<MultipartSection> _files = [];
+    readonly MemoryStream _body = new();
     readonly string _boundary = "gildenrow-" + Convert.ToHexStringLower(System.Security.Cryptography.RandomNumberGenerator.GetBytes(16));
 
-    public void AddField(string name, string value) => _fields.Add(new(name, value));
+    public void AddField(string name, string value)
+    {
+        _fields.Add(new(name, value));
+        if (_body.Length > 0)
+            _body.WriteByte((byte)'&');
+        Escape(name, _body);
+        _body.WriteByte((byte)'=');
+        Escape(value, _body);
+    }
 
     public void AddBinaryData(string name, byte[] contents, string fileName = "", string contentType = "application/octet-stream") =>
         _files.Add(new(name, contents, fileName, contentType));
 
     public string contentType => _files.Count == 0 ? "application/x-www-form-urlencoded" : "multipart/form-data; boundary=" + _boundary;
 
-    public byte[] data => _files.Count == 0 ? EncodeFields() : EncodeParts();
-
-    byte[] EncodeFields()
-    {
-        using var body = new MemoryStream();
-        foreach (var (name, value) in _fields)
-        {
-            if (body.Length > 0)
-                body.WriteByte((byte)'&');
-            Escape(name, body);
-            body.WriteByte((byte)'=');
-            Escape(value, body);
-        }
-        return body.ToArray();
-    }
+    public byte[] data => _files.Count == 0 ? _body.ToArray() : EncodeParts();
 
     // The server signs the body to the letter, so which characters stay is part of the agreement.
     static void Escape(string text, MemoryStream body)

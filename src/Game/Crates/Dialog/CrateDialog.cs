@@ -23,6 +23,7 @@ public class CrateDialog : DialogBase
     protected bool _isCrateOpen, _isAnimationPlaying;
     protected CrateType _crateType = CrateType.None;
     protected CrateDialogVantryData _vantryData;
+    protected Queue<Action<Action>> _reveals = [];
     Crate? _trunk;
     CrateDisplayData? _crateDisplayData;
     Func<Sprite?>? _getClosedCrateIcon, _getOpenCrateIcon;
@@ -51,7 +52,7 @@ public class CrateDialog : DialogBase
     {
         _vantryData = vantryData;
         _rewardItems = crateContent.contents;
-        if (crateDisplayData == null || _rewardItems.Length == 0)
+        if (crateDisplayData == null || !HasCrateContents() && !canBeEmpty)
         {
             // Somebody waits for the end of the show.
             Debug.LogError($"Nothing to show of the {_crateType} trunk of {vantryData.sourceForVantry}");
@@ -69,6 +70,7 @@ public class CrateDialog : DialogBase
         _crowbar.onGrabbed += OnPointerDown;
         _crowbar.onPulledDown += OpenCrate;
         ShowRemaining(_itemsRemaining = _rewardItems.Length);
+        _reveals = new(GetReveals());
         OnShow();
     }
 
@@ -99,6 +101,8 @@ public class CrateDialog : DialogBase
 
     public bool HasCrateContents() => _rewardItems.Length > 0;
 
+    protected virtual bool canBeEmpty => false;
+
     protected virtual void OnShow()
     {
         UISounds.Play(sounds => sounds.trunkAppears);
@@ -111,9 +115,13 @@ public class CrateDialog : DialogBase
 
     protected virtual void OnPointerDown() => UISounds.Play(sounds => sounds.crowBarPull);
 
+    /// <summary>The player may pull the crowbar.</summary>
+    protected virtual bool canBeOpened => true;
+
     protected override void OnFrame()
     {
-        _helperTimer -= FrameTime.delta;
+        if (canBeOpened)
+            _helperTimer -= FrameTime.delta;
         if (!_isCrateOpen && !_isHelperShowing && _helperTimer < 0 && !_crowbar.isHeld)
         {
             _isHelperShowing = true;
@@ -122,7 +130,7 @@ public class CrateDialog : DialogBase
         base.OnFrame();
     }
 
-    void OpenCrate()
+    protected void OpenCrate()
     {
         _isCrateOpen = true;
         _nameText?.sceneObject.SetActive(false);
@@ -218,14 +226,19 @@ public class CrateDialog : DialogBase
     // Also for a trunk that was closed before all was seen.
     protected virtual void Conclude()
     {
-        RevealNext(new(GetReveals()));
-        UserDataService.instance.CloseCrate(_crateType);
+        RevealNext();
+        Report();
         Log.Info("Forcing remote save after crate opening.");
         GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
-        Vantry.Instance.SendEvent(new TrunkOpenedEvent(_vantryData.sourceForVantry, _vantryData.subSourceForVantry, _vantryData.itemTypeForVantry,
-            _vantryData.itemNameForVantry, _vantryData.idleCurrencyReward, _vantryData.rewards));
         HudManager.instance?.ConditionalEnableScreenButtons();
         BadgeNotificationService.instance?.CheckNotifications();
+    }
+
+    protected void Report()
+    {
+        UserDataService.instance.CloseCrate(_crateType);
+        Vantry.Instance.SendEvent(new TrunkOpenedEvent(_vantryData.sourceForVantry, _vantryData.subSourceForVantry, _vantryData.itemTypeForVantry,
+            _vantryData.itemNameForVantry, _vantryData.idleCurrencyReward, _vantryData.rewards));
     }
 
     // First the people, then the costumes, then the avatars that are new.
@@ -241,10 +254,10 @@ public class CrateDialog : DialogBase
         return people.Concat(costumes).Concat(avatars);
     }
 
-    static void RevealNext(Queue<Action<Action>> reveals)
+    protected void RevealNext()
     {
-        if (reveals.TryDequeue(out var reveal))
-            reveal(() => RevealNext(reveals));
+        if (_reveals.TryDequeue(out var reveal))
+            reveal(RevealNext);
     }
 
     static void ShowInterstitialAds()
@@ -253,11 +266,4 @@ public class CrateDialog : DialogBase
         var where = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent ? UserDataService.eventID : "main";
         AdMediation.instance?.ShowInterstitialAds($"{trigger},{where}");
     }
-}
-
-/// <summary>The trunk of a season's end.</summary>
-public class FinaleCrateDialog : CrateDialog
-{
-    [Seam("has no steps")]
-    public void AdvanceSequence() { }
 }

@@ -70,14 +70,22 @@ public class FinaleBossState : GSObject, INotifyPropertyChanged
         }
     }
 
-    /// <summary>Whether the player can pay has been asked before. The last price stays.</summary>
+    /// <summary>Each time costs more than the one before; the last price stays.</summary>
+    public double nextTimePrice
+    {
+        get
+        {
+            var costs = DataManager.instance.bossConfigurationData.increaseBossFightTimeCosts;
+            return costs[Math.Min(addTimeCount, costs.Count - 1)];
+        }
+    }
+
+    /// <summary>Whether the player can pay has been asked before.</summary>
     public void AddTime()
     {
-        var settings = DataManager.instance.bossConfigurationData;
-        var costs = settings.increaseBossFightTimeCosts;
         UserDataService.instance.RemoveCurrency(UserData.Currency.DazeVodaz, true, "Finale Boss Fight", "Add Time", "", "", "",
-            costs[Math.Min(addTimeCount, costs.Count - 1)], "", 0, 0, UserData.Content.None);
-        secondsRemaining += settings.increaseBossFightSeconds;
+            nextTimePrice, "", 0, 0, UserData.Content.None);
+        secondsRemaining += DataManager.instance.bossConfigurationData.increaseBossFightSeconds;
         addTimeCount++;
     }
 

@@ -18,11 +18,38 @@ public class BossData : DataAsset
     LocalizableString _pimboDescription = new();
 
     public string displayName => _displayName.GetLocalized();
+    public Template? characterTemplate => _characterTemplate?.asset;
+    public Sprite? largeSprite => _largeSprite ??= PictureOf("Large");
+    public Sprite? smallSprite => _smallSprite ??= PictureOf("Small");
+    public string description => _description.GetLocalized();
+    public int bossHealth => _bossHealth;
+    public int bossFightDuration => _bossFightDuration;
+    public string playerLostDescription => _playerLostDescription.GetLocalized();
+    public string dakkosDescription => _dakkosDescription.GetLocalized();
+    public string vosslersDescription => _vosslersDescription.GetLocalized();
+    public string pimboDescription => _pimboDescription.GetLocalized();
+
+    Sprite? PictureOf(string child)
+    {
+        if (characterTemplate is not { } template)
+            return null;
+        var figure = Stage.Create(template);
+        try
+        {
+            return figure.Find(child)?.Get<Image>()?.sprite;
+        }
+        finally
+        {
+            figure.DestroyNow();
+        }
+    }
 }
 
 public class BossState : GSObject, INotifyPropertyChanged
 {
     const string FinishedBossEvents = "finishedBossEvents";
+
+    BossData? _currentBoss;
 
     public BossState() => Reset(true);
 
@@ -34,6 +61,38 @@ public class BossState : GSObject, INotifyPropertyChanged
     public bool isBossActive { get => GetProperty(false, "isBossActive"); set => SetAndNotify(value, "isBossActive"); }
     public double cashBlocked { get => GetProperty(0.0, "cashBlocked"); set => SetAndNotify(value, "cashBlocked"); }
     public IEnumerable<string> finishedBossEvents => GetEnumerableForListProperty<string>(FinishedBossEvents);
+
+    public BossData? currentBoss
+    {
+        get => _currentBoss;
+        set
+        {
+            if (value != null)
+                currentBossName = value.name;
+            _currentBoss = value;
+        }
+    }
+
+    public void Setup() => UserDataService.instance.onContentChanged += OnContentChangedHandler;
+    public void Deactivate() => UserDataService.instance.onContentChanged -= OnContentChangedHandler;
+
+    void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
+    {
+        try
+        {
+            UpdateCurrentBoss();
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError("BossState.OnContentChangedHandler:\n" + exception);
+        }
+    }
+
+    void UpdateCurrentBoss()
+    {
+        if (!string.IsNullOrEmpty(currentBossName) && SeasonService.instance.currentSeasonData?.bossDataForEvents is { } boss && boss.name == currentBossName)
+            currentBoss = boss;
+    }
 
     public void Reset(bool clearList)
     {

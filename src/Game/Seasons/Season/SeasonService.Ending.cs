@@ -77,13 +77,21 @@ public sealed partial class SeasonService
         }
     }
 
-    [Seam("the boss gives up at once")]
     IEnumerator BossFightSequence(FinaleBossData boss)
     {
-        bossFightPending = false;
-        fight.barIndex = boss.rewardBars.Count;
-        yield break;
+        var isOver = false;
+        ScreenManager.instance.ShowDialogAsync<FinaleBossFightDialog>("FinaleBossFightDialog", true, false, dialog =>
+        {
+            dialog.onClosed += _ => isOver = true;
+            dialog.Setup(boss);
+            bossFightPending = false;
+        }, onNotShown: () => isOver = true);
+        map?.HideAllMapPanelHudElements(true, false);
+        while (!isOver)
+            yield return null;
     }
+
+    static MapScreen? map => ScreenManager.instance.mapScreen ?? ScreenManager.instance.GetScreenFromScreenID(ScreenID.Map) as MapScreen;
 
     /// <summary>The trunk of the last bar reached; of the first when none was.</summary>
     static IEnumerator BossFightCrateSequence(FinaleBossData boss)

@@ -36,7 +36,7 @@ public sealed partial class SeasonService
         screens.ShowDialogAsync<NewSeasonDialog>("NewSeasonDialog", true, false, dialog =>
         {
             dialog.Show(season);
-            (screens.mapScreen ?? screens.GetScreenFromScreenID(ScreenID.Map) as MapScreen)?.ShowMultiplierButton(true);
+            map?.ShowMultiplierButton(true);
             dialog.onClosed += _ => onClosed();
         }, onNotShown: onClosed);
         screens.ShowOverlay(Black, 1);

@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>Reports how a fight against a season's boss ended.</summary>
+public class BossFightCompleteEvent : ZRWVantryEvent
+{
+    const int RESULT_SIZE = 16, REWARD_SIZE = 64;
+
+    readonly string _result, _tapPowerAmountBase, _reward;
+    readonly int _tapPowerAmountExp;
+
+    public enum Result { Win, Lose }
+
+    public BossFightCompleteEvent(Result result, double tapPower, string reward) : base("bossFight")
+    {
+        _result = FormatString(result.ToString().ToLowerInvariant(), RESULT_SIZE);
+        _tapPowerAmountBase = SplitDoubleIntoComponents(tapPower, out _tapPowerAmountExp).ToString("F3", CultureInfo.InvariantCulture);
+        _reward = FormatString(reward, REWARD_SIZE);
+    }
+
+    public override void AddEventData(Dictionary<string, object> data)
+    {
+        base.AddEventData(data);
+        data["result"] = _result;
+        data["tap_power_base"] = _tapPowerAmountBase;
+        data["tap_power_exp"] = _tapPowerAmountExp;
+        data["reward"] = _reward;
+    }
+}
+
+/// <summary>Reports the fight, and with it everything that the player went into it with.</summary>
+static class BossFightReport
+{
+    public static void Send(FinaleBossData boss, int barsCleared, int rewardIndex)
+    {
+        var crate = boss.rewardBars.ElementAtOrDefault(rewardIndex)?.rewardCrate;
+        Vantry.Instance.SendEvent(new BossFightCompleteEvent(barsCleared < 1 ? BossFightCompleteEvent.Result.Lose : BossFightCompleteEvent.Result.Win,
+            DataManager.instance.bossConfigurationData.GetPlayerTapPower(), crate?.name ?? ""));
+
+        var source = UserDataService.instance.GetContentID();
+        var summaryID = ContentSummaryEvent.NewSummaryID();
+        Vantry.Instance.SendEvent(new ContentSummaryEvent("seasonSummary", source, rewardIndex, summaryID, ""));
+        foreach (var (name, type, count, level) in Upgradeables().Concat(Shards()))
+            Vantry.Instance.SendEvent(new ContentSummaryItemsEvent(name, type, count, level, source, "", rewardIndex, summaryID));
+    }
+
+    static IEnumerable<(string name, string type, int count, int level)> Upgradeables()
+    {
+        var user = UserData.current!;
+        var progress = user.permanentUserDataProgress!;
+        return progress.GetUpgradeables(owned => user.IsUnlocked(owned.GetDataAsset(), progress)).Select(owned =>
+            (owned.GetDataAsset()!.GetDataName(), owned.GetUpgradeableType().ToString().ToLowerInvariant(), owned.GetNumberOfOwnedCards(), owned.GetUpgradeLevel()));
+    }
+
+    static IEnumerable<(string name, string type, int count, int level)> Shards() =>
+        from shard in UserData.current!.shards.collection
+        where shard.amount >= 1 && shard.shardType != null
+        let data = ServiceLocator.instance.GetService<ShardService>()?.GetShardData(shard.shardType!)
+        where data != null
+        select (data.GetDataName(), "shard", shard.amount, 1);
+}

@@ -1,0 +1,169 @@
+namespace Gildenrow;
+
+/// <summary>The trunk of a season's end: the boss is caught, the trunk is opened, who came out of it is met, and the season is over.</summary>
+public sealed class FinaleCrateDialog : CrateDialog
+{
+    const float BeforeCaught = 0.5f, Caught = 2.5f, PanSeconds = 1, FadeInSeconds = 0.75f, BeforeContinue = 2, FadeOutSeconds = 0.5f;
+    static readonly Colour Black = new(0, 0, 0);
+
+    public enum FinaleSequence { None, Caught, Reward, SeasonComplete, Finished }
+
+    Animator _caughtText = null!, _caughtPanel = null!, _trunkPanel = null!;
+    SceneObject _rootContainer = null!;
+    OpacityGroup _view = null!, _seasonComplete = null!, _seasonCompleteText = null!, _continueButton = null!;
+    Image[] _bossImages = [];
+    bool _completeSeasonButtonActive, _isAllSeen;
+
+    public FinaleSequence finaleSequence { get; private set; }
+
+    // The season ends also without a present.
+    protected override bool canBeEmpty => true;
+    protected override bool canBeOpened => finaleSequence == FinaleSequence.Reward;
+
+    protected override void OnShow()
+    {
+        _continueButton.sceneObject.SetActive(false);
+        _seasonComplete.sceneObject.SetActive(false);
+        _caughtText.sceneObject.SetActive(false);
+        // Its trunk lands when the player gets there.
+        _trunkPanel.sceneObject.SetActive(false);
+        _seasonCompleteText.Get<Text>()!.text = UILocalizationSettings.main.goalDisplaySeasonTitle.FormatLocalized(UserData.current!.seasonIndex + 1) + "\ncomplete!";
+        var boss = SeasonService.instance.currentSeasonData?.finaleBossData?.GetCostumeDisplay()?.largeTemplate;
+        foreach (var place in _bossImages)
+            CostumeDisplay.AddAndScaleTemplateToTransform(boss, place.sceneObject);
+    }
+
+    public void AdvanceSequence() => StartRoutine(Play());
+
+    IEnumerator Play()
+    {
+        if (HasCrateContents())
+        {
+            yield return ShowCaught();
+            yield return ShowTrunk();
+            while (!_isAllSeen)
+                yield return null;
+            _tapArea.sceneObject.SetActive(false);
+            yield return MeetNewcomers();
+        }
+        yield return ShowSeasonComplete();
+        while (_completeSeasonButtonActive)
+            yield return null;
+        yield return Leave();
+    }
+
+    // The boss
+
+    IEnumerator ShowCaught()
+    {
+        finaleSequence = FinaleSequence.Caught;
+        _rootContainer.placement.position += WayTo(_caughtPanel.placement);
+        _caughtPanel.SetTrigger("Catch");
+        yield return new WaitSeconds(BeforeCaught);
+        UISounds.Play(sounds => sounds.caughtScreen);
+        _caughtText.sceneObject.SetActive(true);
+        _caughtText.SetTrigger("Enter");
+        yield return new WaitSeconds(Caught);
+    }
+
+    System.Numerics.Vector2 WayTo(Placement panel) => panel.GetRectTransformFitMatrix(placement, true).GetTranslation();
+
+    // The trunk
+
+    IEnumerator ShowTrunk()
+    {
+        yield return Tween.Move(_rootContainer.placement, _rootContainer.placement.position + WayTo(_trunkPanel.placement), PanSeconds).Ease(Easing.SineInOut);
+        finaleSequence = FinaleSequence.Reward;
+        _trunkPanel.sceneObject.SetActive(true);
+    }
+
+    /// <summary>Opens the trunk without a hand on the crowbar.</summary>
+    public void PopTrunk()
+    {
+        if (_isCrateOpen || !canBeOpened)
+            return;
+        OnPointerDown();
+        OpenCrate();
+    }
+
+    // The boss needn't see who gets his things.
+    protected override void ShowItem()
+    {
+        _trunkPanel.SetTrigger("Hoist");
+        base.ShowItem();
+    }
+
+    public override void HandleButtonTapped()
+    {
+        if (_completeSeasonButtonActive)
+        {
+            PlayCloseSound();
+            _completeSeasonButtonActive = false;
+        }
+        else if (canBeOpened && _isCrateOpen)
+        {
+            PlayCloseSound();
+            base.HandleButtonTapped();
+        }
+    }
+
+    protected override void CloseSequence() => _isAllSeen = true;
+
+    // Meanwhile the street is the stage.
+    IEnumerator MeetNewcomers()
+    {
+        while (_reveals.TryDequeue(out var reveal))
+        {
+            var isOver = false;
+            ShowView(false);
+            reveal(() => isOver = true);
+            while (!isOver)
+                yield return null;
+        }
+        ShowView(true);
+    }
+
+    void ShowView(bool isShown)
+    {
+        _view.alpha = isShown ? 1 : 0;
+        _view.takesTaps = isShown;
+    }
+
+    // The season
+
+    IEnumerator ShowSeasonComplete()
+    {
+        finaleSequence = FinaleSequence.SeasonComplete;
+        _seasonComplete.sceneObject.SetActive(true);
+        _crateContinueButton.SetActive(false);
+        yield return Fade(0, 1, FadeInSeconds);
+        _rootContainer.SetActive(false);
+        AudioController.instance.PlayStinger(DataManager.instance.audioConfigurationData.seasonCompleteStinger, 1, 0, 0);
+        yield return new WaitSeconds(BeforeContinue);
+        _tapArea.sceneObject.SetActive(true);
+        _tapArea.interactable = true;
+        _completeSeasonButtonActive = true;
+        _continueButton.sceneObject.SetActive(true);
+    }
+
+    TweenHandle Fade(float from, float to, float seconds) => Tween.Value(from, to, seconds, alpha =>
+        _seasonComplete.alpha = _seasonCompleteText.alpha = _continueButton.alpha = alpha, this).Ease(Easing.Linear);
+
+    IEnumerator Leave()
+    {
+        _tapArea.interactable = false;
+        _continueButton.interactable = false;
+        ScreenManager.instance.ShowOverlay(Black, 1);
+        yield return Fade(1, 0, FadeOutSeconds);
+        finaleSequence = FinaleSequence.Finished;
+        Close();
+    }
+
+    protected override void Conclude()
+    {
+        ScreenManager.instance.ShowOverlay(Black, 1);
+        ScreenManager.instance.keepOverlayActive = true;
+        RevealNext();
+        Report();
+    }
+}

@@ -1,0 +1,78 @@
+namespace Gildenrow;
+
+// What the player can have now. Cash isn't followed, it changes all the time: screens ask when they are entered.
+public sealed partial class BadgeNotificationService
+{
+    TimerService.TimerEventRequest? _timerTrunk;
+
+    public bool hasAffordableCharacterUpgrades { get; private set; }
+    public bool hasAffordableRepeaterUpgrades { get; private set; }
+    public bool hasAffordableCostumeUpgrades { get; private set; }
+    public bool hasAffordableBusinessUpgrades { get; private set; }
+    public bool hasAffordableCharacterUnlock { get; private set; }
+    public bool hasAffordableStoreCards { get; private set; }
+    public bool hasTimedTrunks { get; private set; }
+    public bool hasAffordableNonTimedTrunks { get; private set; }
+    public bool hasAffordableTrunks => hasTimedTrunks || hasAffordableNonTimedTrunks;
+
+    static ShardService? shardService => ServiceLocator.instance.GetService<ShardService>();
+    static SeasonData? season => SeasonService.instance?.currentSeasonData;
+
+    public void CheckNotifications()
+    {
+        UpdateTrunkStatus();
+        UpdateStoreCardNotification();
+        CardsChanged();
+    }
+
+    void HandleCurrencyChanged(UserData user, double value, double oldValue) => CheckNotifications();
+    void HandleCrateOpened(CrateType crateType) => UpdateTrunkStatus();
+
+    void CardsChanged()
+    {
+        var player = UserData.current!;
+        hasAffordableCharacterUpgrades = player.characters?.Any(player.CanAffordUpgrade) == true;
+        hasAffordableRepeaterUpgrades = player.repeaters?.Any(player.CanAffordUpgrade) == true;
+        hasAffordableCostumeUpgrades = player.costumes?.Any(player.CanAffordUpgrade) == true;
+        hasAffordableBusinessUpgrades = player.businesses?.Any(business =>
+            business.purchased && season?.IsBusinessActive(business.businessData) != false && player.CanAffordUpgrade(business)) == true;
+        UpdateUnlock();
+        OnAffordableItemChanged?.Invoke();
+    }
+
+    void UpdateUnlock() => hasAffordableCharacterUnlock = shardService is { } service
+        && service.shards.Exists(shard => service.CanUnlockAbstractCharacter(shard.shardData as IAbstractCharacterUnlockShardData));
+
+    void UpdateTrunkStatus()
+    {
+        hasAffordableNonTimedTrunks = season?.HasAffordableCrates() == true;
+        hasTimedTrunks = false;
+        if (season?.HasTimedCrates() != true)
+            return;
+        var remaining = UserDataService.instance.timeUntilFreeCrate;
+        hasTimedTrunks = remaining <= TimeSpan.Zero;
+        if (!hasTimedTrunks)
+            CheckAgainIn(remaining);
+    }
+
+    void CheckAgainIn(TimeSpan time)
+    {
+        var timer = TimerService.instance!;
+        var now = timer.now;
+        if (_timerTrunk == null)
+            (_timerTrunk = timer.CreateTrigger(now, now + time, UpdateTrunkStatus)).id = "TRUNK TIMER";
+        else
+            timer.AmendTrigger(_timerTrunk, now, now + time, UpdateTrunkStatus, false);
+    }
+
+    public void UpdateStoreCardNotification() =>
+        hasAffordableStoreCards = UserDataService.instance.storeState is { } shelf
+            && new[] { shelf.slot1CardData, shelf.slot2CardData, shelf.slot3CardData }.Any(CanAffordStoreCard);
+
+    public bool CanAffordStoreCard(IProgressData? data) =>
+        data != null
+        && UserData.current is { } player
+        && player.GetUpgradeableFromData(data) is { } owned
+        && DataManager.instance.storeConfigurationData is { } prices
+        && player.CanAfford(prices.GetCurrencyForCardRarity(owned.GetRarity()), prices.GetCostForUpgradeable(owned));
+}

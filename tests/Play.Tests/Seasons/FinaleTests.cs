@@ -1,0 +1,136 @@
+namespace Gildenrow.Tests.Seasons;
+
+public sealed class FinaleTests : PlayTest
+{
+    static ScreenManager screens => ScreenManager.instance;
+    static FinaleBossState fight => progress.finaleBossState;
+    static FinaleBossFightDialog ring => screens.GetOverlayDialog<FinaleBossFightDialog>()!;
+    static bool isSaving => !BaseGameController.instance.settings.blockSaving;
+
+    void ChallengeTheBoss()
+    {
+        (progress.liquors, progress.cash) = (70, 5000);
+        for (var goal = 0; goal < 14; goal++)
+            progress.easyGoalState.CompleteGoalIndex(goal);
+        screens.mapScreen!.goalDisplay!.UpdateHud();
+        Play("""
+            wait 1
+            expect season-title Season 1 Complete!
+            tap boss
+            wait 1
+            tap yes
+            wait-for countdown
+            """);
+    }
+
+    void AssertNextSeason()
+    {
+        Assert.Equal((1, 0, 10.0, 0f), (player.seasonIndex, player.goal, progress.cash, fight.secondsRemaining));
+        Assert.True(isSaving && !SeasonService.instance.endSeasonSequencePending && !SeasonService.instance.bossFightPending);
+    }
+
+    [Fact]
+    public void The_boss_falls_to_taps_and_the_next_season_opens()
+    {
+        ChallengeTheBoss();
+        Play("""
+            tap 540 900
+            wait 2
+            key escape
+            """);
+        Assert.Equal((0.0, 30f, false), (fight.damageInflicted, fight.secondsRemaining, isSaving));
+        Play("wait 2");
+        for (var tap = 0; tap < 200 && fight.barIndex < 4; tap++)
+            Play($"tap {400 + tap % 3 * 100} {900 + tap % 5 * 40}");
+        Assert.InRange(fight.secondsRemaining, 1, 29);
+        Play("""
+            wait 1
+            expect fight-done Victory!
+            wait-for claim
+            wait 1
+            expect reward-count x6
+            tap claim
+            key escape
+            wait-for crowbar 10
+            wait 1
+            drag 900 1040 950 640
+            wait 2
+            expect remaining-count 5
+            """);
+        while (!VisibleTree.Find("trunk-continue").Any())
+            Play("""
+                tap taps
+                wait 2
+                """);
+        Play("""
+            tap trunk-continue
+            wait-for continue 10
+            tap continue
+            wait-for go
+            wait 1
+            tap go
+            wait 2
+            expect season-title Season 2
+            """);
+        AssertNextSeason();
+        Assert.True(progress.liquors >= 70);
+        Play("tap noodle-cart/build");
+    }
+
+    [Fact]
+    public void Whoever_only_watches_goes_home_with_the_smallest_trunk()
+    {
+        ChallengeTheBoss();
+        Play("""
+            wait 35
+            expect seconds 0s
+            expect fight-done Time’s up!
+            wait-for claim
+            wait 1
+            expect reward-count x3
+            """);
+        // And whoever has seen enough is in the next season all the same.
+        screens.CloseAllDialogs();
+        Play("wait 1");
+        screens.CloseAllDialogs();
+        Play("""
+            wait-for go
+            wait 1
+            tap go
+            wait 2
+            expect season-title Season 2
+            """);
+        AssertNextSeason();
+    }
+
+    [Fact]
+    public void One_blow_fills_one_bar()
+    {
+        ChallengeTheBoss();
+        Play("wait 5");
+        fight.damageInflicted = 1e9;
+        Play("wait 0.1");
+        Assert.Equal((1, 0.0), (fight.barIndex, fight.damageInflicted));
+    }
+
+    [Fact]
+    public void A_story_holds_the_countdown_and_the_fight()
+    {
+        ChallengeTheBoss();
+        Play("wait 1.3");
+        ring.PauseCountdownTimer();
+        Play("""
+            wait 5
+            expect countdown 2
+            """);
+        ring.ResumeCountdownTimer();
+        Play("wait 3");
+        Assert.True(ring.countdownComplete);
+        ring.PauseBossTimer();
+        Play("wait 60");
+        Assert.False(ring.bossFightComplete);
+        ring.ResumeBossTimer();
+        Play("wait 31");
+        Assert.True(ring.bossFightComplete);
+    }
+}

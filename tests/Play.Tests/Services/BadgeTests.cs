@@ -1,0 +1,33 @@
+namespace Gildenrow.Tests.Services;
+
+public sealed class BadgeTests : PlayTest
+{
+    static bool IsMarked(string thing) => VisibleTree.Find(thing).Any();
+
+    [Fact]
+    public void Who_is_new_and_who_can_be_upgraded_is_marked_until_it_is_done()
+    {
+        UserDataService.instance.cards!.AddCards(Person("dakko"), 1, false);
+        progress.liquors = 50;
+        progress.AddCharacter(new Character((CharacterData)Person("mossby")), false, "test");
+        game.Play(0.1f);
+        Assert.True(IsMarked("characters-badge"));
+
+        Play("""
+            tap characters
+            wait 1
+            tap mossby/PersonCard(Clone)
+            wait 1
+            tap UpgradeCharacterCardDialogScroll(Clone)/close
+            wait 1
+            """);
+        Assert.Equal((false, true, true), (IsMarked("mossby/new"), IsMarked("dakko/affordable"), IsMarked("characters-badge")));
+        Play("""
+            tap dakko/PersonCard(Clone)
+            wait 1
+            tap upgrade
+            wait 6
+            """);
+        Assert.False(IsMarked("characters-badge"));
+    }
+}
