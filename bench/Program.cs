@@ -3,6 +3,13 @@ using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 
+// "window" measures the game itself in a real window, everything else is a filter of benchmarks.
+if (args is ["window"])
+{
+    Gildenrow.Bench.OpenWindow.Measure();
+    return;
+}
+
 // In this process: a generated project would lack the repository's settings.
 var config = DefaultConfig.Instance.AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance));
 BenchmarkSwitcher.FromAssembly(typeof(Gildenrow.Bench.StreetFrame).Assembly).Run(args, config);

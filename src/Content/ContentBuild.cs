@@ -95,24 +95,12 @@ public sealed class ContentBuild(string from, string to)
     // What the game's server hands out, it reads itself.
     void CopyServed()
     {
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(from, "server")))
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(from, "server")).Where(static file => Path.GetExtension(file) != ".md"))
         {
             var content = File.ReadAllBytes(file);
             if (Path.GetExtension(file) == ".json")
-                CheckJson(file, content);
+                JsonFile.Read(Path.GetFileName(file), content);
             SafeFile.Write(Path.Combine(to, "server", Path.GetFileName(file)), content);
-        }
-    }
-
-    static void CheckJson(string file, byte[] content)
-    {
-        try
-        {
-            JsonDocument.Parse(content, new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }).Dispose();
-        }
-        catch (JsonException problem)
-        {
-            throw new ContentException(Path.GetFileName(file), "", problem.Message);
         }
     }
 

@@ -1,6 +1,8 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using System.Text.Json;
 using Gildenrow.Content;
 using Gildenrow.Engine;
 
@@ -24,9 +26,19 @@ try
             return 2;
     }
 }
-catch (ContentException problem)
+catch (AggregateException problems)
 {
-    Console.Error.WriteLine($"error: {problem.Message}");
+    return Tell(problems.Flatten().InnerExceptions);
+}
+catch (Exception problem) when (problem is ContentException or IOException or JsonException)
+{
+    return Tell([problem]);
+}
+
+int Tell(IEnumerable<Exception> problems)
+{
+    foreach (var problem in problems)
+        Console.Error.WriteLine($"error: {problem.Message}");
     return 1;
 }
 

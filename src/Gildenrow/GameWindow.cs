@@ -14,13 +14,15 @@ namespace Gildenrow.Desktop;
 sealed unsafe class GameWindow : IDisposable
 {
     const float LongestFrame = .25f, SleepSeconds = 10, ShownWhileHurrying = 1 / 20f;
+    const int FramesWhenStill = 10;
 
     readonly SDL_Window* _window;
     WindowSurface _surface = null!;
     Painter _painter = null!;
     CanvasFit _fit;
     bool _closing, _minimised;
-    long _lastInput, _lastPainted;
+    long _lastInput, _lastPaint, _lastChange;
+    DateTime _lastFrame = Clock.utcNow;
 
     public GameWindow(int width, int height)
     {
@@ -36,6 +38,7 @@ sealed unsafe class GameWindow : IDisposable
         Machine.readClipboard = static () => SDL_GetClipboardText() ?? "";
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
         Machine.onQuitAsked += Close;
+        Stage.onDraw += Draw;
     }
 
     // While the game loads, every frame that waits or draws is time lost.
@@ -51,37 +54,71 @@ sealed unsafe class GameWindow : IDisposable
             var now = Stopwatch.GetTimestamp();
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
+            NoticeSleep();
+            TellNotices();
             if (_minimised)
             {
                 Wait(1000);
                 continue;
             }
-            if (passed > SleepSeconds)
-            {
-                // The machine slept: the game hears of it before any clock moves.
-                Stage.Pause(true);
-                Stage.Pause(false);
-            }
             Stage.Step(Math.Min(passed, LongestFrame));
-            if (isHurrying && Stopwatch.GetElapsedTime(_lastPainted, now).TotalSeconds < ShownWhileHurrying)
-                continue;
-            _lastPainted = now;
-            if (_painter.Paint())
-                _surface.Present(_painter.changed);
+            FollowTyping();
             if (!isHurrying)
                 Rest(now);
         }
         Stage.Quit();
     }
 
+    void Draw()
+    {
+        var now = Stopwatch.GetTimestamp();
+        if (isHurrying && Stopwatch.GetElapsedTime(_lastPaint, now).TotalSeconds < ShownWhileHurrying)
+            return;
+        _lastPaint = now;
+        if (!_painter.Paint())
+            return;
+        _surface.Present(_painter.changed);
+        _lastChange = now;
+    }
+
+    // The game hears of it before its own clock moves. The processor's counter may have slept too: only the wall clock tells.
+    void NoticeSleep()
+    {
+        var now = Clock.utcNow;
+        var slept = (now - _lastFrame).TotalSeconds > SleepSeconds;
+        _lastFrame = now;
+        if (!slept || _minimised)
+            return;
+        Stage.Pause(true);
+        Stage.Pause(false);
+    }
+
+    // Whoever looks at the window sees for themselves.
+    void TellNotices()
+    {
+        while (Notices.TakeDue() is { } text)
+        {
+            if (SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS))
+                continue;
+            SDL_SetWindowTitle(_window, text);
+            SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        }
+    }
+
     void Rest(long frameStart)
     {
-        var lively = Stopwatch.GetElapsedTime(_lastInput).TotalSeconds < 1 || Stage.isLively;
-        var length = 1000.0 / (lively ? 60 : 30);
-        var left = length - Stopwatch.GetElapsedTime(frameStart).TotalMilliseconds;
+        var left = 1000.0 / frameRate - Stopwatch.GetElapsedTime(frameStart).TotalMilliseconds;
         if (left >= 1)
             Wait((int)left);
     }
+
+    // Nobody misses frames of a picture that stands still, and any input ends the rest at once.
+    int frameRate =>
+        IsRecent(_lastInput) || Stage.isLively ? 2 * FrameTime.targetFrameRate
+        : IsRecent(_lastChange) || Stage.isClockHeld ? FrameTime.targetFrameRate
+        : FramesWhenStill;
+
+    static bool IsRecent(long time) => Stopwatch.GetElapsedTime(time).TotalSeconds < 1;
 
     void Wait(int milliseconds)
     {
@@ -107,6 +144,9 @@ sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Measure();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                SDL_SetWindowTitle(_window, Machine.productName);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 _painter.Invalidate();
                 break;
@@ -131,11 +171,9 @@ sealed unsafe class GameWindow : IDisposable
         {
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when what.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 Pointer.Press(At(what.button.x, what.button.y));
-                FollowTyping();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when what.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 Pointer.Release(At(what.button.x, what.button.y));
-                FollowTyping();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Pointer.Move(At(what.motion.x, what.motion.y));
@@ -155,6 +193,8 @@ sealed unsafe class GameWindow : IDisposable
 
     void FollowTyping()
     {
+        if (InputField.isTyping == SDL_TextInputActive(_window))
+            return;
         if (InputField.isTyping)
             SDL_StartTextInput(_window);
         else
@@ -166,8 +206,6 @@ sealed unsafe class GameWindow : IDisposable
         SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
         SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
         SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
-        SDL_Keycode.SDLK_UP => Key.Up,
-        SDL_Keycode.SDLK_DOWN => Key.Down,
         _ => Key.None,
     };
 
@@ -196,11 +234,10 @@ sealed unsafe class GameWindow : IDisposable
 
     public void ComeForward() => SDL_RaiseWindow(_window);
 
-    /// <summary>What the window shows now.</summary>
+    /// <summary>What the window shows now, read back from it.</summary>
     public void Save(string file)
     {
-        using var image = _surface.kept.Snapshot();
-        using var pixels = image.ToRasterImage(true);
+        using var pixels = _surface.Read();
         using var png = pixels.Encode(SKEncodedImageFormat.Png, 100);
         File.WriteAllBytes(file, png.ToArray());
     }
@@ -208,6 +245,7 @@ sealed unsafe class GameWindow : IDisposable
     public void Dispose()
     {
         Machine.onQuitAsked -= Close;
+        Stage.onDraw -= Draw;
         _painter.Dispose();
         _surface.Dispose();
         SDL_DestroyWindow(_window);

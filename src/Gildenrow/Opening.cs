@@ -11,15 +11,30 @@ static class Opening
     {
         if (options.template != null)
             ShowTemplate(options.template);
+        else if (options.scene != null)
+            ShowScene(options.scene);
         else
-            Scenes.Load(options.scene ?? GameScenes.First);
+            Scenes.Load(GameScenes.First);
         Quenmark.Core.ThreadUtility.SetUp();
+    }
+
+    static void ShowScene(string name)
+    {
+        if (!Scenes.IsKnown(name))
+            throw new InvalidOperationException($"There is no scene \"{name}\".");
+        OpenBundles();
+        Scenes.Load(name);
+    }
+
+    static void OpenBundles()
+    {
+        foreach (var file in Directory.GetFiles(LocalAssetSource.FolderIn(Machine.contentFolder, "Local")))
+            Bundle.Open(file);
     }
 
     static void ShowTemplate(string name)
     {
-        foreach (var file in Directory.GetFiles(LocalAssetSource.FolderIn(Machine.contentFolder, "Local")))
-            Bundle.Open(file);
+        OpenBundles();
         Template? template = null;
         foreach (var bundle in Bundle.open)
             template ??= bundle.Load<Template>(name);

@@ -19,7 +19,8 @@ using var folder = DataFolderLock.TryTake(Machine.dataFolder);
 if (folder == null)
 {
     Console.Error.WriteLine("Gildenrow is open already; its window comes forward.");
-    return 0;
+    // Whoever asked for more than a window didn't get it.
+    return options.headless || options.script != null ? 1 : 0;
 }
 if (options.seed is { } seed)
     Chance.Seed(seed);

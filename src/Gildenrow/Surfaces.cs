@@ -15,6 +15,8 @@ abstract class WindowSurface : IDisposable
     public abstract SKSurface kept { get; }
     /// <summary>Shows it; only these rectangles differ from the last time.</summary>
     public abstract void Present(IReadOnlyList<SKRectI> changed);
+    /// <summary>The pixels of the window itself, margins included.</summary>
+    public abstract SKImage Read();
     public abstract void Dispose();
 
     /// <summary>OpenGL where it works, else memory that the window shows.</summary>
@@ -88,10 +90,22 @@ sealed unsafe class GlSurface : WindowSurface
 
     public override void Present(IReadOnlyList<SKRectI> changed)
     {
+        Draw();
+        SDL_GL_SwapWindow(_window);
+    }
+
+    void Draw()
+    {
         _screen.Canvas.Clear(Painter.ground);
         _screen.Canvas.DrawSurface(_kept, _fit.corner.X, _fit.corner.Y);
         _context.Flush();
-        SDL_GL_SwapWindow(_window);
+    }
+
+    public override SKImage Read()
+    {
+        Draw();
+        using var shown = _screen.Snapshot();
+        return shown.ToRasterImage(true);
     }
 
     public override void Dispose()
@@ -103,44 +117,67 @@ sealed unsafe class GlSurface : WindowSurface
     }
 }
 
+/// <summary>Drawn in memory, from where the changed rectangles are copied into the window.</summary>
 sealed unsafe class MemorySurface : WindowSurface
 {
-    readonly SDL_Renderer* _renderer;
-    readonly SDL_Texture* _texture;
+    readonly SDL_Window* _window;
+    readonly SDL_Surface* _drawn;
     readonly SKSurface _kept;
     readonly CanvasFit _fit;
+    SDL_Rect[] _areas = new SDL_Rect[16];
 
     public MemorySurface(SDL_Window* window, CanvasFit fit)
     {
+        _window = window;
         _fit = fit;
         // In any other order of colours drawing takes ten times as long.
         var isBlueFirst = SKImageInfo.PlatformColorType == SKColorType.Bgra8888;
-        _renderer = SDL_CreateRenderer(window, (Utf8String)null);
-        _texture = SDL_CreateTexture(_renderer, isBlueFirst ? SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 : SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, fit.width, fit.height);
-        _kept = SKSurface.Create(new SKImageInfo(fit.width, fit.height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        _drawn = SDL_CreateSurface(fit.width, fit.height, isBlueFirst ? SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 : SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888);
+        _kept = SKSurface.Create(new SKImageInfo(fit.width, fit.height, SKImageInfo.PlatformColorType, SKAlphaType.Premul), _drawn->pixels, _drawn->pitch);
+        // Copied straight: the detour over an OpenGL that the processor plays costs more than the drawing.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+        var shown = Shown();
+        SDL_FillSurfaceRect(shown, null, SDL_MapSurfaceRGB(shown, Painter.ground.Red, Painter.ground.Green, Painter.ground.Blue));
+        SDL_UpdateWindowSurface(window);
     }
 
     public override SKSurface kept => _kept;
 
+    SDL_Surface* Shown()
+    {
+        var shown = SDL_GetWindowSurface(_window);
+        return shown != null ? shown : throw new InvalidOperationException($"The window shows nothing: {SDL_GetError()}");
+    }
+
     public override void Present(IReadOnlyList<SKRectI> changed)
     {
-        using var pixels = _kept.PeekPixels();
-        foreach (var area in changed)
+        var shown = Shown();
+        if (_areas.Length < changed.Count)
+            _areas = new SDL_Rect[changed.Count];
+        for (var i = 0; i < changed.Count; i++)
         {
-            var part = new SDL_Rect { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
-            SDL_UpdateTexture(_texture, &part, pixels.GetPixels(area.Left, area.Top), pixels.RowBytes);
+            var source = new SDL_Rect { x = changed[i].Left, y = changed[i].Top, w = changed[i].Width, h = changed[i].Height };
+            var place = source with { x = source.x + (int)_fit.corner.X, y = source.y + (int)_fit.corner.Y };
+            SDL_BlitSurface(_drawn, &source, shown, &place);
+            _areas[i] = place;
         }
-        var place = new SDL_FRect { x = _fit.corner.X, y = _fit.corner.Y, w = _fit.width, h = _fit.height };
-        SDL_SetRenderDrawColor(_renderer, Painter.ground.Red, Painter.ground.Green, Painter.ground.Blue, 255);
-        SDL_RenderClear(_renderer);
-        SDL_RenderTexture(_renderer, _texture, null, &place);
-        SDL_RenderPresent(_renderer);
+        fixed (SDL_Rect* areas = _areas)
+            SDL_UpdateWindowSurfaceRects(_window, areas, changed.Count);
+    }
+
+    public override SKImage Read()
+    {
+        var plain = SDL_ConvertSurface(Shown(), SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888);
+        if (plain == null)
+            throw new InvalidOperationException($"The window can't be read: {SDL_GetError()}");
+        var image = SKImage.FromPixelCopy(new SKImageInfo(plain->w, plain->h, SKColorType.Rgba8888, SKAlphaType.Opaque), plain->pixels, plain->pitch);
+        SDL_DestroySurface(plain);
+        return image;
     }
 
     public override void Dispose()
     {
         _kept.Dispose();
-        SDL_DestroyTexture(_texture);
-        SDL_DestroyRenderer(_renderer);
+        SDL_DestroySurface(_drawn);
     }
 }

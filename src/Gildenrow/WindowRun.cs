@@ -21,8 +21,8 @@ sealed class WindowRun(Options options, DataFolderLock folder)
             Opening.Show(options);
             var script = Script.Open(options, window.Save);
             window.Run(() => GoOn(window, script));
-            if (options.windowScreenshot != null)
-                window.Save(options.windowScreenshot);
+            if ((options.windowScreenshot ?? options.screenshot) is { } file)
+                window.Save(file);
             if (script is { failures: > 0 })
                 return 1;
         }

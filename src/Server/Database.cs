@@ -8,6 +8,8 @@ namespace Gildenrow.Server;
 /// <summary>One file that keeps players, their saves and gifts, and the server's own switches.</summary>
 public sealed class Database : IDisposable
 {
+    const int Damaged = 11, NoDatabase = 26;
+
     const string Tables = """
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
@@ -19,6 +21,8 @@ public sealed class Database : IDisposable
             user TEXT NOT NULL, progress TEXT NOT NULL, event TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS gifts (id TEXT PRIMARY KEY, uid INTEGER, content TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS claims (uid INTEGER NOT NULL, gift TEXT NOT NULL, PRIMARY KEY (uid, gift)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS presents (
+            uid INTEGER PRIMARY KEY, month TEXT NOT NULL, taken INTEGER NOT NULL, lastTaken INTEGER NOT NULL, token TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS forgotten (playerId TEXT PRIMARY KEY) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS flags (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
         """;
@@ -28,9 +32,35 @@ public sealed class Database : IDisposable
     public Database(string folder)
     {
         Directory.CreateDirectory(folder);
-        _connection = new(new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "players.db"), Pooling = false }.ToString());
-        _connection.Open();
-        Run(Tables);
+        var file = Path.Combine(folder, "players.db");
+        try
+        {
+            _connection = Open(file);
+        }
+        catch (SqliteException problem) when (problem.SqliteErrorCode is Damaged or NoDatabase)
+        {
+            // Every game still has its own save and sends it again.
+            File.Move(file, file + ".unreadable", overwrite: true);
+            _connection = Open(file);
+        }
+    }
+
+    static SqliteConnection Open(string file)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        try
+        {
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = Tables;
+            command.ExecuteNonQuery();
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Values never become part of the text: they are always bound to its $names.</summary>
@@ -58,7 +88,7 @@ public sealed class Database : IDisposable
     /// <summary>All of it or nothing.</summary>
     public T InOneStep<T>(Func<T> work)
     {
-        using var transaction = _connection.BeginTransaction(deferred: true);
+        using var transaction = _connection.BeginTransaction();
         var result = work();
         transaction.Commit();
         return result;

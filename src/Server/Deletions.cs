@@ -5,7 +5,7 @@ namespace Gildenrow.Server;
 /// <summary>Forgets the players who ask for it. Their id alone is kept until they begin anew, so that their game learns of it.</summary>
 static class Deletions
 {
-    static readonly string[] Personal = ["saves", "claims", "gifts", "players"];
+    static readonly string[] Personal = ["saves", "claims", "gifts", "presents", "players"];
 
     public static JsonObject Request(Call call)
     {

@@ -20,9 +20,12 @@ static class Gifts
 
     public static void TakeClaims(Call call, Player player, JsonElement user)
     {
-        if (!user.TryGetProperty("userData", out var account) || !account.TryGetProperty("claimedCreditIDs", out var claimed) || claimed.ValueKind != JsonValueKind.Array)
+        if (Member(Member(user, "userData"), "claimedCreditIDs") is not { ValueKind: JsonValueKind.Array } claimed)
             return;
         foreach (var id in claimed.EnumerateArray())
             call.database.Run("INSERT OR IGNORE INTO claims SELECT $uid, id FROM gifts WHERE id = $id", ("$uid", player.uid), ("$id", id.ToString()));
     }
+
+    static JsonElement? Member(JsonElement? parent, string name) =>
+        parent is { ValueKind: JsonValueKind.Object } known && known.TryGetProperty(name, out var member) ? member : null;
 }

@@ -15,6 +15,8 @@ static class Routes
         new("time/unix", Caller.Anybody, static call => new JsonObject { ["unixTime"] = UnixTime(call) }),
         new("player/load", Caller.Anybody, Saves.Load),
         new("player/save", Caller.Session, Saves.Save),
+        new("news", Caller.Anybody, static call => call.authored["news"]),
+        new("login-rewards", Caller.Player, Presents.List),
         new("account/deletion", Caller.Session, Deletions.Request),
         new("account/deletion/status", Caller.Anybody, Deletions.Status),
     ];

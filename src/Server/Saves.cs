@@ -65,7 +65,9 @@ static class Saves
             return Call.Refuse("MISSING_DATA");
         }
         Players.UseSession(call.database, player);
-        return Gifts.AddTo([], call, player);
+        var reply = new JsonObject();
+        Presents.Take(call, reply);
+        return Gifts.AddTo(reply, call, player);
     }
 
     // A save that was overtaken on its way must not take the newer one's place.

@@ -51,6 +51,74 @@ public sealed class AnimatorTests : StageTest
         Assert.Empty(logged);
     }
 
+    const string Card = """
+        {
+          "start": "Hidden",
+          "any": [ { "trigger": "Hide", "to": "Hidden" } ],
+          "states": {
+            "Hidden": { "ways": [ { "trigger": "Show", "to": "Showing" } ] },
+            "Showing": { "ways": [ { "atEnd": true, "to": "Shown" } ] },
+            "Shown": { "clip": "beat", "ways": [ { "trigger": "Finish", "to": "Finished" } ] },
+            "Finished": {}
+          },
+          "clips": {
+            "Showing": { "length": 0.5, "calls": [ { "at": 0, "call": "Landed", "text": "begun" } ] },
+            "beat": { "length": 1, "loop": true, "calls": [ { "at": 0, "call": "Landed", "text": "beat" } ] }
+          }
+        }
+        """;
+
+    [Fact]
+    public void A_trigger_waits_for_the_state_that_obeys_it()
+    {
+        var card = new SceneObject("card");
+        var listener = card.Add<Listener>();
+        var animator = card.Add<Animator>(static it => it.controller = AnimatorController.Parse("card", Card));
+        // Hidden already: this one must not come back later.
+        animator.SetTrigger("Hide");
+        animator.SetTrigger("Show");
+        animator.SetTrigger("Finish");
+        Stage.StepUntil(() => animator.currentState == "Finished", 5, .1f);
+        Stage.StepUntil(static () => false, 1, .1f);
+        Assert.Equal("Finished", animator.currentState);
+        Assert.Equal("begun", listener.heard[0]);
+    }
+
+    [Fact]
+    public void Whoever_is_hidden_by_the_last_call_plays_again()
+    {
+        var spark = new SceneObject("spark");
+        var listener = spark.Add<Listener>();
+        var animator = spark.Add<Animator>(static it => it.controller = AnimatorController.Parse("spark", """
+            {
+              "start": "Idle",
+              "any": [ { "trigger": "Shine", "to": "Shine" } ],
+              "states": { "Idle": {}, "Shine": { "ways": [ { "to": "Idle", "atEnd": true } ] } },
+              "clips": { "Shine": { "length": 1, "calls": [ { "at": 0.5, "call": "Landed", "text": "done" } ] } }
+            }
+            """));
+        for (var time = 1; time <= 3; time++)
+        {
+            spark.SetActive(true);
+            animator.SetTrigger("Shine");
+            Stage.StepUntil(() => listener.heard.Count == time, 2, .1f);
+            spark.SetActive(false);
+        }
+        Assert.Equal(3, listener.heard.Count);
+    }
+
+    [Fact]
+    public void A_loop_makes_its_calls_in_every_run()
+    {
+        var card = new SceneObject("card");
+        var listener = card.Add<Listener>();
+        var animator = card.Add<Animator>(static it => it.controller = AnimatorController.Parse("card", Card));
+        animator.Play("Shown");
+        Stage.StepUntil(static () => false, 3.5f, .1f);
+        Assert.Equal(["beat", "beat", "beat", "beat"], listener.heard);
+        Assert.InRange(animator.stateTime, 3.4f, 3.7f);
+    }
+
     [Fact]
     public void Frozen_machines_make_no_calls()
     {
@@ -76,5 +144,22 @@ public sealed class AnimatorTests : StageTest
         thing.DestroyNow();
         Stage.StepUntil(static () => false, 2);
         Assert.Equal(1, done);
+    }
+
+    [Fact]
+    public void Who_awaits_a_tween_goes_on_when_it_is_stopped()
+    {
+        var thing = new SceneObject("thing");
+        var wentOn = false;
+        async void Wait()
+        {
+            await Tween.Move(thing.placement, new(100, 0), 1);
+            wentOn = true;
+        }
+        Wait();
+        Stage.Step(.1f);
+        Tween.Stop(thing);
+        Stage.Step(.1f);
+        Assert.True(wentOn);
     }
 }

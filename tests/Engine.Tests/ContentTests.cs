@@ -87,6 +87,14 @@ public sealed class ContentTests : StageTest
     }
 
     [Fact]
+    public void A_damaged_bundle_is_refused()
+    {
+        var whole = BundleFile.Write([("a.txt", new byte[100])]);
+        whole.AsSpan(8, 8).Fill(0xFF);
+        Assert.Null(Bundle.FromBytes("damaged", whole));
+    }
+
+    [Fact]
     public void Ids_tie_a_template_together_and_each_copy_to_itself()
     {
         AuthoredTypes.Include(typeof(Recipe).Assembly);

@@ -115,6 +115,16 @@ public sealed class RoutineTests : StageTest
     }
 
     [Fact]
+    public void A_condition_that_throws_ends_its_routine_and_not_the_frame()
+    {
+        _owner.StartRoutine(Work(new WaitUntil(static () => throw new InvalidOperationException("broken"))));
+        _owner.StartRoutine(Work(null));
+        Frames(2);
+        Assert.Equal(["begun", "begun", "tidied", "done", "tidied"], _notes);
+        Assert.Single(logged);
+    }
+
+    [Fact]
     public void Nested_routines_and_async_methods_follow_the_frames()
     {
         IEnumerator Outer()

@@ -7,12 +7,6 @@ namespace Gildenrow.Tests;
 /// <summary>The game starts whatever is missing, or says what is wrong.</summary>
 public sealed class TroubledStartTests : WholeGame
 {
-    sealed class NobodyThere : HttpMessageHandler
-    {
-        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
-            throw new HttpRequestException("nobody is there");
-    }
-
     /// <summary>Takes every call and answers none.</summary>
     sealed class Sleeper : HttpMessageHandler
     {

@@ -1,6 +1,5 @@
 using System.IO;
 using System.Net.Http;
-using System.Threading;
 using Gildenrow.Server;
 
 namespace Gildenrow.Tests;
@@ -8,13 +7,13 @@ namespace Gildenrow.Tests;
 /// <summary>The game from its first picture on, with the shipped content and its own server, as fast as it goes.</summary>
 public abstract class WholeGame : GameTest
 {
-    const float Frame = 1f / 30;
-
     readonly HttpMessageInvoker _network = WebRequest.transport;
     readonly GameServer _server;
+    readonly FastRun _run;
 
     protected WholeGame()
     {
+        _run = new FastRun(clock);
         AuthoredTypes.Include(typeof(DataManager).Assembly);
         Machine.contentFolder = Path.Combine(Content.Folders.FindRoot(), "artifacts", "content");
         Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
@@ -29,6 +28,12 @@ public abstract class WholeGame : GameTest
     sealed class GameTime : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
+    }
+
+    protected sealed class NobodyThere : HttpMessageHandler
+    {
+        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, System.Threading.CancellationToken cancel) =>
+            throw new HttpRequestException("nobody is there");
     }
 
     protected static void UseNetwork(HttpMessageHandler handler) => WebRequest.transport = new HttpMessageInvoker(handler);
@@ -47,18 +52,10 @@ public abstract class WholeGame : GameTest
         Scenes.Load(GameScenes.First);
     }
 
-    /// <summary>The clock waits for loads and requests, as it does without a window.</summary>
     protected void Play(float seconds)
     {
-        for (var left = seconds; left > 0; left -= Frame)
-        {
-            for (var held = 0; Stage.isClockHeld && held < 5000; held++)
-            {
-                Stage.Step(0);
-                Thread.Sleep(Stage.isClockHeld ? 1 : 0);
-            }
-            Step(Frame);
-        }
+        for (var left = seconds; left > 0; left -= FastRun.Frame)
+            _run.Step();
     }
 
     protected void PlayUntil(Func<bool> condition, float longest = 30)

@@ -46,6 +46,21 @@ public class PlayerTests : ServerTest
     }
 
     [Fact]
+    public void ADamagedDatabaseCostsNobodyHisGame()
+    {
+        OpenGame(folder);
+        PlayAndSave(7);
+        Stop();
+        File.WriteAllText(Path.Combine(serverFolder, "players.db"), new string('?', 9000));
+        StartServer();
+        OpenGame(folder);
+        Assert.Equal([7, 7, 7], Numbers());
+        Play(8);
+        clock.Advance(1);
+        Assert.Null(SaveToServer());
+    }
+
+    [Fact]
     public void WhoeverPlayedOnWithoutTheServerKeepsThat()
     {
         OpenGame(folder);

@@ -11,7 +11,6 @@ namespace Gildenrow.Content;
 /// <summary>Where the data assets come together: what people wrote by hand, completed from the tables and texts.</summary>
 public sealed class Desk
 {
-    static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
     static readonly JsonSerializerOptions Plain = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly SortedDictionary<string, Sheet> _sheets = new(StringComparer.OrdinalIgnoreCase);
@@ -32,12 +31,12 @@ public sealed class Desk
     {
         try
         {
-            var fields = JsonNode.Parse(written.content, documentOptions: Lenient)?.AsObject();
-            var draft = new Draft((string?)fields?["type"] ?? "", written.path, fields);
+            var fields = JsonFile.Read(written.path, written.content).AsObject();
+            var draft = new Draft((string?)fields["type"] ?? "", written.path, fields);
             if (!_sheets.TryAdd(Path.GetFileNameWithoutExtension(written.path), new Sheet(written.bundle, written.path, written.path, draft)))
                 throw new ContentException(written.path, "", "another asset has that name.");
         }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException)
+        catch (InvalidOperationException fault)
         {
             throw new ContentException(written.path, "", fault.Message);
         }

@@ -36,7 +36,7 @@ public sealed class Tables
     {
         _town = town;
         _tables = Directory.GetFiles(folder, "*.csv").ToDictionary(static file => Path.GetFileNameWithoutExtension(file), Read);
-        var seasons = JsonNode.Parse(File.ReadAllText(Path.Combine(folder, "seasons.json")))!.AsArray().Select(static season => season!.AsObject()).ToArray();
+        var seasons = JsonFile.Read(Path.Combine(folder, "seasons.json")).AsArray().Select(static season => season!.AsObject()).ToArray();
         _tables["seasons"] = [.. seasons.Select(static season => Flatten(season, season, season["finaleBossData"]!.AsObject()))];
         _tables["reward-bars"] = [.. seasons.SelectMany(static season => season["finaleBossData"]!["rewardBars"]!.AsArray()
             .Select(bar => Flatten(season, bar!.AsObject(), new JsonObject { ["season"] = (string)season["dataName"]! })))];

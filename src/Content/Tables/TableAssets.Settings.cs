@@ -105,6 +105,15 @@ sealed partial class TableAssets
                 if (Asset(section, asset, file) is var settings && settings.Has(name))
                     settings.Set(name, value!.DeepClone());
         MakeTrunkLooks(file);
+        MakeNotices();
+    }
+
+    void MakeNotices()
+    {
+        const string file = "notifications.json";
+        Asset("NotificationConfigurationData", "NotificationSettings", file).Set("collectorReadyKeyFormat", (string?)_notices["collectorReadyKeyFormat"])
+            .Set("notifications", Array(_notices["notifications"]!.AsObject().Select(notice =>
+                Record(notice.Value!.AsObject(), new Draft("NotificationData", file)).Set("referenceName", notice.Key))));
     }
 
     void MakeTrunkLooks(string file)

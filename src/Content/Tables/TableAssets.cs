@@ -21,7 +21,7 @@ sealed partial class TableAssets
     readonly Setting _setting;
     readonly Desk _desk;
     readonly Tables _tables;
-    readonly JsonObject _names, _texts, _core, _store, _boss;
+    readonly JsonObject _names, _texts, _notices, _core, _store, _boss;
     readonly HashSet<string> _pictures;
     readonly string[] _dialogs;
 
@@ -34,8 +34,9 @@ sealed partial class TableAssets
             .Select(static piece => new Template(Path.GetFileNameWithoutExtension(piece.path), Encoding.UTF8.GetString(piece.content)))
             .Where(static template => template.Has(typeof(DialogBase))).Select(static template => template.name)];
         _tables = tables;
-        JsonNode Read(string file) => JsonNode.Parse(File.ReadAllText(Path.Combine(content, file)))!;
+        JsonNode Read(string file) => JsonFile.Read(Path.Combine(content, file));
         (_names, _texts) = (Read("texts/names.json").AsObject(), Read("texts/interface.json").AsObject());
+        _notices = Read("texts/notifications.json").AsObject();
         _core = Read("balance/core-settings.json").AsObject();
         _store = Read("balance/store-settings.json").AsObject();
         _boss = Read("balance/boss-settings.json").AsObject();

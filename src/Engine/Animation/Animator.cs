@@ -12,9 +12,10 @@ namespace Gildenrow.Engine;
 public sealed class Animator : Component
 {
     AnimatorController? _controller;
-    readonly HashSet<string> _triggers = [];
+    readonly List<string> _triggers = [];
     readonly Dictionary<string, int> _numbers = [];
-    float _time;
+    // Calls up to this time have been made; below zero, those at the very start haven't.
+    double _time, _called = -1;
     bool _entered;
 
     public float speed = 1;
@@ -37,15 +38,20 @@ public sealed class Animator : Component
     AnimationClip? clip => _controller?.ClipOf(currentState);
 
     /// <summary>1 is the end of the first run; a loop counts on.</summary>
-    public float stateTime => clip is { length: > 0 } playing ? _time / playing.length : 1;
+    public float stateTime => clip is { length: > 0 } playing ? (float)(_time / playing.length) : 1;
 
     /// <summary>Seconds of a clip; 0 for one that isn't there.</summary>
     public float ClipLength(string name) => _controller != null && _controller.clips.TryGetValue(name, out var found) ? found.length : 0;
 
     public bool HasState(string state) => _controller?.states.ContainsKey(state) == true;
 
-    /// <summary>A trigger that the machine lacks is harmless.</summary>
-    public void SetTrigger(string trigger) => _triggers.Add(trigger);
+    /// <summary>Waits for a state that obeys it. A trigger that the machine lacks is harmless.</summary>
+    public void SetTrigger(string trigger)
+    {
+        if (!_triggers.Contains(trigger) && _controller?.Knows(trigger) != false)
+            _triggers.Add(trigger);
+    }
+
     public void ResetTrigger(string trigger) => _triggers.Remove(trigger);
     public void SetBool(string parameter, bool value) => _numbers[parameter] = value ? 1 : 0;
     public void SetInt(string parameter, int value) => _numbers[parameter] = value;
@@ -58,6 +64,8 @@ public sealed class Animator : Component
             return;
         Enter(state);
         _time = normalisedTime * (clip?.length ?? 0);
+        _called = _time > 0 ? _time : -1;
+        _entered = true;
         Show();
     }
 
@@ -68,7 +76,15 @@ public sealed class Animator : Component
             EnterStart();
     }
 
-    protected override void OnDisabled() => Animations.Remove(this);
+    // Switched off, it goes on later where it was; hidden with its object, it begins anew.
+    protected override void OnDisabled()
+    {
+        Animations.Remove(this);
+        if (!enabled)
+            return;
+        (_entered, currentState) = (false, "");
+        _triggers.Clear();
+    }
 
     void EnterStart()
     {
@@ -85,7 +101,7 @@ public sealed class Animator : Component
         if (currentState != "")
             onStateExited?.Invoke(currentState);
         currentState = state;
-        _time = 0;
+        (_time, _called) = (0, -1);
         onStateEntered?.Invoke(state);
     }
 
@@ -94,33 +110,55 @@ public sealed class Animator : Component
         if (_controller == null || currentState == "")
             return;
         var state = currentState;
-        var before = _time;
-        _time += seconds * speed * _controller.states[state].speed;
-        if (_time != before)
+        var passed = seconds * speed * _controller.states[state].speed;
+        if (passed != 0)
         {
+            _time += passed;
             Show();
-            MakeCalls(before, _time);
+            MakeCalls();
         }
-        if (currentState == state)
+        if (currentState == state && isAlive)
             Follow();
-        _triggers.Clear();
     }
 
     void Follow()
     {
         var ended = clip is not { } playing || _time >= playing.length;
-        var way = _controller!.any.Find(way => IsOpen(way, ended) && way.to != currentState)
-            ?? _controller.states[currentState].ways.Find(way => IsOpen(way, ended));
-        if (way == null)
+        if (NextWay(ended) is not { } way)
             return;
         Enter(way.to);
         Show();
-        MakeCalls(-1, 0);
+        MakeCalls();
+    }
+
+    AnimatorWay? NextWay(bool ended)
+    {
+        for (var i = 0; i < _triggers.Count; i++)
+        {
+            if (OpenWay(_triggers[i], ended) is not { } way)
+                continue;
+            _triggers.RemoveAt(i--);
+            // Who is there already has obeyed.
+            if (way.to != currentState || !_controller!.any.Contains(way))
+                return way;
+        }
+        return OpenWay(null, ended);
+    }
+
+    AnimatorWay? OpenWay(string? trigger, bool ended)
+    {
+        foreach (var way in _controller!.any)
+            if (way.trigger == trigger && IsOpen(way, ended) && (trigger != null || way.to != currentState))
+                return way;
+        foreach (var way in _controller.states[currentState].ways)
+            if (way.trigger == trigger && IsOpen(way, ended))
+                return way;
+        return null;
     }
 
     bool IsOpen(AnimatorWay way, bool ended)
     {
-        if (way.atEnd && !ended || way.trigger != null && !_triggers.Contains(way.trigger))
+        if (way.atEnd && !ended)
             return false;
         foreach (var (parameter, value) in way.when)
             if (GetInt(parameter) != value)
@@ -128,47 +166,56 @@ public sealed class Animator : Component
         return way.atEnd || way.trigger != null || way.when.Count > 0;
     }
 
-    void MakeCalls(float from, float to)
+    void MakeCalls()
     {
         if (clip is not { calls.Count: > 0 } playing)
             return;
-        var state = currentState;
-        for (var run = 0; run < 100; run++)
-        {
+        var (from, to) = (_called, _time);
+        _called = to;
+        var (first, last) = playing.loop && playing.length > 0 ? ((int)(Math.Max(from, 0) / playing.length), (int)(to / playing.length)) : (0, 0);
+        // After a long frame the last few runs are enough.
+        for (var run = Math.Max(first, last - 10); run <= last; run++)
             foreach (var call in playing.calls)
-                if (call.at > from && call.at <= to || from == 0 && call.at == 0 && to > 0)
-                {
-                    Make(call);
-                    // The call may have sent the machine elsewhere.
-                    if (currentState != state || !isAlive)
-                        return;
-                }
-            if (!playing.loop || playing.length <= 0 || to <= playing.length)
-                return;
-            from = 0;
-            to -= playing.length;
-            _time = to;
-        }
+            {
+                var at = run * (double)playing.length + call.at;
+                if (at <= from || at > to)
+                    continue;
+                Make(call);
+                // The call may have sent the machine elsewhere.
+                if (_called != to || !isAlive)
+                    return;
+            }
     }
 
     void Make(AnimationCall call)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         foreach (var component in sceneObject.components)
-            for (var type = component.GetType(); type != typeof(Component) && type != null; type = type.BaseType)
-                if (type.GetMethod(call.call, own) is { } method && method.GetParameters().Length <= 1)
-                {
-                    method.Invoke(component, method.GetParameters().Length == 0 ? null : [call.text]);
-                    return;
-                }
+            if (AuthoredTypes.Method(component.GetType(), call.call) is { } method)
+            {
+                Invoke(method, component, call);
+                return;
+            }
         Log.Warning($"Nothing on \"{name}\" has the method {call.call} that its clip calls.");
+    }
+
+    // One that fails must not keep the others from being called.
+    static void Invoke(MethodInfo method, Component component, AnimationCall call)
+    {
+        try
+        {
+            method.Invoke(component, method.GetParameters().Length == 0 ? null : [call.text]);
+        }
+        catch (TargetInvocationException failure)
+        {
+            Log.Exception(failure.InnerException ?? failure);
+        }
     }
 
     void Show()
     {
         if (clip is not { } playing)
             return;
-        var time = playing.loop && playing.length > 0 ? _time % playing.length : Math.Min(_time, playing.length);
+        var time = (float)(playing.loop && playing.length > 0 ? _time % playing.length : Math.Min(_time, playing.length));
         foreach (var track in playing.tracks)
         {
             var (path, layer) = track.target;

@@ -12,10 +12,11 @@ public sealed class TweenHandle : IWait
     readonly float _duration;
     readonly Action<float> _show;
     Easing _easing = Easing.QuadOut;
-    float _delay, _time;
+    float _delay;
+    double _time;
     int _runs = 1;
     bool _yoyo;
-    Action? _done;
+    Action? _done, _resume;
 
     internal TweenHandle(object? target, float duration, Action<float> show)
     {
@@ -37,8 +38,14 @@ public sealed class TweenHandle : IWait
     public TweenHandle Unscaled() { unscaled = true; return this; }
     public TweenHandle OnDone(Action done) { _done += done; return this; }
 
-    /// <summary>Ends it where it is; nobody is told.</summary>
-    public void Stop() => isRunning = false;
+    /// <summary>Ends it where it is. Only who awaits it goes on.</summary>
+    public void Stop()
+    {
+        if (!isRunning)
+            return;
+        isRunning = false;
+        _resume?.Invoke();
+    }
 
     /// <summary>Jumps to its end and tells who waits.</summary>
     public void Complete()
@@ -48,6 +55,7 @@ public sealed class TweenHandle : IWait
         isRunning = false;
         Show(_yoyo && _runs % 2 == 0 ? 0 : 1);
         Tell();
+        _resume?.Invoke();
     }
 
     internal void Step(float seconds)
@@ -56,7 +64,7 @@ public sealed class TweenHandle : IWait
             return;
         if (_target is SceneObject { isAlive: false } or Component { isAlive: false })
         {
-            isRunning = false;
+            Stop();
             return;
         }
         _time += seconds;
@@ -69,7 +77,7 @@ public sealed class TweenHandle : IWait
             Complete();
             return;
         }
-        var part = passed / _duration - run;
+        var part = (float)(passed / _duration - run);
         Show(_yoyo && run % 2 == 1 ? 1 - part : part);
     }
 
@@ -81,7 +89,7 @@ public sealed class TweenHandle : IWait
         }
         catch (Exception failure)
         {
-            isRunning = false;
+            Stop();
             Log.Exception(failure);
         }
     }
@@ -102,7 +110,7 @@ public sealed class TweenHandle : IWait
     {
         var waiting = new System.Threading.Tasks.TaskCompletionSource();
         if (isRunning)
-            OnDone(waiting.SetResult);
+            _resume += waiting.SetResult;
         else
             waiting.SetResult();
         return waiting.Task.GetAwaiter();
@@ -118,12 +126,6 @@ public static class Tween
     {
         var from = place.position;
         return new TweenHandle(place.sceneObject, seconds, t => place.position = from + (to - from) * t);
-    }
-
-    public static TweenHandle MoveWorld(Placement place, Vector2 to, float seconds)
-    {
-        var from = place.worldPosition;
-        return new TweenHandle(place.sceneObject, seconds, t => place.worldPosition = from + (to - from) * t);
     }
 
     public static TweenHandle Scale(Placement place, Vector2 to, float seconds)

@@ -25,10 +25,15 @@ public abstract class DataAsset : Asset
 {
     /// <summary>After all fields are filled.</summary>
     protected internal virtual void OnLoaded() { }
-    /// <summary>Before the fields are written.</summary>
-    protected internal virtual void OnSaving() { }
 
     public static T Create<T>(string name = "") where T : DataAsset, new() => new() { name = name };
+}
+
+/// <summary>Told before the fields of an object are written and after they were filled, also inside of others.</summary>
+public interface ISerialisationHooks
+{
+    void OnBeforeSave();
+    void OnAfterLoad();
 }
 
 public sealed class TextAsset(string text) : Asset

@@ -12,6 +12,8 @@ public static class AuthoredTypes
     static readonly Dictionary<string, Type> Known = new(StringComparer.Ordinal);
     static readonly HashSet<Assembly> Listed = [];
     static readonly ConcurrentDictionary<(Type, string), FieldInfo?> Fields = new();
+    static readonly ConcurrentDictionary<(Type, string), MethodInfo?> Methods = new();
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static AuthoredTypes() => Include(typeof(AuthoredTypes).Assembly);
 
@@ -34,19 +36,21 @@ public static class AuthoredTypes
             return Known.TryGetValue(name, out var type) && kind.IsAssignableFrom(type) ? type : null;
     }
 
-    public static IEnumerable<Type> OfKind(Type kind)
-    {
-        lock (Listed)
-            return Known.Values.Where(kind.IsAssignableFrom).ToArray();
-    }
-
     /// <summary>A field or the store of a property by its name, private ones of base classes too.</summary>
     public static FieldInfo? Field(Type type, string name) => Fields.GetOrAdd((type, name), static key =>
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var at = key.Item1; at != null && at != typeof(object); at = at.BaseType)
-            if ((at.GetField(key.Item2, own) ?? at.GetField($"<{key.Item2}>k__BackingField", own)) is { } field)
+            if ((at.GetField(key.Item2, Own) ?? at.GetField($"<{key.Item2}>k__BackingField", Own)) is { } field)
                 return field;
+        return null;
+    });
+
+    /// <summary>A method that buttons and clips call by its name: one without parameters, else one that takes a text.</summary>
+    public static MethodInfo? Method(Type component, string name) => Methods.GetOrAdd((component, name), static key =>
+    {
+        for (var at = key.Item1; at != null && at != typeof(Component); at = at.BaseType)
+            if ((at.GetMethod(key.Item2, Own, Type.EmptyTypes) ?? at.GetMethod(key.Item2, Own, [typeof(string)])) is { } method)
+                return method;
         return null;
     });
 }

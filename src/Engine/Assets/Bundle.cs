@@ -52,7 +52,7 @@ public sealed class Bundle
         {
             return FromBytes(Path.GetFileNameWithoutExtension(path), File.ReadAllBytes(path));
         }
-        catch (IOException failure)
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The bundle {path} can't be read: {failure.Message}");
             return null;
@@ -67,7 +67,7 @@ public sealed class Bundle
             Opened.Add(bundle);
             return bundle;
         }
-        catch (Exception failure) when (failure is InvalidDataException or EndOfStreamException or ArgumentException)
+        catch (Exception failure) when (failure is InvalidDataException or IOException or FormatException or ArgumentException)
         {
             Log.Warning($"The bundle {name} is damaged: {failure.Message}");
             return null;

@@ -54,6 +54,7 @@ public sealed class FieldFiller(string file, Func<Type, string, object?> findAss
         }
         present ??= Make(type);
         Fill(present, json, path);
+        (present as ISerialisationHooks)?.OnAfterLoad();
         return present;
     }
 

@@ -151,7 +151,7 @@ sealed class TemplateBuilder(Template template, Bundle? home)
             else
                 throw new ContentException(file, place, "has no such field.");
         }
-        (component as IAuthored)?.OnFilled();
+        (component as ISerialisationHooks)?.OnAfterLoad();
     }
 
     object? Find(Type type, string text)
@@ -222,10 +222,4 @@ sealed class TemplateBuilder(Template template, Bundle? home)
             return fallback;
         return (Vector2)new FieldFiller(file, static (_, _) => null).FromText(typeof(Vector2), text, "size")!;
     }
-}
-
-/// <summary>For components that look after their fields once they are filled, before any hook.</summary>
-public interface IAuthored
-{
-    void OnFilled();
 }

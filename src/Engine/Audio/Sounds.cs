@@ -111,8 +111,11 @@ public static class Sounds
     public static void PauseAll(bool paused)
     {
         isPaused = paused;
-        device?.Pause(paused);
+        Breathe();
     }
+
+    // A game that is put away is silent too.
+    internal static void Breathe() => device?.Pause(isPaused || Stage.isPaused);
 
     internal static void Step(float seconds)
     {

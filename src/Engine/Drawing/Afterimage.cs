@@ -24,11 +24,7 @@ public sealed class Afterimage : Graphic
     static SKImage Take(SceneObject thing)
     {
         var size = Screen.size * SpritePainter.pixelsPerUnit;
-        var (width, height) = ((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        using var painter = new Painter(surface, width, height, thing);
-        painter.Paint();
-        return surface.Snapshot();
+        return Painter.Take((int)MathF.Round(size.X), (int)MathF.Round(size.Y), thing);
     }
 
     protected internal override void Draw(SKCanvas canvas, SKRect area)

@@ -43,14 +43,14 @@ public sealed class Lively : Component
 
     readonly List<(LayerPose part, Habit habit)> _parts = [];
     Sprite? _sprite;
-    float _time, _shown = -1;
+    double _time, _shown = -1;
     bool _visible;
 
     // In steps too small to see: between two of them nothing has to be drawn.
     static float Swing(float t) => MathF.Round(MathF.Sin(t * MathF.Tau) * 8) / 8;
 
     // Neighbours must not blink together.
-    protected override void OnCreated() => _time = _made++ * 1.37f % 60;
+    protected override void OnCreated() => _time = _made++ * 1.37 % 60;
 
     protected override void OnBecameVisible() => _visible = true;
     protected override void OnBecameInvisible() => _visible = false;
@@ -68,7 +68,7 @@ public sealed class Lively : Component
         if (_sprite != sprite)
             Learn(image, sprite);
         foreach (var (part, habit) in _parts)
-            habit.show(part, _time / habit.seconds % 1);
+            habit.show(part, (float)(_time / habit.seconds % 1));
     }
 
     void Learn(Image image, Sprite sprite)

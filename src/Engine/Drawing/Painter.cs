@@ -38,14 +38,20 @@ public sealed class Painter : IDisposable
         Invalidate();
     }
 
+    /// <summary>The stage as it is now, or what lies below one object.</summary>
+    public static SKImage Take(int width, int height, SceneObject? only = null)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        using var painter = new Painter(surface, width, height, only);
+        painter.Paint();
+        return surface.Snapshot();
+    }
+
     /// <summary>The pixels that the last call of <see cref="Paint"/> drew.</summary>
     public IReadOnlyList<SKRectI> changed => _changed.areas;
 
     /// <summary>Everything is drawn again next time.</summary>
-    public void Invalidate()
-    {
-        _treeVersion = -1;
-    }
+    public void Invalidate() => _treeVersion = -1;
 
     /// <summary>False when the picture is still right as it is.</summary>
     public bool Paint()

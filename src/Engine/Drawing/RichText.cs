@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Globalization;
+using System.Text;
 using SkiaSharp;
 
 namespace Gildenrow.Engine;
@@ -58,6 +59,18 @@ static class RichText
         }
         Kern(letters, font);
         return letters;
+    }
+
+    /// <summary>What a person reads: without tags and pictures.</summary>
+    public static string Plain(string text, Font font, bool tags)
+    {
+        var plain = new StringBuilder();
+        foreach (var letter in Read(text, font, 1, tags, null))
+            if (letter.character >= 0x10000)
+                plain.Append(char.ConvertFromUtf32(letter.character));
+            else if (letter.character > 0)
+                plain.Append((char)letter.character);
+        return plain.ToString();
     }
 
     static bool Apply(ReadOnlySpan<char> tag, ref Letter now, float size, Stack<SKColor?> colours, Stack<float> scales)

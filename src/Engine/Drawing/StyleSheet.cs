@@ -22,15 +22,27 @@ public sealed class StyleSheet
 
     public static StyleSheet Parse(string json)
     {
-        using var document = JsonDocument.Parse(json);
+        using var document = Open(json);
         var sheet = new StyleSheet();
         foreach (var (name, value) in Group(document, "colours"))
-            sheet._colours[name] = ReadColour(value);
+            sheet._colours[name] = Named(name, value, ReadColour);
         foreach (var (name, value) in Group(document, "boxes"))
             sheet._boxes[name] = Named(name, value, ReadBox);
         foreach (var (name, value) in Group(document, "texts"))
             sheet._texts[name] = Named(name, value, ReadText);
         return sheet;
+    }
+
+    static JsonDocument Open(string json)
+    {
+        try
+        {
+            return JsonDocument.Parse(json);
+        }
+        catch (JsonException problem)
+        {
+            throw new ContentException("styles.json", "", problem.Message);
+        }
     }
 
     static IEnumerable<(string name, JsonElement value)> Group(JsonDocument document, string group) =>
@@ -44,7 +56,7 @@ public sealed class StyleSheet
         }
         catch (Exception problem) when (problem is KeyNotFoundException or InvalidOperationException or FormatException or ArgumentException)
         {
-            throw new InvalidDataException($"Style '{name}': {problem.Message}", problem);
+            throw new ContentException("styles.json", name, problem.Message);
         }
     }
 

@@ -8,7 +8,8 @@ namespace Gildenrow.Engine;
 /// <param name="height">0: as high as it likes</param>
 /// <param name="size">The size it starts with.</param>
 /// <param name="minSize">The smallest size it may shrink to; 0 when it keeps its size, whatever happens.</param>
-public readonly record struct TextFrame(float width, float height, float size, float minSize = 0, bool wrap = false);
+/// <param name="even">Lines of like length, so that no word stands alone below a long line.</param>
+public readonly record struct TextFrame(float width, float height, float size, float minSize = 0, bool wrap = false, bool even = false);
 
 readonly record struct TextLine(int start, int end, float width);
 
@@ -21,6 +22,8 @@ sealed class TextLines(List<Letter> letters, Font font, float lineHeight)
     // A line may stand out this much of its height before it counts as not fitting.
     const float Tolerance = 0.15f;
     const float Slack = 0.5f;
+    // Half a number is a wrong number, so it shrinks further than words do.
+    const float SmallestNumber = 10;
 
     public List<TextLine> lines { get; } = [];
     public float size { get; private set; }
@@ -40,15 +43,32 @@ sealed class TextLines(List<Letter> letters, Font font, float lineHeight)
     public void Fit(TextFrame frame)
     {
         size = frame.size;
-        var smallest = Math.Min(frame.minSize, frame.size);
+        var smallest = Math.Min(frame.minSize > 0 && isNumber ? Math.Min(frame.minSize, SmallestNumber) : frame.minSize, frame.size);
         var isLabel = !frame.wrap || smallest > 0 && frame.height > 0 && Room(frame.height) == 1;
         Break(isLabel ? 0 : frame.width);
         if (smallest <= 0)
             return;
         if (isLabel)
             FitLabel(frame, smallest);
-        else
-            FitParagraph(frame, smallest);
+        else if (FitParagraph(frame, smallest) && frame.even && lines.Count > 1)
+            BreakEvenly(frame.width);
+    }
+
+    // An amount, a price, a time: digits, with units of two letters at the most.
+    bool isNumber
+    {
+        get
+        {
+            var (hasDigit, word) = (false, 0);
+            foreach (var letter in letters)
+            {
+                hasDigit |= IsDigit(letter);
+                word = letter.character < 0x10000 && char.IsLetter((char)letter.character) ? word + 1 : 0;
+                if (word > 2)
+                    return false;
+            }
+            return hasDigit;
+        }
     }
 
     void FitLabel(TextFrame frame, float smallest)
@@ -63,18 +83,36 @@ sealed class TextLines(List<Letter> letters, Font font, float lineHeight)
         Cut(frame);
     }
 
-    void FitParagraph(TextFrame frame, float smallest)
+    bool FitParagraph(TextFrame frame, float smallest)
     {
         while (!Fits(frame))
         {
             if (size <= smallest)
             {
                 Cut(frame);
-                return;
+                return false;
             }
             size = Math.Max(smallest, size - 1);
             Break(frame.width);
         }
+        return true;
+    }
+
+    // The narrowest width that needs no further line.
+    void BreakEvenly(float width)
+    {
+        var count = lines.Count;
+        var (tooNarrow, enough) = (width / count / 2, width);
+        while (enough - tooNarrow > size / 4)
+        {
+            var middle = (tooNarrow + enough) / 2;
+            Break(middle);
+            if (lines.Count > count || widest * size > middle + Slack)
+                tooNarrow = middle;
+            else
+                enough = middle;
+        }
+        Break(enough);
     }
 
     /// <summary>Breaks at blanks only, so numbers stay whole. Without a width only written breaks count.</summary>

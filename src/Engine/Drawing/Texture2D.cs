@@ -29,15 +29,9 @@ public sealed partial class Texture2D
         return new(surface.Snapshot().ToRasterImage(true));
     }
 
-    /// <summary>What the player sees now.</summary>
-    public static Texture2D OfScreen()
-    {
-        var (width, height) = ((int)Screen.size.X, (int)Screen.size.Y);
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        using var painter = new Painter(surface, width, height);
-        painter.Paint();
-        return new(surface.Snapshot());
-    }
+    /// <summary>What the player sees now, with a pixel for each unit of the canvas if no size is given.</summary>
+    public static Texture2D OfScreen(int width = 0, int height = 0) =>
+        new(Painter.Take(width > 0 ? width : (int)Screen.size.X, height > 0 ? height : (int)Screen.size.Y));
 
     public byte[] ToPng()
     {

@@ -72,9 +72,8 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
     {
         for (var at = sceneObject; at != null; at = at.parent)
             foreach (var component in at.components)
-                for (var type = component.GetType(); type != typeof(Component) && type != null; type = type.BaseType)
-                    if (type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly, Type.EmptyTypes) is { } method)
-                        return (component, method);
+                if (AuthoredTypes.Method(component.GetType(), name) is { } method && method.GetParameters().Length == 0)
+                    return (component, method);
         return null;
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Gildenrow.Engine;
 
-public enum Key { None, Escape, Enter, Backspace, Delete, Left, Right, Home, End, Tab, Space, Up, Down, F11, F12 }
+public enum Key { None, Escape, Enter, Backspace }
 
 public enum TouchPhase { None, Began, Moved, Stationary, Ended }
 

@@ -22,7 +22,6 @@ interface IArranges
 static class Layout
 {
     static readonly HashSet<SceneObject> Dirty = [];
-    static readonly Dictionary<Component, Vector2> Sizes = [];
 
     public static bool placesChanged { get; set; } = true;
 
@@ -72,14 +71,12 @@ static class Layout
         foreach (var component in Stage.AllWith(Hooks.RectChanged))
         {
             var size = component.placement.size;
-            if (Sizes.TryGetValue(component, out var known) && known == size)
+            if (component.toldSize == size)
                 continue;
-            Sizes[component] = size;
+            component.toldSize = size;
             component.TellRectChanged();
         }
     }
-
-    public static void Forget(Component gone) => Sizes.Remove(gone);
 
     public static void Arrange(SceneObject root)
     {
@@ -120,7 +117,6 @@ static class Layout
     public static void Clear()
     {
         Dirty.Clear();
-        Sizes.Clear();
         placesChanged = true;
     }
 }

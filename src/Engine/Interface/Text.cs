@@ -23,6 +23,8 @@ public sealed class Text : Graphic, IMeasured
     public event Action? onLayoutChanged;
 
     public string text { get => _text; set => Change(ref _text, value ?? ""); }
+    /// <summary>As a person reads it: without tags.</summary>
+    public string plainText => RichText.Plain(_text, Font.Of(look.weight), _tags);
     public string style { get => _style; set => Change(ref _style, value); }
     /// <summary>0 takes the size of the style.</summary>
     public float fontSize { get => _fontSize; set => Change(ref _fontSize, value); }
@@ -57,9 +59,6 @@ public sealed class Text : Graphic, IMeasured
         }
     }
 
-    /// <summary>The size that the letters got.</summary>
-    public float drawnSize => Arranged().size;
-
     public bool CanDraw(char letter) => Font.Of(look.weight).CanDraw(letter);
 
     /// <summary>The id of the link under a point of the object's own space.</summary>
@@ -90,8 +89,12 @@ public sealed class Text : Graphic, IMeasured
 
     TextLayout Arranged() => _shown.Arrange(this, placement.size);
 
-    internal TextLayout Arrange(Vector2 room) =>
-        new(_text, look, new TextFrame(room.X, room.Y, size, _autoSize ? _minSize : 0, _wrap), _align == TextAlign.Style ? look.align : _align, _vertical, _tags, _sprites);
+    internal TextLayout Arrange(Vector2 room)
+    {
+        var side = _align == TextAlign.Style ? look.align : _align;
+        var frame = new TextFrame(room.X, room.Y, size, _autoSize ? _minSize : 0, _wrap, even: side == TextAlign.Center);
+        return new(_text, look, frame, side, _vertical, _tags, _sprites);
+    }
 
     internal Vector2 Measure(float width) => TextLayout.Measure(_text, look, size, width, _tags, _sprites);
 

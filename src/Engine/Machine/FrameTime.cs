@@ -16,8 +16,8 @@ public static class FrameTime
     public static float unscaledNow => (float)unscaledNowExact;
     public static float scale { get; set; } = 1;
     public static long frameCount { get; private set; }
-    /// <summary>Zero: as many as the machine can, most of them unseen.</summary>
-    public static int targetFrameRate { get; set; } = 60;
+    /// <summary>Frames a second while nothing moves by itself; input and flights get twice as many. Zero: as many as the machine can, most of them unseen.</summary>
+    public static int targetFrameRate { get; set; } = 30;
 
     /// <summary>Done after that much game time; for async methods.</summary>
     public static Task Delay(float seconds)

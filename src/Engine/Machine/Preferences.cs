@@ -23,11 +23,6 @@ public static class Preferences
 
     public static void SetNumber(string key, int value) => Write(key, value.ToString(CultureInfo.InvariantCulture));
 
-    public static float GetReal(string key, float fallback = 0) =>
-        float.TryParse(Read(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : fallback;
-
-    public static void SetReal(string key, float value) => Write(key, value.ToString("R", CultureInfo.InvariantCulture));
-
     public static bool Has(string key) => Read(key) != null;
 
     public static void Delete(string key)

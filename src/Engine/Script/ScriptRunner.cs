@@ -29,9 +29,12 @@ public sealed class ScriptRunner(TextReader steps, TextWriter answers, Action<st
         {
             if (_until != null && !WaitIsOver())
                 return true;
-            if (steps.ReadLine() is not { } line)
+            if (steps.ReadLine()?.Trim() is not { } line)
                 break;
-            Do(line.Trim());
+            // A blank line is a frame without a step.
+            if (line == "")
+                return true;
+            Do(line);
         }
         _ended = true;
         return false;
@@ -54,7 +57,7 @@ public sealed class ScriptRunner(TextReader steps, TextWriter answers, Action<st
 
     void Do(string line)
     {
-        if (line == "" || line[0] == '#')
+        if (line[0] == '#')
             return;
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         try
@@ -180,8 +183,9 @@ public sealed class ScriptRunner(TextReader steps, TextWriter answers, Action<st
 
     void Expect(string name, string text)
     {
-        var said = Find(name).SelectMany(static thing => thing.GetAllInChildren<Text>()).Select(static text => text.text).ToArray();
-        if (said.Contains(text) || text == "" && Find(name).Any())
+        var texts = Find(name).SelectMany(static thing => thing.GetAllInChildren<Text>()).ToArray();
+        var said = Array.ConvertAll(texts, static text => text.plainText.Trim());
+        if (said.Contains(text) || texts.Any(shown => shown.text == text) || text == "" && Find(name).Any())
             Answer("ok");
         else
             Fail($"\"{name}\" says \"{string.Join("\", \"", said)}\", not \"{text}\"");

@@ -21,12 +21,11 @@ public static class VisibleTree
         if (at.Get<Canvas>() is { enabled: false })
             return;
         var area = AreaOf(at);
-        var says = at.Get<Text>()?.text;
-        var shows = at.Get<Graphic>() != null || at.Get<Button>() != null;
+        var says = at.Get<Text>()?.plainText;
+        var shows = at.Get<Graphic>() != null || at.Get<IPointerClick>() != null;
         if (shows && IsOnScreen(area))
         {
-            var button = at.Get<Button>();
-            var press = button == null ? "" : button.canBePressed && FreePoint(at) != null ? " [press]" : " [blocked]";
+            var press = at.Get<IPointerClick>() is not { } taker ? "" : taker is not Button { canBePressed: false } && FreePoint(at) != null ? " [press]" : " [blocked]";
             var said = string.IsNullOrEmpty(says) ? "" : $" \"{says.Replace("\n", "\\n")}\"";
             to.WriteLine($"{new string(' ', depth * 2)}{at.name}{said} {area.x:0},{area.y:0} {area.width:0}x{area.height:0}{press}");
             depth++;

@@ -2,6 +2,7 @@ using System;
 using System.Collections;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
+using System.Numerics;
 using System.Reflection;
 
 namespace Gildenrow.Engine;
@@ -19,6 +20,8 @@ public abstract class Component
     internal List<RoutineHandle>? routines;
     /// <summary>The lists of the stage that hold this component now.</summary>
     internal Hooks listed;
+    /// <summary>The size of its rectangle when it last heard of one.</summary>
+    internal Vector2? toldSize;
 
     public Placement placement => sceneObject.placement;
     public string name => sceneObject.name;
@@ -69,6 +72,9 @@ public abstract class Component
     public RoutineHandle StartRoutine(IEnumerator routine) => Routines.Start(this, routine);
     public void StopRoutine(RoutineHandle? routine) => routine?.Stop();
     public void StopAllRoutines() => Routines.StopAll(this);
+
+    /// <summary>Takes over all values of another component of this class.</summary>
+    public void CopyFrom(Component other) => TreeCopy.CopyFields(other, this);
 
     /// <summary>Removes this component only; its object stays.</summary>
     public void Destroy()
@@ -125,8 +131,6 @@ public abstract class Component
         if (_created)
             Guarded(OnDestroyed);
         _destroyed = true;
-        if (hooks.HasFlag(Hooks.RectChanged))
-            Layout.Forget(this);
     }
 
     // Written out: a delegate each frame would be garbage each frame.

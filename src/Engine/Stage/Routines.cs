@@ -87,7 +87,7 @@ public sealed class RoutineHandle
 
     internal bool IsDue(bool endOfFrame)
     {
-        if (!isRunning || _stepping)
+        if (!isRunning || _stepping || !_owner.isAlive)
             return false;
         if (_wait is WaitForEndOfFrame)
             return endOfFrame;
@@ -98,11 +98,26 @@ public sealed class RoutineHandle
             null => true,
             WaitSeconds => FrameTime.nowExact >= _due,
             WaitRealSeconds => FrameTime.unscaledNowExact >= _due,
-            IWait wait => wait.isOver,
+            IWait wait => IsOver(wait),
             RoutineHandle other => !other.isRunning,
             System.Threading.Tasks.Task task => task.IsCompleted,
             _ => true,
         };
+    }
+
+    // A condition of the game that fails ends its routine, not the frame.
+    bool IsOver(IWait wait)
+    {
+        try
+        {
+            return wait.isOver;
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+            End();
+            return false;
+        }
     }
 
     internal void Step()

@@ -239,15 +239,6 @@ public sealed class SceneObject
         return found;
     }
 
-    public List<T> GetAllInParents<T>(bool includeInactive = false) where T : class
-    {
-        var found = new List<T>();
-        for (var at = this; at != null; at = at._parent)
-            if (includeInactive || at.activeInHierarchy)
-                at.CollectOwn(found);
-        return found;
-    }
-
     void CollectOwn<T>(List<T> found) where T : class
     {
         foreach (var component in _components)

@@ -23,7 +23,6 @@ public static class Scenes
     internal static IEnumerable<SceneObject> allRoots => Kept.roots.Concat(Loaded.SelectMany(scene => scene.roots)).ToArray();
 
     public static void Register(string name, Action build) => Builders[name] = build;
-    public static bool IsLoaded(string name) => Loaded.Any(scene => scene.name == name);
     public static bool IsKnown(string name) => Builders.ContainsKey(name);
 
     public static void Load(string name)
@@ -44,11 +43,12 @@ public static class Scenes
 
     static void Enter(string name, bool additive)
     {
-        if (!additive)
-            foreach (var scene in Loaded.ToArray())
-                Remove(scene);
-        var previous = _active;
+        var (previous, before) = (_active, Loaded.ToArray());
+        // What leaves a dying scene at the last moment comes along.
         _active = NewActive(name);
+        if (!additive)
+            foreach (var scene in before)
+                Remove(scene);
         Builders[name]();
         if (additive && Loaded.Contains(previous))
             _active = previous;

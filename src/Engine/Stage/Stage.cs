@@ -1,18 +1,21 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.Linq;
+using System.Threading;
 
 namespace Gildenrow.Engine;
 
 /// <summary>Runs the frames: who is called, and in which order.</summary>
-public static class Stage
+public static partial class Stage
 {
+    const double LongestFarewell = 2;
+
     static readonly List<Component> Frames = [], LateFrames = [], Others = [];
     static readonly List<Component> ToStart = [];
     static readonly List<SceneObject> ToRemove = [];
-    static int _holders;
 
-    /// <summary>Called between the layout and the end of the frame; whoever shows the game draws here.</summary>
+    /// <summary>Between the layout and the end of the frame; whoever shows the game draws now.</summary>
     public static event Action? onDraw;
 
     /// <summary>Grows with every change of who is in the tree, where, and whether it is active.</summary>
@@ -24,7 +27,7 @@ public static class Stage
     public static bool isLively => Animations.isLively;
 
     /// <summary>True while a load, a request or a worker is under way: without a window the clock waits for it.</summary>
-    public static bool isClockHeld => System.Threading.Volatile.Read(ref _holders) > 0;
+    public static bool isClockHeld => ClockHolder.isAny;
 
     public static void Step(float seconds)
     {
@@ -64,6 +67,7 @@ public static class Stage
         if (isPaused == paused)
             return;
         isPaused = paused;
+        Sounds.Breathe();
         foreach (var component in AllWith(Hooks.Pause))
             component.TellPause(paused);
     }
@@ -75,68 +79,16 @@ public static class Stage
         isQuitting = true;
         foreach (var component in AllWith(Hooks.Quit))
             component.TellQuit();
+        // Saves and requests that are under way get a moment to end.
+        for (var asked = Stopwatch.StartNew(); isClockHeld && asked.Elapsed.TotalSeconds < LongestFarewell;)
+        {
+            MainThread.Drain();
+            Thread.Sleep(1);
+        }
     }
 
     /// <summary>Holds the clock of a game without a window until the returned holder is disposed.</summary>
     public static IDisposable HoldClock() => new ClockHolder();
-
-    sealed class ClockHolder : IDisposable
-    {
-        int _released;
-
-        public ClockHolder() => System.Threading.Interlocked.Increment(ref _holders);
-
-        public void Dispose()
-        {
-            if (System.Threading.Interlocked.Exchange(ref _released, 1) == 0)
-                System.Threading.Interlocked.Decrement(ref _holders);
-        }
-    }
-
-    // Finding over all loaded scenes
-
-    public static SceneObject? FindObject(string name) =>
-        Scenes.allRoots.Select(root => FindNamed(root, name)).FirstOrDefault(found => found != null);
-
-    static SceneObject? FindNamed(SceneObject at, string name)
-    {
-        if (!at.activeSelf)
-            return null;
-        if (at.name == name)
-            return at;
-        foreach (var child in at.children)
-            if (FindNamed(child, name) is { } found)
-                return found;
-        return null;
-    }
-
-    public static T? FindFirst<T>(bool includeInactive = false) where T : class
-    {
-        foreach (var root in Scenes.allRoots)
-            if (root.GetInChildren<T>(includeInactive) is { } found)
-                return found;
-        return null;
-    }
-
-    public static List<T> FindAll<T>(bool includeInactive = false) where T : class
-    {
-        var found = new List<T>();
-        foreach (var root in Scenes.allRoots)
-            if (includeInactive || root.activeSelf)
-                root.Collect(found, includeInactive);
-        return found;
-    }
-
-    // Creating
-
-    /// <summary>A copy of the template below the parent, named after it with "(Clone)".</summary>
-    public static SceneObject Create(Template template, SceneObject? parent = null) => template.Build(parent);
-
-    public static T Create<T>(Template template, SceneObject? parent = null) where T : class =>
-        Create(template, parent).Get<T>()
-        ?? throw new InvalidOperationException($"Template \"{template.name}\" has no {typeof(T).Name} on its root.");
-
-    public static SceneObject Copy(SceneObject original, SceneObject? parent = null) => TreeCopy.Of(original, parent);
 
     // Bookkeeping
 
@@ -226,6 +178,7 @@ public static class Stage
         Others.Clear();
         ToStart.Clear();
         isPaused = isQuitting = false;
+        ClockHolder.Clear();
         FrameTime.Reset();
     }
 }

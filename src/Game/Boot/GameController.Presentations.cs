@@ -20,7 +20,6 @@ public sealed partial class GameController
 
     IEnumerator OnGameBootstrap()
     {
-        NotificationManager.instance.Initialize();
         HudManager.instance.Initialize();
         BadgeNotificationService.instance.Setup();
         _zrwViewControllerManager = new ZRWViewControllerManager();
@@ -211,7 +210,7 @@ public sealed partial class GameController
     static void QueueDailyLoginReward()
     {
         if (ConnectionTester.isConnected)
-            Queue(end => LoginRewardFlowController.current.BeginFlowIfLoginRewardsAvailable(null, null, end, rewards => rewards.CanCollect(), true));
+            Queue(end => LoginRewardService.instance.loginRewardFlowController.BeginFlowIfLoginRewardsAvailable(null, null, end, rewards => rewards.CanCollect(), true));
     }
 
     void CompleteStartUp(Action end)

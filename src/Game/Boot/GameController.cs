@@ -4,7 +4,6 @@ namespace Gildenrow;
 public sealed partial class GameController : BaseGameController
 {
     const float MAX_TIME_OUT_FOR_VERIFYING_CONNECTION = 5;
-    const int SeasonOfNotifications = 4;
 
     ScreenID _startScreen = ScreenID.Map;
     readonly List<string> _newGSObjects = [];
@@ -174,15 +173,12 @@ public sealed partial class GameController : BaseGameController
         AudioController.instance.Setup();
         if (!introSequenceActive)
             AudioController.instance.PlayBackgroundMusic(gameMusicLoop, 1);
-        var player = UserData.current!;
-        if (player.permanentSeasonNumber == DataManager.instance.coreConfigurationData.loginRewardsUnlockSeason)
+        if (UserData.current!.permanentSeasonNumber == DataManager.instance.coreConfigurationData.loginRewardsUnlockSeason)
             LoginRewardService.instance.SetFTUEComplete();
 
         isInitialized = true;
         onInitialized += StartBootstrap;
         ServiceManager.instance?.AddService<AlternateSoftCurrencyAdTimerService>();
         InvokeOnInitialized();
-        if (player.notificationState is { permissionRequested: true } || player.permanentUserDataProgress is { seasonIndex: >= SeasonOfNotifications })
-            LocalNotificationService.instance.RequestNotificationPermission();
     }
 }

@@ -217,6 +217,9 @@ public sealed partial class Preloader : Component, IResettable
             introWasActive |= game.introSequenceActive;
             var data = DataManager.instance;
             UpdateLoadingBars(data.totalFilesLoading == 0 ? 0 : (float)data.currentFilesLoaded / data.totalFilesLoading, data.loadStage);
+            // Below the story there is nothing left to wait for.
+            if (game.isInitialized)
+                _assetLoadingContainer.SetActive(false);
             yield return null;
         }
         yield return SignIn();

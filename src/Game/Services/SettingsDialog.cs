@@ -5,7 +5,7 @@ public sealed class SettingsDialog : DialogBase
 {
     const float FeedbackFadeSeconds = 0.5f;
 
-    Text title = null!, helpButtonText = null!, moreGamesButtonText = null!, privacyPolicyButtonText = null!, termsOfServiceButtonText = null!,
+    Text title = null!, helpButtonText = null!, creditsButtonText = null!, moreGamesButtonText = null!, privacyPolicyButtonText = null!, termsOfServiceButtonText = null!,
         copyIDToClipboardButtonText = null!, userIDLabelText = null!, versionLabelText = null!, assetVersionLabelText = null!;
     Button facebookButton = null!, discordButton = null!, instagramButton = null!, moreGamesButton = null!, privacyPolicyButton = null!,
         termsOfServiceButton = null!, manageSubscriptionButton = null!;
@@ -21,6 +21,7 @@ public sealed class SettingsDialog : DialogBase
         var texts = UILocalizationSettings.main;
         title.text = texts.settingsDialogTitle;
         helpButtonText.text = texts.settingsDialogHelpButton;
+        creditsButtonText.text = texts.settingsDialogCreditsButton;
         moreGamesButtonText.text = texts.settingsDialogMoreGamesButton;
         privacyPolicyButtonText.text = texts.settingsDialogPrivacyPolicyButton;
         termsOfServiceButtonText.text = texts.settingsDialogTermsOfServiceButton;
@@ -75,6 +76,12 @@ public sealed class SettingsDialog : DialogBase
     public void HandleHelpButtonPressed()
     {
         ScreenManager.instance.ShowDialogAsync<HelpDialog>("HelpDialog", true, false);
+        Close();
+    }
+
+    public void HandleCreditsButtonPressed()
+    {
+        ScreenManager.instance.ShowDialogAsync<GameCreditsDialog>("GameCreditsDialog", false, true, static dialog => dialog.Setup());
         Close();
     }
 

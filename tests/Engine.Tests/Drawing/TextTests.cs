@@ -15,8 +15,8 @@ public sealed class TextTests : DrawingTest
     [InlineData("Collect all of it", 300, 60, 41, 1)]                 // shrinks
     [InlineData("Collect all of it from the harbour", 300, 70, 26, 2)]  // and takes a second line
     [InlineData("Collect all of it from the harbour, the tram hill and the pier", 300, 70, 26, 2)]  // and ends in dots
-    [InlineData("1 250 000", 60, 90, 26, 1)]                          // numbers never break
-    [InlineData("1.36 B", 60, 90, 26, 1)]
+    [InlineData("1 250 000", 60, 90, 12, 1)]                          // numbers never break
+    [InlineData("1.36 B", 60, 90, 20, 1)]
     [InlineData("Two\nlines", 300, 120, 44, 2)]
     public void WhatDoesNotFitShrinksThenBreaks(string text, float width, float height, float size, int lines)
     {
@@ -33,6 +33,17 @@ public sealed class TextTests : DrawingTest
         Assert.Equal((44, 3), (roomy.size, roomy.lineCount));
         Assert.Equal(2, tight.lineCount);
         Assert.InRange(tight.size, 27, 43);
+    }
+
+    [Fact]
+    public void CentredLinesAreOfLikeLength()
+    {
+        const string Said = "Short of cards? A friend in the street may fancy a swap.";
+        TextLayout At(bool even) => new(Said, Style, new TextFrame(1000, 120, 44, 26, true, even), TextAlign.Center, VerticalAlign.Top);
+        using var even = At(true);
+        using var ragged = At(false);
+        Assert.Equal((2, 2), (even.lineCount, ragged.lineCount));
+        Assert.InRange(even.bounds.Width, 500, ragged.bounds.Width * .8f);
     }
 
     [Theory]

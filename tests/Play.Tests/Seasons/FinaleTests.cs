@@ -133,4 +133,40 @@ public sealed class FinaleTests : PlayTest
         Play("wait 31");
         Assert.True(ring.bossFightComplete);
     }
+
+    [Fact]
+    public void Who_comes_out_of_the_trunk_is_met_before_the_season_ends()
+    {
+        var calla = (CharacterData)Person("calla");
+        var content = new CrateItemDataBase[] { new CharacterCrateItemData { characterData = calla } };
+        content[0].RewardPlayer(1, "test", "");
+        var isClosed = false;
+        screens.ShowDialogAsync<FinaleCrateDialog>("FinaleCrateDialog", false, false, dialog =>
+        {
+            dialog.onClosed += _ => isClosed = true;
+            dialog.Show(new CrateContent(content), ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(new("Boss")), new("", "", "", "", 0, content));
+            dialog.AdvanceSequence();
+        });
+        Play("wait 6");
+        screens.GetDialog<FinaleCrateDialog>()!.PopTrunk();
+        Play("""
+            wait 4
+            tap trunk-continue
+            wait-for NewCharacterDialog(Clone)
+            wait 2
+            tap continue
+            wait 2
+            wait-for continue
+            wait 1
+            tap continue
+            wait-for season-complete-text
+            wait 4
+            """);
+        Assert.False(isClosed);
+        Play("""
+            tap continue
+            wait 1
+            """);
+        Assert.True(isClosed);
+    }
 }

@@ -19,7 +19,7 @@ public sealed class LootTests : PlayTest
         Assert.StartsWith("10 ", hudCash);
 
         var shown = new List<string> { hudCash };
-        while (LootExplosion.lootSprites.Count > 0)
+        for (var frame = 0; frame < 300 && LootExplosion.lootSprites.Count > 0; frame++)
         {
             game.Play(0.02f);
             if (shown[^1] != hudCash)

@@ -1,20 +1,20 @@
 using System.IO;
-using SkiaSharp;
 
 namespace Gildenrow.Tests.Street;
 
 /// <summary>The street as a new player finds it: shipped content, all services, the main scene, and a clock that goes only when told.</summary>
 public sealed class StreetGame : IDisposable
 {
-    const float Frame = 1f / 30;
-    readonly ManualClock _clock;
+    readonly FastRun _run;
 
     public StreetGame(string content, string dataFolder, DateTime start)
     {
         MainThread.Claim();
         Stage.Clear();
         Chance.Seed(1);
-        Clock.current = _clock = new ManualClock(start);
+        var clock = new ManualClock(start);
+        Clock.current = clock;
+        _run = new FastRun(clock);
         Machine.dataFolder = dataFolder;
         Machine.contentFolder = content;
         AuthoredTypes.Include(typeof(DataManager).Assembly);
@@ -80,15 +80,8 @@ public sealed class StreetGame : IDisposable
 
     public void Play(float seconds)
     {
-        for (var left = seconds; left > 0; left -= Frame)
-            Step();
-    }
-
-    void Step()
-    {
-        Until(() => !Stage.isClockHeld);
-        _clock.Advance(Frame);
-        Stage.Step(Frame);
+        for (var left = seconds; left > 0; left -= FastRun.Frame)
+            _run.Step();
     }
 
     // Loads run on workers; meanwhile the clock stands.
@@ -109,19 +102,11 @@ public sealed class StreetGame : IDisposable
         var answers = new StringWriter();
         var script = new ScriptRunner(new StringReader(steps), answers, SavePicture);
         while (script.Advance())
-            Step();
+            _run.Step();
         return answers.ToString();
     }
 
-    public static void SavePicture(string file)
-    {
-        var size = new SKSizeI((int)Screen.size.X, (int)Screen.size.Y);
-        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        using var painter = new Painter(surface, size.Width, size.Height);
-        painter.Paint();
-        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(file, png.ToArray());
-    }
+    public static void SavePicture(string file) => File.WriteAllBytes(file, Texture2D.OfScreen().ToPng());
 
     public void Dispose()
     {

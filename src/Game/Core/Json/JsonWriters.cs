@@ -6,13 +6,6 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Quenmark.Core;
 
-/// <summary>Told by <see cref="FieldJson"/> before an object is written and after it was read.</summary>
-public interface ISerialisationHooks
-{
-    void OnBeforeSave();
-    void OnAfterLoad();
-}
-
 /// <summary>Writes and reads an object's public fields and those marked [Serialised].</summary>
 public static class FieldJson
 {

@@ -7,6 +7,7 @@ public class CardRewardDialog : DialogBase
     Text? _bodyText;
     SceneObject _cardContainer = null!;
     Template _cardTemplate = null!;
+    Template? _moneyTemplate;
     AmountCard? _card;
 
     /// <param name="progressData">Something with cards, a kind of shard, or a currency.</param>
@@ -18,7 +19,7 @@ public class CardRewardDialog : DialogBase
         _bodyText?.text = texts.loginRewardCardDialogBodyText.FormatLocalized(quantity, NameOf(progressData));
         foreach (var sample in _cardContainer.children.ToArray())
             sample.DestroyNow();
-        _card = Stage.Create<AmountCard>(_cardTemplate, _cardContainer);
+        _card = Stage.Create<AmountCard>(progressData is CurrencyData && _moneyTemplate != null ? _moneyTemplate : _cardTemplate, _cardContainer);
         _card.Setup(progressData);
         _card.SetQuantity(quantity);
     }

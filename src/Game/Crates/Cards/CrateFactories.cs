@@ -32,11 +32,11 @@ public class CrateTemplateFactory : CardFactory<CrateItemDataBase>
         RepeaterCrateItemData { repeaterData: { } repeater } => MakeUnlock(_repeaterCrateTemplate, repeater),
         CostumeCrateItemData { costumeData: { } costume } => MakeUnlock(_costumeCrateTemplate, costume),
         ShardCrateItemData { shard: { } shard } => MakeStack(TemplateOf(shard.shardData), item, shard),
-        AvatarCrateItemData { avatarData: { } avatar } => MakeAvatar(avatar),
+        AvatarCrateItemData { avatarData: { } avatar } when _avatarCardTemplate.asset is { } template => MakeAvatar(template, avatar),
         _ => null,
     };
 
-    CurrencyPileCardDisplay? MakeMoney(CrateItemDataBase item)
+    CurrencyPileCardDisplay MakeMoney(CrateItemDataBase item)
     {
         var card = Stage.Create<CurrencyPileCardDisplay>(_currencyCardTemplate.asset!);
         card.Setup(item.GetCurrencyType(), item.generatedQuantity, GetContentMode());
@@ -76,9 +76,9 @@ public class CrateTemplateFactory : CardFactory<CrateItemDataBase>
         return card;
     }
 
-    CardDisplayBase? MakeAvatar(AvatarData avatar)
+    CardDisplayBase MakeAvatar(Template template, AvatarData avatar)
     {
-        var card = Stage.Create<AvatarCardDisplay>(_avatarCardTemplate.asset!);
+        var card = Stage.Create<AvatarCardDisplay>(template);
         card.Setup(avatar);
         card.SetNewNotificationState(_newNotificationState);
         return card;

@@ -30,14 +30,9 @@ public abstract class CrateItemDataBase : DataAsset
     public virtual UserData.Currency GetCurrencyType() => UserData.Currency.None;
     public virtual string GetDataName() => name;
 
-    [Seam("a presentation that is over at once")]
-    public virtual IRewardPresentation? GetEventRewardPresentation() => new NoRewardPresentation();
-
-    [Seam("a presentation that is over at once")]
-    public virtual IRewardPresentation? GetLoginRewardPresentation() => new NoRewardPresentation();
-
-    [Seam("a presentation that is over at once")]
-    public virtual IRewardPresentation? GetSeasonPassRewardPresentation() => new NoRewardPresentation();
+    public virtual IRewardPresentation? GetEventRewardPresentation() => RewardPresentation.ForEvent(this);
+    public virtual IRewardPresentation? GetLoginRewardPresentation() => RewardPresentation.ForLogin(this);
+    public virtual IRewardPresentation? GetSeasonPassRewardPresentation() => RewardPresentation.ForSeasonPass(this);
 
     public double GetMinRewardQuantity() => _rewardQuantityMin?.Evaluate() ?? 0;
     public double GetMaxRewardQuantity() => _rewardQuantityMax?.Evaluate() ?? 0;

@@ -38,8 +38,11 @@ public sealed class LootHudManager : Component
     /// <summary>Nothing for a kind that has no place here.</summary>
     public SceneObject? GetTarget(LootType type) => _targets.GetValueOrDefault(type);
     public void AddLootTarget(LootType key, SceneObject target) => _targets.Add(key, target);
+
     protected override void OnCreated()
     {
+        // What flew when the last game ended will never land.
+        LootExplosion.ClearAllLootSpriteReferences();
         foreach (var mapping in _lootTargets)
             AddLootTarget(mapping.lootType, mapping.target);
         var settings = DataManager.instance.lootConfigurationData;

@@ -58,7 +58,7 @@ public sealed partial class GenericStore
         _localServices.Clear();
         data = null;
         currentSeasonLocalData = -1;
-        _isInitialized = false;
+        _isInitialized = blockLocalDataSave = false;
         _changesSavedLocally = _changesSavedRemotely = changes;
     }
 

@@ -24,6 +24,7 @@ public sealed class FinaleCrateDialog : CrateDialog
     {
         _continueButton.sceneObject.SetActive(false);
         _seasonComplete.sceneObject.SetActive(false);
+        _seasonCompleteText.sceneObject.SetActive(false);
         _caughtText.sceneObject.SetActive(false);
         // Its trunk lands when the player gets there.
         _trunkPanel.sceneObject.SetActive(false);
@@ -83,6 +84,7 @@ public sealed class FinaleCrateDialog : CrateDialog
         if (_isCrateOpen || !canBeOpened)
             return;
         OnPointerDown();
+        _crowbar.sceneObject.SetActive(false);
         OpenCrate();
     }
 
@@ -116,6 +118,7 @@ public sealed class FinaleCrateDialog : CrateDialog
         {
             var isOver = false;
             ShowView(false);
+            _rootContainer.SetActive(false);
             reveal(() => isOver = true);
             while (!isOver)
                 yield return null;
@@ -135,6 +138,7 @@ public sealed class FinaleCrateDialog : CrateDialog
     {
         finaleSequence = FinaleSequence.SeasonComplete;
         _seasonComplete.sceneObject.SetActive(true);
+        _seasonCompleteText.sceneObject.SetActive(true);
         _crateContinueButton.SetActive(false);
         yield return Fade(0, 1, FadeInSeconds);
         _rootContainer.SetActive(false);

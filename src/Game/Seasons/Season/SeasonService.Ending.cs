@@ -51,7 +51,8 @@ public sealed partial class SeasonService
         var settings = BaseGameController.instance.settings;
         try
         {
-            // Who leaves now finds the season as it was before the fight.
+            // Who leaves from here on finds the season as it is now.
+            GenericStore.instance.SaveSync(StoreServiceType.Local);
             settings.BlockSaving(this);
             var season = currentSeasonData!;
             fight.InitializeBossFight();

@@ -5,10 +5,10 @@ namespace Gildenrow;
 /// <summary>An amount of cards, shards or money on a card; with a place for it, also how many the player has.</summary>
 public sealed class AmountCard : Component
 {
-    Text _nameText = null!, _quantityText = null!;
-    Image _icon = null!, _cardBacking = null!;
-    Text? _youHaveText;
-    Image? _smallCurrencyIcon;
+    Text _quantityText = null!;
+    Image _icon = null!;
+    Text? _nameText, _youHaveText;
+    Image? _cardBacking, _smallCurrencyIcon;
     SceneObject? _progress;
     Box? _progressBar;
     List<UserData.Currency> _currencies = [];
@@ -37,19 +37,19 @@ public sealed class AmountCard : Component
 
     void Show(UserData.Currency currency)
     {
-        _nameText.text = UILocalizationSettings.main.GetCurrencyString(currency).ToUpperInvariant();
+        _nameText?.text = UILocalizationSettings.main.GetCurrencyString(currency).ToUpperInvariant();
         _icon.sprite = settings.GetCurrencySpriteFromCurrency(currency);
         _smallCurrencyIcon?.sprite = _icon.sprite;
-        _cardBacking.sprite = settings.GetCardBackingForCurrency(currency);
+        _cardBacking?.sprite = settings.GetCardBackingForCurrency(currency);
         if (_currencies.IndexOf(currency) is var index and >= 0)
-            _nameText.colour = _quantityText.colour = _currencyColours[index];
+            _nameText?.colour = _quantityText.colour = _currencyColours[index];
     }
 
     void Show(IProgressData data)
     {
-        _nameText.text = data.GetDisplayName().ToUpperInvariant();
+        _nameText?.text = data.GetDisplayName().ToUpperInvariant();
         _icon.sprite = data.GetDisplayIcon();
-        _cardBacking.sprite = data is Shard shard ? shard.GetCardBacking()
+        _cardBacking?.sprite = data is Shard shard ? shard.GetCardBacking()
             : settings.GetCardBackingForRarity(data.GetAssociatedUpgradeableType(), data.GetRarity());
     }
 

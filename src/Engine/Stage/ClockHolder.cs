@@ -1,0 +1,31 @@
+using System;
+using System.Threading;
+
+namespace Gildenrow.Engine;
+
+/// <summary>Work that the clock of a game without a window waits for.</summary>
+sealed class ClockHolder : IDisposable
+{
+    sealed class Count
+    {
+        public int holders;
+    }
+
+    static Count _now = new();
+
+    readonly Count _count = _now;
+    int _released;
+
+    public ClockHolder() => Interlocked.Increment(ref _count.holders);
+
+    public static bool isAny => Volatile.Read(ref _now.holders) > 0;
+
+    /// <summary>Work of the stage before may never end: nobody runs its callbacks any more.</summary>
+    public static void Clear() => _now = new Count();
+
+    public void Dispose()
+    {
+        if (Interlocked.Exchange(ref _released, 1) == 0)
+            Interlocked.Decrement(ref _count.holders);
+    }
+}

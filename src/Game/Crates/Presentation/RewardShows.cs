@@ -1,0 +1,137 @@
+namespace Gildenrow;
+
+/// <summary>The ways in which a reward appears.</summary>
+static class RewardShows
+{
+    const float Pause = 1, PauseTimeout = 240;
+
+    static ScreenManager screens => ScreenManager.instance;
+
+    public static void Reveal(CrateItemDataBase item, Action? done)
+    {
+        switch (item)
+        {
+            case CharacterCrateItemData character: screens.StartAbstractCharacterRevealSequence(character.characterData!, done); break;
+            case RepeaterCrateItemData repeater: screens.StartAbstractCharacterRevealSequence(repeater.repeaterData!, done); break;
+            case CostumeCrateItemData costume: screens.StartCostumeReveal(costume.costumeData!, done); break;
+            case AvatarCrateItemData { IsDuplicate: true } avatar: screens.StartDuplicateAvatarReward(avatar, done); break;
+            case AvatarCrateItemData avatar: screens.StartAvatarReveal(avatar.avatarData!, done); break;
+            default: throw new ArgumentException($"{item.GetCrateContentType()} isn't revealed");
+        }
+    }
+
+    public static void AfterPause(CrateItemDataBase item, Action? done)
+    {
+        SequenceService.instance?.QueueSequence(SequenceService.WaitForSecondsSequence(Pause), PauseTimeout);
+        Reveal(item, done);
+    }
+
+    /// <summary>Past everything that waits in the queue.</summary>
+    public static void AtOnce(CrateItemDataBase item, Action? done)
+    {
+        var queue = SequenceService.instance;
+        var wasHeld = queue.delaySequence;
+        queue.delaySequence = true;
+        try
+        {
+            Reveal(item, done);
+        }
+        finally
+        {
+            queue.delaySequence = wasHeld;
+        }
+    }
+
+    // Dialogs
+
+    public static void ShowCard(CrateItemDataBase item, Action? done)
+    {
+        var data = item switch
+        {
+            CurrencyCrateItemData => new CurrencyData(item.GetCurrencyType()),
+            CardCrateItemData cards => cards.asset!,
+            _ => item.GetProgressData()!,
+        };
+        Show<CardRewardDialog>("CardRewardDialog", dialog => dialog.Initialize(data, item.generatedQuantity), done);
+    }
+
+    public static void ShowAvatar(AvatarCrateItemData avatar, Action? done)
+    {
+        if (avatar.IsDuplicate)
+            Show<DuplicateAvatarDialog>("DuplicateAvatarDialog", dialog => dialog.Setup(avatar, false), done);
+        else
+            Show<NewAvatarDialog>("NewAvatarDialog", dialog => dialog.Setup(avatar.avatarData!, false), done);
+    }
+
+    static void Show<T>(string key, Action<T> fill, Action? done) where T : DialogBase =>
+        screens.ShowDialogAsync<T>(key, true, false, dialog =>
+        {
+            dialog.onClosed += _ => done?.Invoke();
+            fill(dialog);
+        }, onNotShown: done);
+
+    // Flights
+
+    public static void Fly(CrateItemDataBase item, Action? done)
+    {
+        if (item is CurrencyCrateItemData)
+            FlyMoney(item.GetCurrencyType(), item.generatedQuantity, done);
+        else
+            FlyBadge(item, done);
+    }
+
+    static void FlyMoney(UserData.Currency currency, double quantity, Action? done)
+    {
+        var loot = currency switch
+        {
+            UserData.Currency.Cash => LootType.cash,
+            UserData.Currency.DazeVodaz => LootType.dazevodaz,
+            UserData.Currency.Liquor => LootType.liquor,
+            _ => throw new NotSupportedException($"{currency} doesn't fly"),
+        };
+        var service = UserDataService.instance;
+        var heldBack = service.AddCurrencyOffset(currency, -quantity);
+        LootExplosion.Explode(loot, quantity, new(0, 0, 0, "Products"), new(false, "", ""), new(true, heldBack), onAllItemsCollected: () =>
+        {
+            service.ClearCurrencyOffset(heldBack);
+            done?.Invoke();
+        });
+    }
+
+    static void FlyBadge(CrateItemDataBase item, Action? done)
+    {
+        var settings = DataManager.instance.mapConfigurationData;
+        var template = item is ShardCrateItemData ? settings.shardBreakpointTemplate : settings.cardBreakpointTemplate;
+        if (template == null || screens.GetScreenFromScreenID(ScreenID.Map) is not { } map)
+        {
+            done?.Invoke();
+            return;
+        }
+        var badge = Stage.Create<BreakpointItemReward>(template, map.sceneObject);
+        badge.SetupFromEventReward(item.generatedQuantity, item);
+        badge.onComplete += done;
+    }
+
+    public static void FlyPoints(Action? done)
+    {
+        if (SeasonPassLootablePoints.instance is { } points)
+            points.PlayCollectAnimation(done);
+        else
+            done?.Invoke();
+    }
+
+    /// <summary>Takes the pass and its button out of the way until the show is over.</summary>
+    public static Action WithoutPass(Action? done)
+    {
+        var (button, dialog) = (SeasonPassButton.buttonObject, screens.GetDialog<SeasonPassDialog>()?.sceneObject);
+        button?.SetActive(false);
+        dialog?.SetActive(false);
+        return () =>
+        {
+            foreach (var hidden in new[] { button, dialog })
+                if (hidden.Exists())
+                    hidden.SetActive(true);
+            done?.Invoke();
+        };
+    }
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+public enum LoginRewardDisplayCollectState { FutureReward, CurrentRewardAvailable, CurrentRewardCollected, PastReward }
+
+/// <summary>One day of the calendar.</summary>
+public sealed class LoginRewardDisplay : Component
+{
+    const float TickSeconds = 0.4f;
+
+    Text _titleText = null!, _quantityText = null!;
+    Image _rewardIcon = null!;
+    SceneObject _checkMark = null!;
+    SceneObject? _newIcon;
+    Box _background = null!;
+    string _readyStyle = "slot-ready", _doneStyle = "slot-done";
+    float _currentScale = 1;
+
+    public void Setup(ContentReward reward, int day, LoginRewardDisplayCollectState state, Action onCollect)
+    {
+        var item = reward.crateItemData;
+        var isTaken = state is LoginRewardDisplayCollectState.CurrentRewardCollected or LoginRewardDisplayCollectState.PastReward;
+        _titleText.text = UILocalizationSettings.main.loginRewardDisplayTitleFormat.FormatLocalized(day);
+        _rewardIcon.sprite = item.GetRewardIcon();
+        _checkMark.SetActive(isTaken);
+        _newIcon?.SetActive(!isTaken && item.IsUnlock && item.CanReward(reward.contentMode));
+        _quantityText.text = item.IsUnlock ? item.GetRewardName() : "x" + item.generatedQuantity.ToString("0", CultureInfo.InvariantCulture);
+        _quantityText.sceneObject.SetActive(!isTaken);
+        if (isTaken)
+            _background.style = _doneStyle;
+        if (state == LoginRewardDisplayCollectState.CurrentRewardAvailable)
+            (_background.style, placement.scale) = (_readyStyle, new(_currentScale));
+        SetupButton(reward, state == LoginRewardDisplayCollectState.CurrentRewardAvailable ? onCollect : null);
+    }
+
+    void SetupButton(ContentReward reward, Action? onCollect)
+    {
+        var button = Get<Button>()!;
+        var data = reward.crateItemData.GetProgressData();
+        button.interactable = onCollect != null || HasInfo(reward.crateItemData, data);
+        button.onClick.Add(onCollect ?? (() => DialogUtility.TryShowInfoDialogForSupportedTypes(data, reward.contentMode)));
+    }
+
+    // Of people's cards there is nothing to tell that the player doesn't know.
+    static bool HasInfo(CrateItemDataBase item, IProgressData? data) =>
+        DialogUtility.IsInfoDialogSupportedForType(data) && (item.GetCrateContentType() != CrateContentType.Card || data is CostumeData);
+
+    public void PlayCheckmarkAnimation() => Tween.Punch(_checkMark.placement, 0.5f, TickSeconds);
+}

@@ -1,0 +1,151 @@
+namespace Gildenrow;
+
+/// <summary>
+/// Leads through the present of the day: the calendar, the present itself, and the calendar with its new tick.
+/// Whoever asks while that runs is told when it is over.
+/// </summary>
+public sealed class LoginRewardFlowController(LoginRewardService service)
+{
+    Action? _onRewardFlowComplete;
+    bool _isFlowInProgress;
+
+    static ScreenManager screens => ScreenManager.instance;
+    static LoginRewardsDialog? calendar => screens.GetDialog<LoginRewardsDialog>();
+    static bool isOnTheStreet => UserDataService.instance.contentMode == UserData.Content.Permanent;
+
+    public void ShowIfCollectable()
+    {
+        if (isOnTheStreet)
+            BeginFlowIfLoginRewardsAvailable(null, null, null, static rewards => rewards.CanCollect(), true);
+    }
+
+    /// <summary>For the player who wants to look. A present that waits for its moment shows itself.</summary>
+    public void Show()
+    {
+        if (!isOnTheStreet || _isFlowInProgress)
+            return;
+        var hide = LoginRewardsUIUtility.ShowActivityIndicator();
+        BeginFlowIfLoginRewardsAvailable(_ => hide(), _ => hide(), hide, forceViewOverAllUI: true);
+    }
+
+    public void BeginFlowIfLoginRewardsAvailable(Action<LoginRewards>? onGetLoginRewards, Action<LoginRewardServiceError>? onGetLoginRewardsError,
+        Action? onComplete, Func<LoginRewards, bool>? shouldDisplayLoginRewards = null, bool shouldSendVantryEventOnView = false, bool forceViewOverAllUI = false)
+    {
+        if (!service.IsLoginRewardFlowAccessible())
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        _onRewardFlowComplete += onComplete;
+        if (_isFlowInProgress)
+            return;
+        _isFlowInProgress = true;
+        service.GetLoginRewards(rewards =>
+        {
+            if (shouldDisplayLoginRewards?.Invoke(rewards) == false)
+            {
+                EndFlow();
+                return;
+            }
+            if (shouldSendVantryEventOnView)
+                Vantry.Instance.SendEvent(new ZRWActionEvent("Daily Reward Viewed", rewards.name));
+            if (forceViewOverAllUI)
+                Open(rewards, null);
+            else
+                SafeForDialogSequenceService.instance.QueueSequence(new(UserData.Content.Permanent, ScreenID.Map, end => Open(rewards, end)));
+            onGetLoginRewards?.Invoke(rewards);
+        }, error =>
+        {
+            onGetLoginRewardsError?.Invoke(error);
+            // Who didn't ask for presents needn't hear that there are none.
+            if (forceViewOverAllUI)
+                HandleLoginRewardError(error);
+            else
+                EndFlow();
+        });
+    }
+
+    // A calendar with a present to take ends nothing when it closes: the present comes next.
+    void Open(LoginRewards rewards, Action? onClosed)
+    {
+        LoginRewardsUIUtility.OpenLoginRewardsDialog(rewards, () =>
+        {
+            if (!rewards.CanCollect())
+                EndFlow();
+            onClosed?.Invoke();
+        }, () =>
+        {
+            EndFlow();
+            onClosed?.Invoke();
+        });
+        service.SetFTUEComplete();
+    }
+
+    void EndFlow()
+    {
+        var waiting = _onRewardFlowComplete;
+        (_onRewardFlowComplete, _isFlowInProgress) = (null, false);
+        waiting?.Invoke();
+    }
+
+    // Taking the present
+
+    public void ClaimReward(LoginRewards rewards, Action<LoginRewardServiceError>? onError) =>
+        LoginRewardsUIUtility.ConsumeLoginRewardsWithActivityIndicator(rewards, (_, reward) => Present(reward.crateItemData), error =>
+        {
+            onError?.Invoke(error);
+            HandleLoginRewardError(error);
+        });
+
+    void Present(CrateItemDataBase item)
+    {
+        if (item.GetLoginRewardPresentation() is not { } presentation)
+        {
+            ShowNewTick();
+            return;
+        }
+        if (!presentation.IsSafeToPlayAnywhere())
+            calendar?.Close();
+        presentation.Play(ShowNewTick);
+    }
+
+    void ShowNewTick() => LoginRewardsUIUtility.LoadLoginRewardsWithActivityIndicator(rewards =>
+    {
+        if (calendar is not { } open)
+        {
+            Open(rewards, null);
+            return;
+        }
+        if (!rewards.CanCollect())
+            open.onClosed += _ => EndFlow();
+        open.Setup(rewards);
+        open.PlayRewardCheckmarkAnimation();
+    }, error =>
+    {
+        calendar?.Close();
+        HandleLoginRewardError(error);
+    });
+
+    void HandleLoginRewardError(LoginRewardServiceError error)
+    {
+        EndFlow();
+        Debug.LogError($"[LoginRewardFlowController][HandleLoginRewardError]{error}");
+        var texts = UILocalizationSettings.main;
+        switch (error)
+        {
+            case LoginRewardServiceError.FailedDownload or LoginRewardServiceError.FailedParsingJson:
+                Tell(texts.loginRewardGetErrorTitle, texts.loginRewardGetErrorBody);
+                break;
+            case LoginRewardServiceError.InvalidToken or LoginRewardServiceError.FailedSave:
+                // Nothing is saved any more: there is no way around the new start.
+                Tell(texts.loginRewardSaveErrorTitle, texts.loginRewardSaveErrorContent, BaseGameController.instance.ResetGame);
+                break;
+        }
+    }
+
+    static void Tell(string title, string content, Action? onClosed = null) => screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
+    {
+        dialog.Initialize(title, content, UILocalizationSettings.main.okButton, hideCancel: true);
+        dialog.onClosed += _ => onClosed?.Invoke();
+    }, onNotShown: onClosed);
+}

@@ -1,0 +1,163 @@
+namespace Gildenrow;
+
+public enum LoginRewardState { NoRewardAvailable, CurrentRewardAvailable, NextRewardAvailable }
+
+/// <summary>A present for every day of the month. The server alone knows the calendar and who has taken what.</summary>
+public sealed partial class LoginRewardService : StateMachineService<LoginRewardState>
+{
+    // The calendar is sent anew only when it changes, so the last one is kept.
+    List<Reward> _calendar = [];
+    string _signature = "NO_VERSION";
+    LoginRewards? _loginRewards;
+    DateTime _nextPoll;
+    bool _isPolling;
+
+    public static LoginRewardService instance => InScene<LoginRewardService>.instance;
+
+    public event Action? onCanCollectLoginReward;
+
+    public LoginRewardFlowController loginRewardFlowController { get; }
+
+    public LoginRewardService() => loginRewardFlowController = new(this);
+
+    static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
+    static DateTime utcNow => TimerService.instance!.utcNow;
+    static bool isSwitchedOn => FeatureSettings.instance.GetFeature(FeatureSettings.Feature.dailyLoginRewardMonthlyListEnabled);
+
+    public override void Initialize()
+    {
+        InitLogBreadCrumb(nameof(LoginRewardService));
+        BackendServiceCallManager.instance.AddAuxiliaryDataHandler(StatusKey, HandleTokenConsumeStatusReceived);
+        base.Initialize();
+    }
+
+    public void SetFTUEComplete() => UserData.current!.hasSeenLoginRewardFTUE = true;
+
+    public bool IsLoginRewardFeatureAccessible() => UserData.current is { } player
+        && (player.permanentSeasonNumber > settings.loginRewardsUnlockSeason
+            || player.permanentSeasonNumber == settings.loginRewardsUnlockSeason && player.hasSeenLoginRewardFTUE)
+        && ConnectionTester.isConnected && isSwitchedOn && !GenericStore.instance.blockRemoteDataSave;
+
+    public bool IsLoginRewardFlowAccessible() =>
+        UserDataService.instance.contentMode == UserData.Content.Permanent && IsLoginRewardFeatureAccessible();
+
+    public void InvokeTryLoginRewardsFlow()
+    {
+        if (IsLoginRewardFlowAccessible())
+            loginRewardFlowController.ShowIfCollectable();
+    }
+
+    public void InvokeViewLoginRewards()
+    {
+        if (IsLoginRewardFlowAccessible())
+            loginRewardFlowController.Show();
+    }
+
+    // Asking the server
+
+    public void GetLoginRewards(Action<LoginRewards>? onComplete, Action<LoginRewardServiceError>? onError)
+    {
+        if (_loginRewards != null)
+            onComplete?.Invoke(_loginRewards);
+        else
+            GetLoginRewardsWithoutCache(onComplete, onError);
+    }
+
+    public void GetLoginRewardsWithoutCache(Action<LoginRewards>? onComplete, Action<LoginRewardServiceError>? onError)
+    {
+        if (!isSwitchedOn)
+        {
+            onError?.Invoke(LoginRewardServiceError.FeatureDisabled);
+            return;
+        }
+        BackendServiceCallManager.instance.GetUserLoginRewardList(_signature, reply => Take(reply, onComplete, onError), _ =>
+        {
+            Forget();
+            onError?.Invoke(LoginRewardServiceError.FailedDownload);
+        });
+    }
+
+    void Take(JsonData reply, Action<LoginRewards>? onComplete, Action<LoginRewardServiceError>? onError)
+    {
+        try
+        {
+            _loginRewards = Read(reply);
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+            _loginRewards = null;
+            onError?.Invoke(LoginRewardServiceError.FailedParsingJson);
+            return;
+        }
+        onComplete?.Invoke(_loginRewards);
+        EvaluateState();
+    }
+
+    LoginRewards Read(JsonData reply)
+    {
+        var data = LoginRewardsData.Parse(reply);
+        if (data.listSignature != _signature)
+            (_calendar, _signature) = (data.loginRewardList, data.listSignature);
+        if (data.token != null && (uint)data.currentIndex >= _calendar.Count)
+            throw new FormatException($"There is no present {data.currentIndex}.");
+        return new(data.listName, MakeRewards(), data.currentIndex, data.token, data.nextCollectTimeUtc, data.listResetTimeUtc);
+    }
+
+    List<ContentReward> MakeRewards()
+    {
+        var generator = new CrateItemGenerator();
+        return [.. _calendar.Select(reward => new ContentReward(OrFallback(generator.GenerateItem(reward), reward.contentMode), reward.contentMode))];
+    }
+
+    // Whoever is owned by now comes as cards.
+    static CrateItemDataBase OrFallback(CrateItemDataBase? item, UserData.Content contentMode) =>
+        settings.loginRewardsCrateItemFallbackGenerator.GenerateFallback(item, UserData.current!.GetUserProgressDataFromContent(contentMode)!)
+        ?? throw new InvalidOperationException("There is nothing to give in place of a present.");
+
+    /// <summary>What the player has won since may have turned a present into cards.</summary>
+    public void RefreshRewards() => _loginRewards = _loginRewards == null ? null : _loginRewards with { contentRewards = MakeRewards() };
+
+    void Forget()
+    {
+        _loginRewards = null;
+        EvaluateState();
+    }
+
+    // When to ask again
+
+    protected override void OnFrame()
+    {
+        if (!isInitialized)
+            return;
+        if (currentState == LoginRewardState.NoRewardAvailable)
+            EvaluateState();
+        if (currentState == LoginRewardState.NextRewardAvailable && BaseGameController.instance is { isStartUpSeqenceComplete: true }
+            && !_isPolling && utcNow >= _nextPoll && IsLoginRewardFeatureAccessible())
+            Poll();
+    }
+
+    void Poll()
+    {
+        _isPolling = true;
+        _nextPoll = utcNow.AddSeconds(settings.secondsUntilPollForLoginRewards);
+        GetLoginRewardsWithoutCache(_ => _isPolling = false, _ => _isPolling = false);
+    }
+
+    void EvaluateState() => SetState(
+        _loginRewards is { token: not null } ? LoginRewardState.CurrentRewardAvailable
+        : _loginRewards == null || utcNow >= _loginRewards.nextCollectTimeUtc ? LoginRewardState.NextRewardAvailable
+        : LoginRewardState.NoRewardAvailable);
+
+    protected override void ChangeState(LoginRewardState oldState, LoginRewardState newState)
+    {
+        base.ChangeState(oldState, newState);
+        if (newState == LoginRewardState.NextRewardAvailable)
+            _nextPoll = default;
+        if (newState != LoginRewardState.CurrentRewardAvailable)
+            return;
+        onCanCollectLoginReward?.Invoke();
+        if (BaseGameController.instance is { isStartUpSeqenceComplete: true })
+            loginRewardFlowController.ShowIfCollectable();
+    }
+}

@@ -1,0 +1,48 @@
+namespace Gildenrow;
+
+/// <summary>Asks for the presents while the interface waits.</summary>
+public static class LoginRewardsUIUtility
+{
+    const int CalendarLayer = 187;
+
+    static LoginRewardService service => LoginRewardService.instance;
+
+    /// <summary>Gives back what hides it again, however early that is called.</summary>
+    public static Action ShowActivityIndicator()
+    {
+        ActivityIndicatorDialog? indicator = null;
+        var isOver = false;
+        ScreenManager.instance.ShowDialogSync<ActivityIndicatorDialog>("ActivityIndicatorDialog", true, false, dialog =>
+        {
+            indicator = dialog;
+            if (isOver)
+                dialog.Close();
+        });
+        return () =>
+        {
+            isOver = true;
+            indicator?.Close();
+        };
+    }
+
+    public static void LoadLoginRewardsWithActivityIndicator(Action<LoginRewards> onGetLoginRewards, Action<LoginRewardServiceError> onGetLoginRewardsError)
+    {
+        var hide = ShowActivityIndicator();
+        service.RefreshRewards();
+        service.GetLoginRewards(onGetLoginRewards + (_ => hide()), onGetLoginRewardsError + (_ => hide()));
+    }
+
+    public static void ConsumeLoginRewardsWithActivityIndicator(LoginRewards rewards, Action<LoginRewards, ContentReward> onConsumeLoginRewards,
+        Action<LoginRewardServiceError> onConsumeLoginRewardsError)
+    {
+        var hide = ShowActivityIndicator();
+        service.ConsumeLoginRewards(rewards, onConsumeLoginRewards + ((_, _) => hide()), onConsumeLoginRewardsError + (_ => hide()));
+    }
+
+    public static void OpenLoginRewardsDialog(LoginRewards rewards, Action? onClosed = null, Action? onNotShown = null) =>
+        ScreenManager.instance.ShowDialogSync<LoginRewardsDialog>("DailyLoginRewardDialog", true, false, dialog =>
+        {
+            dialog.Setup(rewards);
+            dialog.onClosed += _ => onClosed?.Invoke();
+        }, CalendarLayer, onNotShown);
+}

@@ -1,0 +1,123 @@
+namespace Gildenrow;
+
+public enum OpenNewsSource { forced, manual }
+
+/// <summary>Brings the Gazette, and opens it by itself when something in it concerns everybody.</summary>
+public sealed class NewsService : ServiceBase
+{
+    List<NewsData>? _news;
+    Action? _downloadNewsComplete, _downloadNewsError;
+    bool _waitingOnServerResponse, _isShowingForcedNews;
+    BaseGameController? _game;
+
+    public static NewsService instance => InScene<NewsService>.instance;
+
+    static UserData player => UserData.current!;
+
+    public event Action? onNewsUpdated;
+
+    /// <summary>Newest first; what belongs to a later season is kept back.</summary>
+    public IEnumerable<NewsData> news => _news?.Where(item => item.fromSeason <= player.permanentSeasonNumber) ?? [];
+
+    public bool hasUnseenNews => news.Any(item => !player.HasSeenNews(item.id));
+
+    public override void Initialize()
+    {
+        InitLogBreadCrumb(nameof(NewsService));
+        _game = BaseGameController.instance;
+        _game?.onApplicationPause += HandlePause;
+        base.Initialize();
+    }
+
+    protected override void OnDestroyed() => _game?.onApplicationPause -= HandlePause;
+
+    void HandlePause(bool isPaused)
+    {
+        if (isPaused || _game is not { isInitialized: true })
+            return;
+        ClearCache();
+        GetNewsAndShowForced(null);
+    }
+
+    public void ClearCache() => _news = null;
+
+    public void GetNews(Action? onComplete, Action? onError)
+    {
+        if (_news != null)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        _downloadNewsComplete += onComplete;
+        _downloadNewsError += onError;
+        if (_waitingOnServerResponse)
+            return;
+        _waitingOnServerResponse = true;
+        BackendServiceCallManager.instance.GetNews(reply => Finish(TryRead(reply)), error =>
+        {
+            Log.Warning($"Error loading News.\n{error.type} {error.errorDescription}");
+            Finish(false);
+        });
+    }
+
+    bool TryRead(JsonData reply)
+    {
+        try
+        {
+            _news = NewsData.ParseNews(reply);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError($"There was an error parsing News\n{exception}");
+            return false;
+        }
+    }
+
+    void Finish(bool isRead)
+    {
+        var waiting = isRead ? _downloadNewsComplete : _downloadNewsError;
+        (_waitingOnServerResponse, _downloadNewsComplete, _downloadNewsError) = (false, null, null);
+        waiting?.Invoke();
+        if (isRead)
+            onNewsUpdated?.Invoke();
+    }
+
+    /// <summary>Completes when the player has read it, or at once when there is nothing to read.</summary>
+    public void GetNewsAndShowForced(Action? onComplete) => GetNews(() => TryShowForcedNews(onComplete), onComplete);
+
+    public void TryShowForcedNews(Action? onComplete)
+    {
+        if (_isShowingForcedNews || player.permanentSeasonNumber < DataManager.instance.coreConfigurationData.newsForceViewMinimumSeason
+            || news.FirstOrDefault(item => item.forceView && !player.HasSeenNews(item.id)) is not { } unseen)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        _isShowingForcedNews = true;
+        SafeForDialogSequenceService.instance.QueueSequence(new(UserData.Content.Permanent, ScreenID.Map, end =>
+        {
+            if (player.HasSeenNews(unseen.id))
+                Complete();
+            else
+                ShowNewsDialog(OpenNewsSource.forced, Complete, unseen);
+
+            void Complete()
+            {
+                _isShowingForcedNews = false;
+                onComplete?.Invoke();
+                end();
+            }
+        }));
+    }
+
+    public void ShowNewsDialog(OpenNewsSource source, Action? onClose = null, NewsData? openToNewsData = null)
+    {
+        Vantry.Instance.SendEvent(new ZRWActionEvent("openNews", source.ToString()));
+        ScreenManager.instance.ShowDialogAsync<NewsDialog>("NewsDialog", true, false, dialog =>
+        {
+            dialog.onClosed += _ => onClose?.Invoke();
+            dialog.Setup(openToNewsData);
+        }, onNotShown: onClose);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Gildenrow.Tests.Services;
+
+/// <summary>A game that has come some way and is opened again.</summary>
+public abstract class LaterGame : WholeGame
+{
+    protected static T? Dialog<T>() where T : DialogBase => ScreenManager.instance?.GetDialog<T>();
+
+    protected void PlayTo(int season)
+    {
+        PlayFirstStart();
+        UserData.current!.permanentUserDataProgress!.seasonIndex = season - 1;
+        Close();
+    }
+
+    protected void ComeBack(double hoursLater)
+    {
+        clock.Advance(hoursLater * 3600);
+        OpenGame();
+    }
+
+    protected void TakePresent()
+    {
+        PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
+        Play(1);
+        Press("claim");
+        PlayUntil(() => Dialog<CardRewardDialog>() != null);
+        Dialog<CardRewardDialog>()!.HandleCloseButtonPress();
+        Play(1);
+        Press("claim");
+        PlayUntil(() => Dialog<LoginRewardsDialog>() == null);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Gildenrow.Tests.Services;
+
+/// <summary>A month of presents, with the game's own server and its authored calendar.</summary>
+public sealed class LoginRewardTests : LaterGame
+{
+    static double cider => UserData.current!.softCurrency;
+
+    [Fact]
+    public void There_is_one_present_a_day()
+    {
+        PlayTo(season: 2);
+        ComeBack(1);
+        TakePresent();
+        Assert.Equal(20, cider);
+        Play(120);
+        Assert.Null(Dialog<LoginRewardsDialog>());
+        Close();
+
+        ComeBack(1);
+        PlayUntil(IsOnTheStreet);
+        Play(120);
+        Assert.Null(Dialog<LoginRewardsDialog>());
+        Assert.Equal(20, cider);
+        Close();
+
+        ComeBack(24);
+        TakePresent();
+        Assert.Equal((20, 5), (cider, UserData.current!.dazeVodaz));
+    }
+
+    [Fact]
+    public void Whoever_plays_past_midnight_gets_the_next_one_there_and_then()
+    {
+        PlayTo(season: 2);
+        ComeBack(15.9);
+        TakePresent();
+        PlayUntil(() => Dialog<LoginRewardsDialog>() != null, 600);
+        Assert.Equal(Start.Date.AddDays(1), Clock.utcNow.Date);
+    }
+
+    [Fact]
+    public void A_present_that_broke_on_its_way_waits_again_and_nothing_else_is_lost()
+    {
+        PlayTo(season: 2);
+        ComeBack(1);
+        PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
+        UserData.current!.idleCurrency = 4321;
+        var network = WebRequest.transport;
+        UseNetwork(new NobodyThere());
+        Press("claim");
+        PlayUntil(() => Dialog<BasicDialog>() != null, 120);
+        Assert.Equal(20, cider);
+        WebRequest.transport = network;
+        Dialog<BasicDialog>()!.HandleCloseButtonPress();
+
+        Play(1);
+        TakePresent();
+        Assert.Equal((4321, 20), (UserData.current!.idleCurrency, cider));
+    }
+}

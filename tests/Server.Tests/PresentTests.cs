@@ -1,0 +1,85 @@
+namespace Gildenrow.Tests;
+
+/// <summary>A present a day, whatever the clock, the calendar or the network do.</summary>
+public class PresentTests : ServerTest
+{
+    int _saves;
+
+    public PresentTests()
+    {
+        OpenStore(folder, new BackendServiceCallStoreWrapper());
+        Load();
+    }
+
+    static JsonData List(string signature = "NO_VERSION") =>
+        Ask((onComplete, onError) => backend.GetUserLoginRewardList(signature, onComplete, onError));
+
+    static bool IsWaiting(JsonData list) => (bool)list["canCollect"];
+    static string TokenOf(JsonData list) => (string)list["collectToken"];
+    static DateTime NextOf(JsonData list) => new((long)list["nextCollectTime"]);
+
+    string Take(string token)
+    {
+        var status = "";
+        backend.RemoveAuxiliaryDataHandler("monthlyLoginRewardStatus");
+        backend.AddAuxiliaryDataHandler("monthlyLoginRewardStatus", value => status = (string)value);
+        backend.SetCustomSaveUserKeyValueEntry("monthlyLoginRewardToken", token);
+        Play(++_saves);
+        clock.Advance(1);
+        store.SaveAsync(null, StoreServiceType.Remote);
+        StepUntil(() => status != "");
+        return status;
+    }
+
+    void WaitUntil(DateTime time) => clock.Advance((time - Clock.utcNow).TotalSeconds);
+
+    [Fact]
+    public void APresentIsTakenOnceAndTheNextOneComesTheNextDay()
+    {
+        var first = List();
+        Assert.Equal((true, 0, 28), (IsWaiting(first), (int)first["currentIndex"], first["currentRewardList"].Count));
+        Assert.Equal(TokenOf(first), TokenOf(List()));
+        Assert.Equal("TOKEN_MISMATCH", Take("made up"));
+        Assert.Equal("TOKEN_CONSUME_SUCCESSFUL", Take(TokenOf(first)));
+        Assert.Equal("TOKEN_UNAVAILABLE", Take(TokenOf(first)));
+
+        var taken = List((string)first["listSignature"]);
+        Assert.Equal((false, 1, 0), (IsWaiting(taken), (int)taken["currentIndex"], taken["currentRewardList"].Count));
+        Assert.Equal(Start.Date.AddDays(1), NextOf(taken));
+        WaitUntil(Start.AddDays(-3));
+        Assert.False(IsWaiting(List()));
+        WaitUntil(NextOf(taken));
+        Assert.True(IsWaiting(List()));
+    }
+
+    [Fact]
+    public void APresentThatWasLeftOverTheMonthIsTheFirstDaysOnlyOne()
+    {
+        WaitUntil(new(2026, 3, 31, 23, 59, 0));
+        var token = TokenOf(List());
+        WaitUntil(new(2026, 4, 1, 0, 5, 0));
+        Assert.Equal("TOKEN_CONSUME_SUCCESSFUL", Take(token));
+        var april = List();
+        Assert.Equal((false, 0, "April"), (IsWaiting(april), (int)april["currentIndex"], (string)april["listName"]));
+        WaitUntil(new(2026, 4, 2));
+        Assert.True(IsWaiting(List()));
+    }
+
+    [Fact]
+    public void WhoeverHasAllWaitsForTheNextMonthAndItsOtherBigPresent()
+    {
+        WaitUntil(new(2026, 5, 1, 7, 0, 0));
+        var last = List()["currentRewardList"].elements[^1]["dataId"].ToString();
+        for (var day = 1; day <= 28; day++)
+        {
+            Assert.Equal("TOKEN_CONSUME_SUCCESSFUL", Take(TokenOf(List())));
+            clock.Advance(24 * 3600);
+        }
+        var done = List();
+        Assert.Equal((false, 28, new DateTime(2026, 6, 1)), (IsWaiting(done), (int)done["currentIndex"], NextOf(done)));
+        WaitUntil(NextOf(done));
+        var june = List();
+        Assert.Equal((true, 0), (IsWaiting(june), (int)june["currentIndex"]));
+        Assert.NotEqual(last, june["currentRewardList"].elements[^1]["dataId"].ToString());
+    }
+}
