@@ -38,11 +38,12 @@ public sealed class ContentBuild(string from, string to)
         AuthoredTypes.Include(typeof(Quenmark.Core.SeamAttribute).Assembly);
         var town = new Tables(Path.Combine(from, "balance"));
         var fair = new Tables(Path.Combine(from, "balance", "winter-fair"), town);
-        var faults = BalanceRules.Broken(town).Concat(BalanceRules.Broken(fair)).Select(static fault => fault.Message).ToArray();
+        var authored = Authored().ToList();
+        var stories = new Stories(Path.Combine(from, "stories"), authored);
+        var faults = BalanceRules.Broken(town).Concat(BalanceRules.Broken(fair)).Concat(new StoryRule(stories, town).Broken()).Select(static fault => fault.Message).ToArray();
         if (faults.Length > 0)
             return Report(faults);
-        var authored = Authored().ToList();
-        var pieces = authored.Where(static piece => !IsData(piece)).Concat(PictureTemplates.Make(authored)).Concat(MakeData(town, fair, authored)).ToList();
+        var pieces = authored.Where(static piece => !IsData(piece)).Concat(PictureTemplates.Make(authored)).Concat(MakeData(town, fair, stories, authored)).ToList();
         CheckNames(pieces);
         pieces.AddRange(EarlyPieces.CopyFor(pieces).ToArray());
         var byName = pieces.ToLookup(static piece => piece.bundle);
@@ -66,13 +67,14 @@ public sealed class ContentBuild(string from, string to)
 
     static bool IsData(Piece piece) => Path.GetExtension(piece.path) == ".asset";
 
-    IEnumerable<Piece> MakeData(Tables town, Tables fair, List<Piece> authored)
+    IEnumerable<Piece> MakeData(Tables town, Tables fair, Stories stories, List<Piece> authored)
     {
         var desk = new Desk();
         foreach (var written in authored.Where(IsData))
             desk.Add(written);
         new TableAssets(from, Setting.Town, town, desk, authored).Make();
         new TableAssets(from, Setting.Fair, fair, desk, authored).Make();
+        new StoryAssets(stories, desk).Make();
         return desk.Pieces();
     }
 

@@ -37,6 +37,9 @@ public abstract class PlayTest : IDisposable
     protected static Business Owned(string name) => player.businesses!.First(business => business.dataName == name);
     protected static AbstractCharacterData Person(string name) => DataManager.instance.allCharacterDatas.First(data => data.name == name);
 
+    /// <summary>The taps that a scene of so many lines needs.</summary>
+    protected static string Read(int lines) => "wait-for go-on 20\nwait 2.5\n" + string.Concat(Enumerable.Repeat("tap go-on\nwait 0.8\n", lines));
+
     protected void Play(string steps)
     {
         var answers = game.Run(steps);

@@ -83,6 +83,27 @@ public sealed class TroubledStartTests : WholeGame
     }
 
     [Fact]
+    public void A_service_that_fails_is_said_instead_of_a_bar_that_stands_still()
+    {
+        OpenGame();
+        PlayUntil(() => ServiceManager.instance != null);
+        ServiceManager.instance!.AddService<Grumbler>();
+        Press("accept");
+        PlayUntil(() => Read().Contains("I won't."), 60);
+    }
+
+    sealed class Grumbler : ServiceBase
+    {
+        int _asked;
+
+        public override void Initialize()
+        {
+            if (++_asked > 1)
+                throw new InvalidOperationException("I won't.");
+        }
+    }
+
+    [Fact]
     public void A_damaged_save_counts_as_none()
     {
         PlayFirstStart();
@@ -92,6 +113,41 @@ public sealed class TroubledStartTests : WholeGame
         OpenGame();
         Press("accept");
         PlayUntil(() => BaseGameController.instance.user != null);
+    }
+
+    [Fact]
+    public void What_was_played_on_another_device_goes_on_here()
+    {
+        PlayFirstStart();
+        Play(70);
+        var (store, backend) = (GenericStore.instance, BackendServiceCallManager.instance);
+        var ownSession = store.sessionKey;
+
+        JsonData? save = null;
+        backend.LoadUserData(backend.GenerateDefaultUserAuthenticationData(), "", -1, reply => save = reply, null);
+        PlayUntil(() => save != null);
+        var otherSession = store.sessionKey;
+        store.sessionKey = ownSession;
+        PlayUntil(() => BaseGameController.instance.settings.blockSaving, 130);
+
+        Play(60);
+        var parts = GenericStore.categories.Select(category => GenericStore.GetRootNodeNameByCategory(category)!).ToDictionary(name => name, name =>
+        {
+            save![name][name]["lastModified"]["~dateTicks"] = UnixTimerService.SafeNow(true).Ticks;
+            save["progress"]["progress"]["cash"] = 987.0;
+            return SaveText.Print(save[name]);
+        });
+        var isSaved = false;
+        store.sessionKey = otherSession;
+        backend.SaveUserData(backend.GenerateDefaultUserAuthenticationData(), parts, _ => isSaved = true, null);
+        PlayUntil(() => isSaved);
+
+        store.sessionKey = ownSession;
+        Play(60);
+        Press("ok");
+        PlayUntil(() => !BaseGameController.instance.isInitialized);
+        PlayUntil(IsOnTheStreet);
+        Assert.Equal(987, UserData.current!.idleCurrency);
     }
 
     void CopyContent()

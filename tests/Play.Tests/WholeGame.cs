@@ -88,8 +88,23 @@ public abstract class WholeGame : GameTest
         for (var panel = 0; panel < 3; panel++)
             Press("next-button");
         Press("go");
-        PlayUntil(IsOnTheStreet);
+        Learn(IsOnTheStreet);
     }
+
+    /// <summary>Reads the stories and presses what the finger points at, until there is no more to learn.</summary>
+    protected void Learn(Func<bool> isOver)
+    {
+        for (var left = 60f; left > 0 && !isOver(); left -= 0.3f)
+        {
+            (AskedFor() ?? Seen("FTUEDialog(Clone)")?.Get<FTUEDialog>()?.okButton ?? Seen("go-on")?.Get<Button>())?.Click();
+            Play(0.3f);
+        }
+        Assert.True(isOver(), string.Join("\n", errors) + "\n" + Shown());
+    }
+
+    static Button? AskedFor() =>
+        PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger && finger.Get<FloatingFinger>()!.parentContainer is { } asked && VisibleTree.FreePoint(asked) != null
+            ? asked.Get<Button>() : null;
 
     protected static bool IsOnTheStreet() => BaseGameController.instance is { isStartUpSeqenceComplete: true } && ScreenManager.instance.currentScreenID == ScreenID.Map;
 

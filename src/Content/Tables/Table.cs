@@ -35,7 +35,7 @@ public sealed class Tables
     public Tables(string folder, Tables? town = null)
     {
         _town = town;
-        _tables = Directory.GetFiles(folder, "*.csv").ToDictionary(static file => Path.GetFileNameWithoutExtension(file), Read);
+        _tables = Directory.GetFiles(folder, "*.csv").ToDictionary(static file => Path.GetFileNameWithoutExtension(file), Table.Read);
         var seasons = JsonFile.Read(Path.Combine(folder, "seasons.json")).AsArray().Select(static season => season!.AsObject()).ToArray();
         _tables["seasons"] = [.. seasons.Select(static season => Flatten(season, season, season["finaleBossData"]!.AsObject()))];
         _tables["reward-bars"] = [.. seasons.SelectMany(static season => season["finaleBossData"]!["rewardBars"]!.AsArray()
@@ -60,8 +60,12 @@ public sealed class Tables
     public Row[] Group(string table, string column, string name) => Array.FindAll(this[table], row => row[column] == name);
 
     public Row? Find(string table, string column, string name) => Array.Find(this[table], row => row[column] == name);
+}
 
-    static Row[] Read(string file)
+/// <summary>A file of rows.</summary>
+static class Table
+{
+    public static Row[] Read(string file)
     {
         var lines = File.ReadAllLines(file);
         var columns = CSVUtility.SplitCSV(lines[0]);

@@ -179,9 +179,9 @@ public sealed class BundleOperation : Operation
 {
     public Bundle? bundle { get; private set; }
 
-    internal BundleOperation(string path) => Open(path);
+    internal BundleOperation(string path) => _ = Open(path);
 
-    async void Open(string path)
+    async System.Threading.Tasks.Task Open(string path)
     {
         using var held = Stage.HoldClock();
         try
@@ -201,9 +201,9 @@ public sealed class AssetOperation<T> : Operation where T : class
 {
     public T? asset { get; private set; }
 
-    internal AssetOperation(Func<T?> load) => Load(load);
+    internal AssetOperation(Func<T?> load) => _ = Load(load);
 
-    async void Load(Func<T?> load)
+    async System.Threading.Tasks.Task Load(Func<T?> load)
     {
         await System.Threading.Tasks.Task.Yield();
         try

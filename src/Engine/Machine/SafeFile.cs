@@ -16,4 +16,11 @@ public static class SafeFile
         }
         File.Move(beside, path, overwrite: true);
     }
+
+    /// <summary>Removes the file and whatever was kept beside it under a longer name.</summary>
+    public static void DeleteAll(string path)
+    {
+        foreach (var file in Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(path))!, Path.GetFileName(path) + "*"))
+            File.Delete(file);
+    }
 }

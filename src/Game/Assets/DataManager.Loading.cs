@@ -79,9 +79,17 @@ public partial class DataManager
     {
         loadStage = stage;
         totalFilesLoading = loaders.Length;
-        var started = loaders.Select(loader => TaskManager.CreateTask(CountWhenDone(loader)).Start()).ToList();
-        foreach (var handle in started)
+        var tasks = loaders.Select(loader => TaskManager.CreateTask(CountWhenDone(loader))).ToList();
+        foreach (var handle in tasks.Select(task => task.Start()).ToList())
             yield return handle;
+        PassOn(tasks);
+    }
+
+    // Whoever started the load can say that it failed; going on would only stop somewhere else.
+    static void PassOn(params IEnumerable<TaskManager.TaskState> tasks)
+    {
+        if (tasks.FirstOrDefault(task => task.error != null) is { error: { } failure })
+            throw new InvalidOperationException(failure.Message, failure);
     }
 
     IEnumerator CountWhenDone(IEnumerator loader)

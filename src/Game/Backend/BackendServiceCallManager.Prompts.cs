@@ -9,7 +9,7 @@ public sealed partial class BackendServiceCallManager
 
     public void ForceUpdateRelease()
     {
-        BlockSaving(true);
+        BlockSaving();
         Preloader.instance?.StopLoadingVisuals();
         if (!TryTell(UpdateTitle, UpdateMessage, UpdateButton, OnOpenAppStoreURLClicked))
             Debug.LogError(Tag + "ForceUpdateRelease: Can't find a suitable dialog to display force update popup.");
@@ -21,7 +21,7 @@ public sealed partial class BackendServiceCallManager
 
     public void PromptInvalidSessionGameReset()
     {
-        BlockSaving(true);
+        BlockSaving();
         var texts = UILocalizationSettings.main;
         if (!TryTell(texts.reloadGameTitle, texts.sessionKeyInvalidReloadGame, texts.reloadButton, StartOver))
             Debug.LogError(Tag + "The session has ended, and there is nothing to say it on.");
@@ -39,15 +39,12 @@ public sealed partial class BackendServiceCallManager
         return true;
     }
 
-    static void StartOver()
-    {
-        BlockSaving(false);
-        BaseGameController.instance?.ResetGame();
-    }
+    // Saving stays blocked to the end of this game: its last word would replace what was played in the newer session.
+    static void StartOver() => BaseGameController.instance?.ResetGame();
 
-    static void BlockSaving(bool isBlocked)
+    static void BlockSaving()
     {
         if (BaseGameController.instance is { } game)
-            game.settings.blockSaving = isBlocked;
+            game.settings.blockSaving = true;
     }
 }

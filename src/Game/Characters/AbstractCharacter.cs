@@ -1,15 +1,12 @@
-using System.ComponentModel;
-
 namespace Gildenrow;
 
 /// <summary>Somebody the player has won over: their level and what they wear.</summary>
-public abstract class AbstractCharacter : GSObject, IUpgradeable, IEconomyBindingProvider, INotifyPropertyChanged
+public abstract class AbstractCharacter : ObservedObject, IUpgradeable, IEconomyBindingProvider
 {
     static readonly UpgradePerkType[] PerkTypes = Enum.GetValues<UpgradePerkType>();
 
     public virtual event Action<IUpgradeable>? onUpgraded;
     public virtual event Action? OnLocked;
-    public virtual event PropertyChangedEventHandler? PropertyChanged;
 
     public AbstractCharacterData? abstractCharacterData { get; private set; }
 
@@ -23,10 +20,7 @@ public abstract class AbstractCharacter : GSObject, IUpgradeable, IEconomyBindin
         set
         {
             if (value != level)
-            {
-                SetProperty(value, "level");
-                PropertyChanged?.Invoke(this, new PropertyChangedEventArgs("level"));
-            }
+                SetPropertyAndNotify(value, "level");
             if (UserData.current is { } user && user.highestCharacterLevel < value)
                 user.highestCharacterLevel = value;
         }

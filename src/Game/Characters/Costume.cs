@@ -1,13 +1,10 @@
-using System.ComponentModel;
-
 namespace Gildenrow;
 
 /// <summary>A costume that the player owns, with its level.</summary>
-public class Costume : GSObject, IUpgradeable, INotifyPropertyChanged
+public class Costume : ObservedObject, IUpgradeable
 {
     public virtual event Action<IUpgradeable>? onUpgraded;
     public virtual event Action? OnLocked { add { } remove { } }    // an owned costume is never taken away
-    public virtual event PropertyChangedEventHandler? PropertyChanged;
 
     public Costume()
     {
@@ -26,10 +23,7 @@ public class Costume : GSObject, IUpgradeable, INotifyPropertyChanged
         set
         {
             if (value != level)
-            {
-                SetProperty(value, "level");
-                PropertyChanged?.Invoke(this, new PropertyChangedEventArgs("level"));
-            }
+                SetPropertyAndNotify(value, "level");
             if (UserData.current is { } user && user.highestCostumeLevel < value)
                 user.highestCostumeLevel = value;
             IsUpgradedWhenShowUp = true;

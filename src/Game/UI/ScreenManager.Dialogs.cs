@@ -269,6 +269,7 @@ public sealed partial class ScreenManager
     public List<DialogBase> GetDialogs() => dialogs;
     public T? GetDialog<T>() where T : class => dialogs.OfType<T>().FirstOrDefault();
     public DialogBase? GetDialog(string templateName) => dialogs.Find(dialog => dialog.name == templateName + "(Clone)");
+    public DialogBase? topOverlayDialog => overlayDialogs.LastOrDefault();
     public T? GetOverlayDialog<T>() where T : class => overlayDialogs.OfType<T>().FirstOrDefault();
     public bool IsSpecificDialogOpen<T>() where T : class => GetDialog<T>() != null;
 
@@ -305,12 +306,16 @@ public sealed partial class ScreenManager
     }
 }
 
-/// <summary>Keeps the overlay right below the top dialog.</summary>
+/// <summary>Keeps the overlay right below the top dialog that wants one. Without any it belongs to what comes next.</summary>
 public sealed class DialogOverlay : Component
 {
     protected override void OnLateFrame()
     {
-        if (sceneObject.parent is { children.Count: var count and > 1 } && sceneObject.siblingIndex != count - 2)
-            sceneObject.siblingIndex = count - 2;
+        if (sceneObject.parent is not { children.Count: var count and > 1 } container)
+            return;
+        var (own, above) = (sceneObject.siblingIndex, ScreenManager.instance?.topOverlayDialog?.sceneObject);
+        var place = above?.parent == container ? above!.siblingIndex - (own < above.siblingIndex ? 1 : 0) : count - 2;
+        if (own != place)
+            sceneObject.siblingIndex = place;
     }
 }

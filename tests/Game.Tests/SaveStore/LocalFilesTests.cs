@@ -178,13 +178,15 @@ public class LocalFilesTests : SaveTest
     }
 
     [Fact]
-    public void ClearingTakesEveryGeneration()
+    public void ClearingLeavesNothingOfThePlayer()
     {
         Load();
         PlayAndSave(1);
         PlayAndSave(2);
+        foreach (var trace in new[] { PathOf(Category.User) + ".rejected", folder + "localDataStore.json.converted" })
+            File.WriteAllText(trace, "");
         store.ClearLocalStoreFiles();
-        Assert.False(store.AreLocalFilesAvailable());
+        Assert.Empty(Directory.GetFiles(folder, "local*"));
         OpenStore();
         Load();
         Assert.Empty(store.data!.data);

@@ -182,13 +182,14 @@ public class PlayerModelTests : TwoContentsTest
     public void StartingOverGivesWhatEverybodyOwns()
     {
         Authored.With(dakko, ("_ownedByDefault", true));
-        Add(tobben);
+        AbstractCharacter[] former = [Add(tobben), Add(dakko)];
         account.userData.dazeVodaz = 7;
         service.ResetToDefaultValues();
         Assert.Equal([dakko], progress.characters.Select(character => character.characterData));
         Assert.Equal((3, 0, UserData.Content.Permanent), (progress.businesses.Count, account.userData.dazeVodaz, progress.contentMode));
         Assert.True(account.userData.IsUnlocked(UpgradeableType.Character, dakko));
         Assert.False(account.userData.IsUnlocked(UpgradeableType.Character, tobben));
+        Assert.DoesNotContain(former, EconomyService.IsRegistered);
     }
 
     [Fact]

@@ -19,6 +19,12 @@ public sealed class FinaleTests : PlayTest
             tap boss
             wait 1
             tap yes
+            """);
+        Play(Read(5));
+        Play("""
+            wait-for FTUEDialog/ok
+            wait 1
+            tap FTUEDialog/ok
             wait-for countdown
             """);
     }
@@ -69,9 +75,9 @@ public sealed class FinaleTests : PlayTest
             wait-for go
             wait 1
             tap go
-            wait 2
-            expect season-title Season 2
             """);
+        Play(Read(5));
+        Play("expect season-title Season 2");
         AssertNextSeason();
         Assert.True(progress.liquors >= 70);
         Play("tap noodle-cart/build");
@@ -97,9 +103,9 @@ public sealed class FinaleTests : PlayTest
             wait-for go
             wait 1
             tap go
-            wait 2
-            expect season-title Season 2
             """);
+        Play(Read(5));
+        Play("expect season-title Season 2");
         AssertNextSeason();
     }
 
@@ -134,19 +140,21 @@ public sealed class FinaleTests : PlayTest
         Assert.True(ring.bossFightComplete);
     }
 
-    [Fact]
-    public void Who_comes_out_of_the_trunk_is_met_before_the_season_ends()
+    void OpenLastTrunk(params CrateItemDataBase[] content)
     {
-        var calla = (CharacterData)Person("calla");
-        var content = new CrateItemDataBase[] { new CharacterCrateItemData { characterData = calla } };
-        content[0].RewardPlayer(1, "test", "");
-        var isClosed = false;
+        foreach (var item in content)
+            item.RewardPlayer(1, "test", "");
         screens.ShowDialogAsync<FinaleCrateDialog>("FinaleCrateDialog", false, false, dialog =>
         {
-            dialog.onClosed += _ => isClosed = true;
             dialog.Show(new CrateContent(content), ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(new("Boss")), new("", "", "", "", 0, content));
             dialog.AdvanceSequence();
         });
+    }
+
+    [Fact]
+    public void Who_comes_out_of_the_trunk_is_met_before_the_season_ends()
+    {
+        OpenLastTrunk(new CharacterCrateItemData { characterData = (CharacterData)Person("calla") });
         Play("wait 6");
         screens.GetDialog<FinaleCrateDialog>()!.PopTrunk();
         Play("""
@@ -161,12 +169,21 @@ public sealed class FinaleTests : PlayTest
             tap continue
             wait-for season-complete-text
             wait 4
-            """);
-        Assert.False(isClosed);
-        Play("""
             tap continue
             wait 1
             """);
-        Assert.True(isClosed);
+        Assert.Null(screens.GetDialog<FinaleCrateDialog>());
+    }
+
+    [Fact]
+    public void Without_a_present_the_season_ends_all_the_same()
+    {
+        OpenLastTrunk();
+        Play("""
+            wait 3
+            tap continue
+            wait 1
+            """);
+        Assert.Null(screens.GetDialog<FinaleCrateDialog>());
     }
 }

@@ -39,6 +39,25 @@ public sealed class LoginRewardTests : LaterGame
     }
 
     [Fact]
+    public void The_last_day_brings_a_costume_and_then_all_is_ticked()
+    {
+        PlayTo(season: 4);
+        ComeBack(1);
+        TakePresent();
+        Close();
+        using (var database = new Server.Database(folder + "server"))
+            database.Run("UPDATE presents SET taken = 27");
+
+        ComeBack(24);
+        PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
+        Press("claim");
+        PlayUntil(() => Dialog<NewCostumeDialog>() != null);
+        Dialog<NewCostumeDialog>()!.Close();
+        Play(3);
+        Assert.True(Dialog<LoginRewardsDialog>()!.GetAllInChildren<LoginRewardDisplay>().All(day => day.sceneObject.Find("tick") is { activeSelf: true }));
+    }
+
+    [Fact]
     public void A_present_that_broke_on_its_way_waits_again_and_nothing_else_is_lost()
     {
         PlayTo(season: 2);

@@ -1,9 +1,7 @@
-using System.ComponentModel;
-
 namespace Gildenrow;
 
 /// <summary>What the player's save keeps of any business: customers, purchase and renovations.</summary>
-public abstract class AbstractBusiness : GSObject, IEconomyBindingProvider, IUpgradeable, INotifyPropertyChanged
+public abstract class AbstractBusiness : ObservedObject, IEconomyBindingProvider, IUpgradeable
 {
     public const string LEVEL_KEY = "level";
     public const string PURCHASED_KEY = "purchased";
@@ -11,7 +9,6 @@ public abstract class AbstractBusiness : GSObject, IEconomyBindingProvider, IUpg
     AbstractBusinessData? _abstractBusinessDataCache;
     bool _followsPeople;
 
-    public event PropertyChangedEventHandler? PropertyChanged;
     public event Action<IUpgradeable>? onUpgraded;
     public event Action<AbstractBusiness>? onPurchased;
     public event Action? OnLocked { add { } remove { } }
@@ -232,12 +229,4 @@ public abstract class AbstractBusiness : GSObject, IEconomyBindingProvider, IUpg
 
     IBusinessSkin? skin => _abstractBusinessDataCache == null ? null
         : DataManager.instance.GetSkin(_abstractBusinessDataCache) ?? _abstractBusinessDataCache;
-
-    public void InvokePropertyChanged(string name) => PropertyChanged?.Invoke(this, new PropertyChangedEventArgs(name));
-
-    protected void SetPropertyAndNotify<T>(T value, string propertyName)
-    {
-        if (SetProperty(value, propertyName))
-            InvokePropertyChanged(propertyName);
-    }
 }

@@ -119,7 +119,11 @@ public partial class Business : AbstractBusiness
     {
         if (!purchased || !isBuilt || hasAutoCollect)
             return;
-        RemoveCash(seasonEntry?.autoCollectCost?.EvaluatePrice() ?? 0, "Auto Collect");
+        var price = seasonEntry?.autoCollectCost?.EvaluatePrice() ?? 0;
+        if (!UserData.IsAmount(price))
+            return;
+
+        RemoveCash(price, "Auto Collect");
         hasAutoCollect = true;
         AutomatedBusinessTraveller.instance?.AddToAutomatedBusinesses(businessData!);
 

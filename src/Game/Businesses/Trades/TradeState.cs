@@ -1,15 +1,11 @@
-using System.ComponentModel;
-
 namespace Gildenrow;
 
 /// <summary>The trade that is on offer, when the next one comes, and which ones were made.</summary>
-public class TradeState : GSObject, INotifyPropertyChanged
+public class TradeState : ObservedObject
 {
     const string CompletedKey = "completedTrades";
 
     TradeData? _currentTradeData;
-
-    public event PropertyChangedEventHandler? PropertyChanged;
 
     /// <summary>By the game clock; the minimum date while no trade is awaited.</summary>
     public DateTime tradeSpawnTime
@@ -56,10 +52,4 @@ public class TradeState : GSObject, INotifyPropertyChanged
     public bool HasCompletedTrade(TradeData trade) => ListPropertyContains(trade.name, CompletedKey);
 
     public void CancelTrade() => _currentTradeData = null;
-
-    void SetPropertyAndNotify<T>(T value, string propertyName)
-    {
-        if (SetProperty(value, propertyName))
-            PropertyChanged?.Invoke(this, new PropertyChangedEventArgs(propertyName));
-    }
 }

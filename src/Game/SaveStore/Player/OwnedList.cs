@@ -12,6 +12,9 @@ sealed class OwnedList<T>(UserProgressData progress, string listKey, Func<T, str
     /// <summary>Runs once on each thing that comes into the view.</summary>
     public Action<T>? onShown { get; init; }
 
+    /// <summary>Runs once on each thing that is shown no more.</summary>
+    public Action<T>? onHidden { get; init; }
+
     /// <summary>Repairs the saved list before the view is built.</summary>
     public Action? beforeLoading { get; init; }
 
@@ -35,7 +38,11 @@ sealed class OwnedList<T>(UserProgressData progress, string listKey, Func<T, str
         GenericStore.instance.SetDirty(progress);
     }
 
-    public void DropView() => _view = null;
+    public void DropView()
+    {
+        _view?.ForEach(item => onHidden?.Invoke(item));
+        _view = null;
+    }
 
     public void Clear() => progress.ClearListProperty(listKey);
 

@@ -117,7 +117,7 @@ public sealed partial class UserData
         }
     }
 
-    void PassOnPropertyChanged(object? sender, PropertyChangedEventArgs args) => PropertyChanged?.Invoke(this, args);
+    void PassOnPropertyChanged(object? sender, PropertyChangedEventArgs args) => InvokePropertyChanged(args.PropertyName!);
     void PassOnAbstractCharacterAdded(AbstractCharacter character) => onAbstractCharacterAdded?.Invoke(character);
     void PassOnAbstractCharacterUpgraded(AbstractCharacter? character) => onAbstractCharacterUpgraded?.Invoke(character);
     void PassOnCharacterAdded(Character character) => onCharacterAdded?.Invoke(character);

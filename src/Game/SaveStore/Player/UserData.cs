@@ -1,4 +1,3 @@
-using System.ComponentModel;
 using System.Globalization;
 
 namespace Gildenrow;
@@ -6,7 +5,7 @@ namespace Gildenrow;
 public delegate void UserDataValueChangedHandler<T>(UserData user, T value, T oldValue);
 
 /// <summary>What belongs to the player whatever content is active, and the one door to the active progression.</summary>
-public sealed partial class UserData : GSObject, IEconomyBindingProvider, INotifyPropertyChanged, IResettable
+public sealed partial class UserData : ObservedObject, IEconomyBindingProvider, IResettable
 {
     public enum Currency { None = -1, Cash = 0, DazeVodaz = 1, Liquor = 3, USD = 4 }
 
@@ -22,8 +21,6 @@ public sealed partial class UserData : GSObject, IEconomyBindingProvider, INotif
     const string ClaimedOfferwall = "claimedOfferwallRewards";
     const string OldShards = "shards";
 
-    /// <summary>Carries the saved key, not the name of the property.</summary>
-    public event PropertyChangedEventHandler? PropertyChanged;
     public event UserDataValueChangedHandler<double>? onHardCurrencyChanged;
     public event Action<bool>? onMusicChanged;
     public event Action<bool>? onSfxChanged;
@@ -152,17 +149,4 @@ public sealed partial class UserData : GSObject, IEconomyBindingProvider, INotif
     }
 
     static string PrintTosDate(DateTime date) => string.Format(CultureInfo.InvariantCulture, TOS_DATE_PRINT_INPUT_FORMAT, date);
-
-    void InvokePropertyChanged(string propertyName) => PropertyChanged?.Invoke(this, new(propertyName));
-
-    bool SetPropertyAndNotify<T>(T value, string key)
-    {
-        if (!SetProperty(value, key))
-            return false;
-
-        InvokePropertyChanged(key);
-        return true;
-    }
-
-    T State<T>(string key) where T : GSObject, new() => GetProperty(() => new T(), key);
 }

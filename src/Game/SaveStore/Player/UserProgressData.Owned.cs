@@ -26,10 +26,12 @@ public sealed partial class UserProgressData
         _characters = new(this, CHARACTER_LIST_PROPERTY, c => c.dataName, Find(UpgradeableType.Character))
         {
             onShown = character => character.onUpgraded += HandleCharacterUpgraded,
+            onHidden = LetGo,
         };
         _repeaters = new(this, REPEATER_LIST_PROPERTY, r => r.dataName, Find(UpgradeableType.Repeater))
         {
             onShown = repeater => repeater.onUpgraded += HandleCharacterUpgraded,
+            onHidden = LetGo,
             beforeLoading = RepairRepeaters,
         };
         // Older saves name a costume by its card type, newer ones by its data name.
@@ -152,18 +154,18 @@ public sealed partial class UserProgressData
 
     public void RemoveCharacter(Character character)
     {
-        character.onUpgraded -= HandleCharacterUpgraded;
         _characters.Remove(character);
         InvokePropertyChanged(CHARACTER_COUNT_PROPERTY);
+        LetGo(character);
     }
 
     public void RemoveRepeater(Repeater repeater)
     {
-        repeater.onUpgraded -= HandleCharacterUpgraded;
         _repeaters.Remove(repeater);
         lookupSystem.Remove(repeater);
         InvokePropertyChanged(CHARACTER_COUNT_PROPERTY);
         repeater.InvokeOnLocked();
+        LetGo(repeater);
     }
 
     static UserData.Content activeContent => UserDataService.instance!.contentMode;
@@ -215,6 +217,13 @@ public sealed partial class UserProgressData
 
         slot.Cleanup();
         slot.Setup(repeaterData, false);
+    }
+
+    // While it holds its place in the economy, nobody who comes after it can take that.
+    void LetGo(AbstractCharacter character)
+    {
+        character.onUpgraded -= HandleCharacterUpgraded;
+        character.Release();
     }
 
     void HandleCharacterUpgraded(IUpgradeable upgradeable) => onAbstractCharacterUpgraded?.Invoke(upgradeable as AbstractCharacter);

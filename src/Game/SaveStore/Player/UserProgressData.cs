@@ -1,11 +1,9 @@
-using System.ComponentModel;
-
 namespace Gildenrow;
 
 public delegate void UserProgressDataValueChangedHandler<T>(UserProgressData user, T value, T oldValue);
 
 /// <summary>Everything that belongs to one content: the permanent game and the event have one each.</summary>
-public sealed partial class UserProgressData : GSObject, INotifyPropertyChanged
+public sealed partial class UserProgressData : ObservedObject
 {
     public const string CASH_PROPERTY = "cash";
     public const string LIQUOR_PROPERTY = "liquors";
@@ -16,8 +14,6 @@ public sealed partial class UserProgressData : GSObject, INotifyPropertyChanged
 
     double _cashPerSecond;
 
-    /// <summary>Carries the saved key, not the name of the property.</summary>
-    public event PropertyChangedEventHandler? PropertyChanged;
     public event UserProgressDataValueChangedHandler<double>? onCashChanged;
     public event UserProgressDataValueChangedHandler<double>? onLiquorsChanged;
 
@@ -122,17 +118,4 @@ public sealed partial class UserProgressData : GSObject, INotifyPropertyChanged
         }
         set => SetProperty(value, AdBonusEndUtc);
     }
-
-    public void InvokePropertyChanged(string propertyName) => PropertyChanged?.Invoke(this, new(propertyName));
-
-    bool SetPropertyAndNotify<T>(T value, string key)
-    {
-        if (!SetProperty(value, key))
-            return false;
-
-        InvokePropertyChanged(key);
-        return true;
-    }
-
-    T State<T>(string key) where T : GSObject, new() => GetProperty(() => new T(), key);
 }

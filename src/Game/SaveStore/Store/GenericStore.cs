@@ -137,6 +137,7 @@ public sealed partial class GenericStore
         {
             _newestWritten = ++_pictures;
             localFiles?.Clear();
+            _legacySave.Clear();
         }
         sessionKey = "";
         localDataLastSavedTime = "";

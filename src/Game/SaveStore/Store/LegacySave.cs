@@ -21,8 +21,6 @@ sealed class LegacySave
         "highestCharacterLevel", "cards", "didPurchaseFirstTimeBuyerPack", "businesses", "characters",
     ];
 
-    bool _isConverted;
-
     static string path => Path.Combine(Machine.dataFolder, "localDataStore.json");
 
     public GSObject? Convert()
@@ -39,7 +37,6 @@ sealed class LegacySave
             var root = new GSObject();
             root.data["user"] = MakeUser(account);
             root.data["progress"] = MakeProgress(account, old!.data.GetValueOrDefault(GenericStore.LAST_MODIFIED));
-            _isConverted = true;
             return root;
         }
         catch (Exception exception)
@@ -52,10 +49,11 @@ sealed class LegacySave
     /// <summary>Not before the new files exist; but then for good, or years-old progress would return one day.</summary>
     public void Retire()
     {
-        if (_isConverted && File.Exists(path))
+        if (File.Exists(path))
             File.Move(path, path + ".converted", overwrite: true);
-        _isConverted = false;
     }
+
+    public void Clear() => SafeFile.DeleteAll(path);
 
     static User MakeUser(GSObject old)
     {

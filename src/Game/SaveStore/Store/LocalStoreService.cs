@@ -46,8 +46,8 @@ public sealed class LocalStoreService : IStoreService
     /// <summary>Removes the save of this player from the device, with everything that was kept aside.</summary>
     public void Clear()
     {
-        foreach (var path in _fullPathByCategory.Keys.SelectMany(Generations))
-            File.Delete(path);
+        foreach (var path in _fullPathByCategory.Values)
+            SafeFile.DeleteAll(path);
         _olderIsNeeded.Clear();
         _written.Clear();
     }

@@ -1,22 +1,18 @@
-using System.ComponentModel;
-
 namespace Gildenrow;
 
 /// <summary>How the fight against the season's boss stands.</summary>
-public class FinaleBossState : GSObject, INotifyPropertyChanged
+public class FinaleBossState : ObservedObject
 {
     const string TimerId = "BOSS FIGHT";
 
     Task? _countdown;
 
-    public virtual event PropertyChangedEventHandler? PropertyChanged;
-
     public TimerService.TimerEventRequest? bossFightTimer { get; private set; }
 
-    public float secondsRemaining { get => GetProperty(0f, "secondsRemaining"); set => SetAndNotify(value, "secondsRemaining"); }
-    public double damageInflicted { get => GetProperty(0.0, "damageInflicted"); set => SetAndNotify(value, "damageInflicted"); }
-    public int barIndex { get => GetProperty(0, "barIndex"); set => SetAndNotify(value, "barIndex"); }
-    public int addTimeCount { get => GetProperty(0, "addTimeCount"); set => SetAndNotify(value, "addTimeCount"); }
+    public float secondsRemaining { get => GetProperty(0f, "secondsRemaining"); set => SetPropertyAndNotify(value, "secondsRemaining"); }
+    public double damageInflicted { get => GetProperty(0.0, "damageInflicted"); set => SetPropertyAndNotify(value, "damageInflicted"); }
+    public int barIndex { get => GetProperty(0, "barIndex"); set => SetPropertyAndNotify(value, "barIndex"); }
+    public int addTimeCount { get => GetProperty(0, "addTimeCount"); set => SetPropertyAndNotify(value, "addTimeCount"); }
 
     public bool IsSecondsRemaining() => secondsRemaining > 0;
 
@@ -87,11 +83,5 @@ public class FinaleBossState : GSObject, INotifyPropertyChanged
             nextTimePrice, "", 0, 0, UserData.Content.None);
         secondsRemaining += DataManager.instance.bossConfigurationData.increaseBossFightSeconds;
         addTimeCount++;
-    }
-
-    void SetAndNotify<T>(T value, string key)
-    {
-        if (SetProperty(value, key))
-            PropertyChanged?.Invoke(this, new PropertyChangedEventArgs(key));
     }
 }

@@ -1,5 +1,3 @@
-using System.ComponentModel;
-
 namespace Gildenrow;
 
 /// <summary>A boss of older seasons; only old saves and data still know it.</summary>
@@ -45,7 +43,7 @@ public class BossData : DataAsset
     }
 }
 
-public class BossState : GSObject, INotifyPropertyChanged
+public class BossState : ObservedObject
 {
     const string FinishedBossEvents = "finishedBossEvents";
 
@@ -53,13 +51,11 @@ public class BossState : GSObject, INotifyPropertyChanged
 
     public BossState() => Reset(true);
 
-    public virtual event PropertyChangedEventHandler? PropertyChanged;
-
-    public DateTime bossSpwanTime { get => GetProperty(DateTime.MinValue, "bossSpwanTime"); set => SetAndNotify(value, "bossSpwanTime"); }
-    public Business? bossSpawningBusiness { get => GetProperty<Business?>("bossSpawningBusiness"); set => SetAndNotify(value, "bossSpawningBusiness"); }
-    public string? currentBossName { get => GetProperty<string?>("currentBossName"); set => SetAndNotify(value, "currentBossName"); }
-    public bool isBossActive { get => GetProperty(false, "isBossActive"); set => SetAndNotify(value, "isBossActive"); }
-    public double cashBlocked { get => GetProperty(0.0, "cashBlocked"); set => SetAndNotify(value, "cashBlocked"); }
+    public DateTime bossSpwanTime { get => GetProperty(DateTime.MinValue, "bossSpwanTime"); set => SetPropertyAndNotify(value, "bossSpwanTime"); }
+    public Business? bossSpawningBusiness { get => GetProperty<Business?>("bossSpawningBusiness"); set => SetPropertyAndNotify(value, "bossSpawningBusiness"); }
+    public string? currentBossName { get => GetProperty<string?>("currentBossName"); set => SetPropertyAndNotify(value, "currentBossName"); }
+    public bool isBossActive { get => GetProperty(false, "isBossActive"); set => SetPropertyAndNotify(value, "isBossActive"); }
+    public double cashBlocked { get => GetProperty(0.0, "cashBlocked"); set => SetPropertyAndNotify(value, "cashBlocked"); }
     public IEnumerable<string> finishedBossEvents => GetEnumerableForListProperty<string>(FinishedBossEvents);
 
     public BossData? currentBoss
@@ -100,11 +96,5 @@ public class BossState : GSObject, INotifyPropertyChanged
         (currentBossName, bossSpawningBusiness, isBossActive, cashBlocked) = (null, null, false, 0);
         if (clearList)
             ClearListProperty(FinishedBossEvents);
-    }
-
-    void SetAndNotify<T>(T value, string key)
-    {
-        if (SetProperty(value, key))
-            PropertyChanged?.Invoke(this, new PropertyChangedEventArgs(key));
     }
 }

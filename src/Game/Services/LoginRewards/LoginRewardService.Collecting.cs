@@ -32,6 +32,7 @@ public sealed partial class LoginRewardService
             }
             else
             {
+                store.blockLocalDataSave = false;
                 onComplete?.Invoke(rewards, reward);
                 onGiveReward?.Invoke(rewards, reward);
             }
@@ -50,9 +51,5 @@ public sealed partial class LoginRewardService
     }
 
     // Taken now or before: either way the token is used up.
-    static void HandleTokenConsumeStatusReceived(JsonData status)
-    {
-        GenericStore.instance.blockLocalDataSave = false;
-        BackendServiceCallManager.instance.ClearCustomSaveUserKeyValueEntry(TokenKey);
-    }
+    static void HandleTokenConsumeStatusReceived(JsonData status) => BackendServiceCallManager.instance.ClearCustomSaveUserKeyValueEntry(TokenKey);
 }

@@ -101,7 +101,7 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
             (_calendar, _signature) = (data.loginRewardList, data.listSignature);
         if (data.token != null && (uint)data.currentIndex >= _calendar.Count)
             throw new FormatException($"There is no present {data.currentIndex}.");
-        return new(data.listName, MakeRewards(), data.currentIndex, data.token, data.nextCollectTimeUtc, data.listResetTimeUtc);
+        return new(data.listName, MakeRewards(), data.currentIndex, data.token, data.nextCollectTimeUtc);
     }
 
     List<ContentReward> MakeRewards()

@@ -4,7 +4,7 @@ namespace Gildenrow;
 /// <param name="currentIndex">The day that the player has reached; behind the last one when all is taken.</param>
 /// <param name="token">The server's word that the present of that day may be taken, once.</param>
 public sealed record LoginRewards(string name, IReadOnlyList<ContentReward> contentRewards, int currentIndex, string? token,
-    DateTime nextCollectTimeUtc, DateTime rewardsResetTimeUtc)
+    DateTime nextCollectTimeUtc)
 {
     public bool CanCollect() => token != null;
     public ContentReward GetCurrentReward() => contentRewards[currentIndex];
@@ -14,13 +14,11 @@ public enum LoginRewardServiceError { FailedDownload, FailedParsingJson, Invalid
 
 /// <summary>What the server said about this player's presents.</summary>
 sealed record LoginRewardsData(string listSignature, string listName, string? token, int currentIndex, DateTime nextCollectTimeUtc,
-    DateTime listResetTimeUtc, List<Reward> loginRewardList)
+    List<Reward> loginRewardList)
 {
     public static LoginRewardsData Parse(JsonData reply) => new(
         (string)reply["listSignature"], (string)reply["listName"],
         (bool)reply["canCollect"] ? (string)reply["collectToken"] : null,
-        (int)reply["currentIndex"], Time(reply["nextCollectTime"]), Time(reply["listResetTime"]),
+        (int)reply["currentIndex"], new((long)reply["nextCollectTime"], DateTimeKind.Utc),
         [.. reply["currentRewardList"].elements.Select(RewardParserUtility.ParseReward)]);
-
-    static DateTime Time(JsonData ticks) => new((long)ticks, DateTimeKind.Utc);
 }

@@ -38,11 +38,9 @@ public sealed class LoginRewardsDialog : DialogBase
     public void PlayRewardCheckmarkAnimation() => _rewardList.PlayRewardCheckmarkAnimation();
 }
 
-public enum LoginRewardTimerType { NextCollectTime, CollectExpiresTime, ListExpiresTime }
-
+/// <summary>Counts down to the next present, or to the next month when all are taken.</summary>
 public sealed class LoginRewardTimer : TimerDisplay
 {
-    LoginRewardTimerType countdownType;
     LoginRewards? _loginRewards;
 
     public void Follow(LoginRewards rewards)
@@ -51,19 +49,16 @@ public sealed class LoginRewardTimer : TimerDisplay
         UpdateTimerText();
     }
 
-    protected override TimeSpan GetRemainingTime() => _loginRewards == null ? TimeSpan.MinValue
-        : (countdownType == LoginRewardTimerType.ListExpiresTime ? _loginRewards.rewardsResetTimeUtc : _loginRewards.nextCollectTimeUtc)
-            - TimerService.instance!.utcNow;
+    protected override TimeSpan GetRemainingTime() =>
+        _loginRewards == null ? TimeSpan.MinValue : _loginRewards.nextCollectTimeUtc - TimerService.instance!.utcNow;
 
     protected override string GetRemainingTimeFormatted(TimeSpan remainingTime)
     {
         var texts = UILocalizationSettings.main;
-        return countdownType switch
-        {
-            LoginRewardTimerType.NextCollectTime => texts.nextLoginRewardCollectTimerFormat.FormatLocalized(FormattingUtilities.GetFormattedFriendlyTimeWithSpaces(remainingTime)),
-            LoginRewardTimerType.CollectExpiresTime => texts.collectLoginRewardExpiresTimerFormat.FormatLocalized(FormattingUtilities.GetFormattedFriendlyTimeWithSpaces(remainingTime)),
-            _ => texts.resetLoginRewardsTimerFormat.FormatLocalized(FormattingUtilities.GetShortFormattedFriendlyTime(remainingTime).Replace("d", " Days")),
-        };
+        return _loginRewards!.currentIndex < _loginRewards.contentRewards.Count
+            ? texts.nextLoginRewardCollectTimerFormat.FormatLocalized(FormattingUtilities.GetFormattedFriendlyTimeWithSpaces(remainingTime))
+            : texts.resetLoginRewardsTimerFormat.FormatLocalized(remainingTime.Days > 1
+                ? $"{remainingTime.Days} days" : FormattingUtilities.GetShortFormattedFriendlyTime(remainingTime));
     }
 
     protected override string GetCompletedMessage() => "";

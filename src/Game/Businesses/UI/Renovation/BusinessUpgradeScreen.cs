@@ -7,9 +7,12 @@ public sealed class BusinessUpgradeScreen : ScreenBase
     ScrollView _screenScroller = null!;
     Curve _scrollCurve = null!;
     Text _businessCountText = null!;
+    Button _closeButton = null!;
 
     RoutineHandle? _scrollingRoutine;
     UserDataService? _player;
+
+    public Button closeButton => _closeButton;
 
     public override void Initialize()
     {

@@ -1,0 +1,189 @@
+using System.Numerics;
+
+namespace Gildenrow;
+
+/// <summary>Is told before the dim overlay lifts it, and when it is put back.</summary>
+public interface IDuplicationListener
+{
+    void OnBeforeDuplicate();
+    void OnAfterDuplicate();
+}
+
+/// <summary>Can be lifted above the dim overlay.</summary>
+public interface IDuplicatable
+{
+    bool IsReadyToDuplicate();
+    SceneObject CreateVisualDuplicate();
+}
+
+/// <summary>
+/// Darkens everything but what the player should look at. That is lifted out of its layout and lies above the dim,
+/// while an empty object keeps its place.
+/// </summary>
+public sealed class DimScreen : Component
+{
+    public static readonly Colour DIM_SCREEN_DEFAULT_COLOUR = new(0, 0, 0, 0.5f);
+    const float DIM_SCREEN_IMAGE_ENABLE_THRESHOLD = 0.01f;
+    const string LiftedLayer = "Effects";
+
+    Graphic? _dimImage;
+    SceneObject _disabledContainer = null!;
+    Template? _glow;
+
+    readonly Dictionary<SceneObject, Reference> _references = [];
+
+    public event Action? OnPlayerTap;
+
+    /// <summary>What a lifted object was before.</summary>
+    sealed record Reference(SceneObject placeholder, Vector2 scale, int sortingOrder, string sortingLayer, List<IDuplicationListener> listeners)
+    {
+        public SceneObject? glow;
+    }
+
+    // There is one, or none
+
+    public static bool IsActive() => PlotPointDialog.dimScreen is { isAlive: true };
+    public static DimScreen? GetDimScreen() => IsActive() ? PlotPointDialog.dimScreen!.Get<DimScreen>() : null;
+
+    public static DimScreen? GetOrCreateDimScreen()
+    {
+        if (GetDimScreen() is { } present)
+            return present;
+        if (DataManager.instance.coreConfigurationData.dimScreenAssetReference.asset is not { } template || HudManager.instance?.effectsContainer is not { } container)
+            return null;
+        var dim = Stage.Create<DimScreen>(template, container);
+        dim.sceneObject.siblingIndex = 0;
+        PlotPointDialog.dimScreen = dim.sceneObject;
+        return dim;
+    }
+
+    public static void SetDimColour(Colour colour)
+    {
+        if (GetDimScreen()?._dimImage is not { } image)
+            return;
+        image.colour = colour;
+        image.enabled = colour.a > DIM_SCREEN_IMAGE_ENABLE_THRESHOLD;
+    }
+
+    public static void ResetDimColour() => SetDimColour(DIM_SCREEN_DEFAULT_COLOUR);
+
+    // Lifting
+
+    public RoutineHandle createDuplicateAndSetDim(SceneObject original, bool shouldSetNonInteractable = false) =>
+        createDuplicatesAndSetDim([original], shouldSetNonInteractable);
+
+    public RoutineHandle createDuplicatesAndSetDim(IEnumerable<SceneObject> originals, bool shouldSetNonInteractable) =>
+        StartRoutine(createDuplicates(originals, shouldSetNonInteractable));
+
+    public IEnumerator createDuplicates(IEnumerable<SceneObject> originals, bool shouldSetNonInteractable)
+    {
+        var lifted = originals.Where(original => !_references.ContainsKey(original)).ToArray();
+        foreach (var original in lifted)
+            _references[original] = duplicateAndCreateReference(original);
+        // The placeholders settle in their layouts first.
+        yield return new WaitForEndOfFrame();
+        foreach (var original in lifted.Where(original => original.isAlive && _references.ContainsKey(original)))
+            Lift(original, shouldSetNonInteractable ? _disabledContainer : sceneObject);
+        yield return null;
+    }
+
+    static Reference duplicateAndCreateReference(SceneObject original)
+    {
+        var listeners = original.GetAllInChildren<IDuplicationListener>();
+        foreach (var listener in Enumerable.Reverse(listeners))
+            listener.OnBeforeDuplicate();
+        var (order, layer) = (0, "");
+        if (original.Get<Canvas>() is { } canvas)
+        {
+            (order, layer) = (canvas.order, canvas.drawingLayer);
+            (canvas.order, canvas.drawingLayer) = (1, LiftedLayer);
+        }
+        var placeholder = new SceneObject("placeholder", original.parent) { siblingIndex = original.siblingIndex };
+        placeholder.placement.CopyFrom(original.placement);
+        original.Get<LayoutElement>().CopyTo(placeholder, true);
+        return new Reference(placeholder, original.placement.scale, order, layer, listeners);
+    }
+
+    // It keeps the place and the size that its layout gave it, whatever its anchors were.
+    void Lift(SceneObject original, SceneObject above)
+    {
+        var (place, size) = (original.placement, original.placement.size);
+        original.SetParent(above, keepWorldPlacement: true);
+        var position = place.worldPosition;
+        place.anchorMin = place.anchorMax = new Vector2(.5f);
+        place.SetSize(size.X, size.Y);
+        place.worldPosition = position;
+    }
+
+    /// <summary>Lets something lifted shine, for as long as it is lifted.</summary>
+    public void Glow(SceneObject original)
+    {
+        if (_glow == null || !_references.TryGetValue(original, out var reference) || reference.glow.Exists())
+            return;
+        reference.glow = Stage.Create(_glow, sceneObject);
+        reference.glow.siblingIndex = original.parent == sceneObject ? original.siblingIndex : 1;
+        Follow(original, reference);
+    }
+
+    /// <summary>What was lifted to be looked at can be pressed now.</summary>
+    public void LetTouch(SceneObject thing)
+    {
+        foreach (var original in _disabledContainer.children.Where(original => IsWithin(thing, original)).ToArray())
+            original.SetParent(sceneObject, keepWorldPlacement: true);
+    }
+
+    // Lists scroll and dialogs open: what was lifted goes with its place.
+    protected override void OnLateFrame()
+    {
+        foreach (var (original, reference) in _references)
+            if (original.isAlive && reference.placeholder.isAlive && original.parent != reference.placeholder.parent)
+                Follow(original, reference);
+    }
+
+    static void Follow(SceneObject original, Reference reference)
+    {
+        original.placement.worldPosition = reference.placeholder.placement.worldPosition;
+        if (reference.glow.Exists())
+            reference.glow!.placement.worldPosition = original.placement.worldRect.center;
+    }
+
+    /// <summary>What holds the place of something lifted.</summary>
+    public SceneObject? GetDuplicate(SceneObject original) => _references.GetValueOrDefault(original)?.placeholder;
+
+    /// <summary>Lies above the dim, by itself or as a part of something.</summary>
+    public bool IsLifted(SceneObject thing) => IsWithin(thing, sceneObject);
+
+    static bool IsWithin(SceneObject? thing, SceneObject whole) => thing != null && (thing == whole || IsWithin(thing.parent, whole));
+
+    // Putting back
+
+    public void removeDim()
+    {
+        foreach (var (original, reference) in _references)
+            if (original.isAlive)
+                PutBack(original, reference);
+        _references.Clear();
+        sceneObject.Destroy();
+        PlotPointDialog.dimScreen = null;
+    }
+
+    static void PutBack(SceneObject original, Reference reference)
+    {
+        var (placeholder, place) = (reference.placeholder, original.placement);
+        if (placeholder.isAlive)
+        {
+            original.SetParent(placeholder.parent);
+            original.siblingIndex = placeholder.siblingIndex;
+            place.CopyFrom(placeholder.placement);
+            place.scale = reference.scale;
+            placeholder.Destroy();
+        }
+        if (original.Get<Canvas>() is { } canvas)
+            (canvas.order, canvas.drawingLayer) = (reference.sortingOrder, reference.sortingLayer);
+        foreach (var listener in reference.listeners)
+            listener.OnAfterDuplicate();
+        ScreenManager.instance?.mapScreen?.RemovePlotPointButton(original);
+    }
+
+    public void HandlePlayerTap() => OnPlayerTap?.Invoke();
+}

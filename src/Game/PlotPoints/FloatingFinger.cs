@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Gildenrow;
+
+public enum FloatingFingerState { Stationary, NormalTap, FastTap, Swipe }
+
+/// <summary>Points at what should be pressed next. There is one, which wanders.</summary>
+public sealed class FloatingFinger : Component
+{
+    static readonly Dictionary<FloatingFingerState, string> Triggers = new()
+    {
+        [FloatingFingerState.NormalTap] = "Normal Tap", [FloatingFingerState.FastTap] = "Fast Tap", [FloatingFingerState.Swipe] = "Swipe",
+    };
+
+    RoutineHandle? _following;
+
+    public SceneObject? parentContainer { get; private set; }
+
+    public static FloatingFinger? GetOrCreateFloatingFinger()
+    {
+        if (!PlotPointDialog.floatingFinger.Exists() && DataManager.instance.coreConfigurationData.floatingFingerAssetReference.asset is { } template)
+            PlotPointDialog.floatingFinger = Stage.Create(template);
+        return PlotPointDialog.floatingFinger?.Get<FloatingFinger>();
+    }
+
+    public static void Remove()
+    {
+        PlotPointDialog.floatingFinger?.Destroy();
+        PlotPointDialog.floatingFinger = null;
+    }
+
+    public void Setup(SceneObject parentContainer, Vector2 localPosition, FloatingFingerState fingerState, bool flip)
+    {
+        _following?.Stop();
+        this.parentContainer = parentContainer;
+        sceneObject.SetParent(parentContainer);
+        placement.localPosition = localPosition;
+        if (flip)
+            placement.scale *= new Vector2(-1, 1);
+        if (DimScreen.IsActive() && HudManager.instance?.effectsContainer is { } above)
+        {
+            sceneObject.SetParent(above, keepWorldPlacement: true);
+            _following = StartRoutine(Follow(parentContainer));
+        }
+        if (GetInChildren<Animator>(includeInactive: true) is { } hand && Triggers.TryGetValue(fingerState, out var trigger))
+            hand.SetTrigger(trigger);
+    }
+
+    IEnumerator Follow(SceneObject target)
+    {
+        for (var offset = placement.worldPosition - target.placement.worldPosition; target.isAlive;)
+        {
+            placement.worldPosition = target.placement.worldPosition + offset;
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,212 @@
+namespace Gildenrow;
+
+/// <summary>Plays a sequence, as a scene of its own or over the live game.</summary>
+public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
+{
+    OpacityGroup dialogGroup = null!;
+    Graphic tapArea = null!;
+    SceneObject templateHolder = null!;
+    ShareButton? shareButton;
+
+    readonly SwitchStack _shareButtonSwitch = new();
+    RoutineHandle? _runningRoutine;
+    Action? _onComplete;
+    int _sceneSetupCount;
+    bool _waitingForInput, _isSharing, _shareAllowed, _isAbandoned;
+
+    public static SceneObject? floatingFinger { get; set; }
+    public static SceneObject? dimScreen { get; set; }
+
+    /// <summary>While a sequence plays, nothing else interrupts the player.</summary>
+    public static int activePlotPointCount { get; private set; }
+    public static int totalActiveSceneSetups { get; private set; }
+
+    public PlotPointSequenceData? plotPointSequenceData { get; private set; }
+    public bool inputIsDelayed { get; private set; }
+
+    // Showing
+
+    /// <summary>Whatever happens to the sequence, the caller is told that it is over.</summary>
+    public static void ShowPlotPointSequence(PlotPointSequenceData? plotPointSequence, Action? onLoaded = null, Action? onComplete = null, bool showOverlay = true, bool isFullScreen = false, bool loadAsync = true)
+    {
+        if (plotPointSequence == null || ScreenManager.instance is not { } screens)
+        {
+            onLoaded?.Invoke();
+            onComplete?.Invoke();
+            return;
+        }
+        if (loadAsync)
+            screens.ShowDialogAsync<PlotPointDialog>(nameof(PlotPointDialog), showOverlay, isFullScreen, Begin, onNotShown: Skip);
+        else
+            screens.ShowDialogSync<PlotPointDialog>(nameof(PlotPointDialog), showOverlay, isFullScreen, Begin, onNotShown: Skip);
+
+        void Begin(PlotPointDialog dialog)
+        {
+            dialog.Run(plotPointSequence, () =>
+            {
+                dialog.Close();
+                onComplete?.Invoke();
+            });
+            onLoaded?.Invoke();
+        }
+
+        void Skip()
+        {
+            onLoaded?.Invoke();
+            onComplete?.Invoke();
+        }
+    }
+
+    public static void ShowOverlaySequence(PlotPointSequenceData? plotPointSequence, Action? onLoaded = null, Action? onComplete = null, bool loadAsync = true) =>
+        ShowPlotPointSequence(plotPointSequence, onLoaded, onComplete, false, false, loadAsync);
+
+    // Running
+
+    public void Run(PlotPointSequenceData plotPointSequenceData, Action? onComplete)
+    {
+        _runningRoutine?.Stop();
+        Clear();
+        (this.plotPointSequenceData, _onComplete, _isAbandoned) = (plotPointSequenceData, onComplete, false);
+        var run = StartRoutine(RunPlotPoint(plotPointSequenceData));
+        _runningRoutine = run.isRunning ? run : null;
+    }
+
+    IEnumerator RunPlotPoint(PlotPointSequenceData sequence)
+    {
+        var settings = BaseGameController.instance?.settings;
+        if (ScreenManager.instance is { } screens)
+        {
+            screens.keepOverlayActive = false;
+            screens.HideOverlay();
+        }
+        activePlotPointCount++;
+        settings?.BlockSaving(this);
+        try
+        {
+            foreach (var action in sequence.actions)
+            {
+                if (_isAbandoned)
+                    break;
+                if (action is SceneSetup)
+                    CountSceneSetup();
+                yield return Careful(Begin(action));
+            }
+        }
+        finally
+        {
+            if (_isAbandoned)
+                ClearLesson();
+            Clear();
+            settings?.ReleaseSaving(this);
+            activePlotPointCount = Math.Max(0, activePlotPointCount - 1);
+            _runningRoutine = null;
+        }
+        Complete();
+    }
+
+    // What Perform does before its first step may fail as well.
+    IEnumerator Begin(PlotPointAction action)
+    {
+        yield return action.Perform(this);
+    }
+
+    /// <summary>A step that fails is left out: the player must not be stuck in a story.</summary>
+    static IEnumerator Careful(IEnumerator action)
+    {
+        try
+        {
+            while (Advance(action))
+                yield return action.Current is IEnumerator inner ? Careful(inner) : action.Current;
+        }
+        finally
+        {
+            (action as IDisposable)?.Dispose();
+        }
+    }
+
+    static bool Advance(IEnumerator action)
+    {
+        try
+        {
+            return action.MoveNext();
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+            return false;
+        }
+    }
+
+    void CountSceneSetup()
+    {
+        _sceneSetupCount++;
+        totalActiveSceneSetups++;
+    }
+
+    void Complete()
+    {
+        var onComplete = _onComplete;
+        _onComplete = null;
+        onComplete?.Invoke();
+    }
+
+    public void Abandon() => _isAbandoned = true;
+
+    static void ClearLesson()
+    {
+        DimScreen.GetDimScreen()?.removeDim();
+        FloatingFinger.Remove();
+    }
+
+    void Clear()
+    {
+        RemoveStage();
+        plotPointSequenceData = null;
+        SetShareButtonActive(_shareAllowed, this);
+    }
+
+    // Life of the dialog
+
+    protected override void OnCreated()
+    {
+        Shared.RegisterForReset();
+        _shareButtonSwitch.onSwitch += HandleShareButtonSwitchSwitched;
+        ShareButton.OnBeforeScreenshot += HandleBeforeScreenshot;
+        ShareButton.OnAfterScreenshot += HandleAfterScreenshot;
+    }
+
+    protected override void OnEnabled()
+    {
+        Clear();
+        AllowBackButtonDuringPlotPoints(DEFAULT_BACKBUTTON_DELAY);
+    }
+
+    // Closed from outside, it still tells its caller that the story is over.
+    public override void OnClosed(DialogBase dialog)
+    {
+        _runningRoutine?.Stop();
+        base.OnClosed(dialog);
+        Complete();
+    }
+
+    protected override void OnDestroyed()
+    {
+        totalActiveSceneSetups = Math.Max(0, totalActiveSceneSetups - _sceneSetupCount);
+        _sceneSetupCount = 0;
+        _shareButtonSwitch.onSwitch -= HandleShareButtonSwitchSwitched;
+        ShareButton.OnBeforeScreenshot -= HandleBeforeScreenshot;
+        ShareButton.OnAfterScreenshot -= HandleAfterScreenshot;
+    }
+
+    // What all sequences share outlives each of their dialogs.
+    static readonly SharedState Shared = new();
+
+    sealed class SharedState : IResettable
+    {
+        public void Reset()
+        {
+            (floatingFinger, dimScreen) = (null, null);
+            activePlotPointCount = totalActiveSceneSetups = 0;
+        }
+    }
+}
