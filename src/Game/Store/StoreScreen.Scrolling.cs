@@ -13,8 +13,8 @@ public sealed partial class StoreScreen
     SceneObject? FindTrunk(CrateType crateType, bool anyTrunkIfNotFound) =>
         _storeTrunkLists.Select(list => list.GetTrunkObjectForType(crateType, anyTrunkIfNotFound)).FirstOrDefault(trunk => trunk != null);
 
-    public IEnumerator ScrollToLiquorSection() => ScrollTo(() => GetLiquorCard(0)?.sceneObject);
-    public IEnumerator ScrollToDazeVodazSection() => ScrollTo(() => GetDazeVodazCard(0)?.sceneObject);
+    public IEnumerator ScrollToLiquorSection() => ScrollTo(() => GetLiquorCard(0));
+    public IEnumerator ScrollToDazeVodazSection() => ScrollTo(() => GetDazeVodazCard(0));
     public void StartScrollToDazeVodazRoutine() => StartRoutine(ScrollToDazeVodazSection());
 
     // The goods may be set out anew until the player is here.
@@ -37,11 +37,11 @@ public sealed partial class StoreScreen
 
     // Lessons point at single goods
 
-    public IStoreTrunkCardDisplay? GetTrunkCard(CrateData crateData) =>
-        _storeTrunkLists.SelectMany(list => list.cards).FirstOrDefault(card => card.CompareCrateData(crateData));
+    public SceneObject? GetTrunkCard(CrateData crate) =>
+        _storeTrunkLists.SelectMany(list => list.cards).FirstOrDefault(card => card.CompareCrateData(crate))?.sceneObject;
 
-    public StoreSoftCurrencyCardDisplay? GetLiquorCard(int index) => _storeLiquorList.cards.ElementAtOrDefault(index);
-    public PurchasableHardCurrencyDisplay? GetDazeVodazCard(int index) => _storeDazeVodazList.cards.ElementAtOrDefault(index);
-    public TimeSkipDisplay? GetTimeSkipCard(int index) =>
-        _storeTimeSkipList.cards.Where(card => card.sceneObject.activeInHierarchy).ElementAtOrDefault(index);
+    public SceneObject? GetLiquorCard(int index) => _storeLiquorList.cards.ElementAtOrDefault(index)?.sceneObject;
+    public SceneObject? GetDazeVodazCard(int index) => _storeDazeVodazList.cards.ElementAtOrDefault(index)?.sceneObject;
+    public SceneObject? GetTimeSkipCard(int index) =>
+        _storeTimeSkipList.cards.Where(card => card.sceneObject.activeInHierarchy).ElementAtOrDefault(index)?.sceneObject;
 }

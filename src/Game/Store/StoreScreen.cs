@@ -145,22 +145,4 @@ public sealed partial class StoreScreen : ScreenBase
             return new TimeSkipStoreDisplayData(card, shard, shard == null ? new("", 0) : UserData.current!.shardCurrencies.GetShardCurrency(shard.GetShardType()));
         });
     }
-
-    [Seam(NoStore)]
-    public Button? closeButton => null;
-
-    [Seam(NoStore)]
-    public SceneObject? GetTrunkCard(CrateData crate) => null;
-
-    [Seam(NoStore)]
-    public SceneObject? GetLiquorCard(int index) => null;
-
-    [Seam(NoStore)]
-    public SceneObject? GetDazeVodazCard(int index) => null;
-
-    [Seam(NoStore)]
-    public SceneObject? GetTimeSkipCard(int index) => null;
-
-    [Seam(NoStore)]
-    public RoutineHandle? ScrollToFrame(SceneObject target) => null;
 }

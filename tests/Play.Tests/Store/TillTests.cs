@@ -10,7 +10,7 @@ public sealed class TillTests : WholeGame
         var before = UserData.current!.dazeVodaz;
         ScreenManager.instance.ShowScreen(ScreenID.Store);
         Play(1);
-        var pack = ScreenManager.instance.storeScreen!.GetDazeVodazCard(1)!;
+        var pack = ScreenManager.instance.storeScreen!.GetDazeVodazCard(1)!.Get<PurchasableHardCurrencyDisplay>()!;
         Assert.Equal("$4.49", pack.sceneObject.Find("buy/price")!.Get<Text>()!.text);
         Assert.Equal("−9%", pack.sceneObject.Find("badge/badge-text")!.Get<Text>()!.text);
         pack.OnCardPressed();
