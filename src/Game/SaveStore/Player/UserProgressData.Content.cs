@@ -3,6 +3,8 @@ namespace Gildenrow;
 // Filling a progression from its design data, and taking it back to the start.
 public sealed partial class UserProgressData
 {
+    const string CarOfOldSaves = Constants.ORRIN_CAR_OLD_CHARACTER_DATA_KEY;
+
     public void InitializeLookupSystem() => _lookupSystem = new UpgradeableLookupSystem();
 
     public void InitializeSavedUpgradeables()
@@ -130,18 +132,18 @@ public sealed partial class UserProgressData
         var saved = GetListProperty<Repeater>(REPEATER_LIST_PROPERTY);
         if (saved.Count == 0)
             TurnOldCarIntoRepeater();
-        else if (saved.All(repeater => repeater.dataName != Constants.ORRIN_CAR_OLD_CHARACTER_DATA_KEY)
+        else if (saved.All(repeater => repeater.dataName != CarOfOldSaves)
             && saved.Find(repeater => string.IsNullOrEmpty(repeater.dataName)) is { } nameless)
-            nameless.dataName = Constants.ORRIN_CAR_OLD_CHARACTER_DATA_KEY;
+            nameless.dataName = CarOfOldSaves;
     }
 
     void TurnOldCarIntoRepeater()
     {
-        var car = GetEnumerableForListProperty<Character>(CHARACTER_LIST_PROPERTY).FirstOrDefault(c => c.dataName == Constants.ORRIN_CAR_OLD_CHARACTER_DATA_KEY);
-        if (car == null || Find(UpgradeableType.Repeater)(Constants.ORRIN_CAR_OLD_CHARACTER_DATA_KEY) is not RepeaterData repeaterData)
+        var car = GetEnumerableForListProperty<Character>(CHARACTER_LIST_PROPERTY).FirstOrDefault(c => c.dataName == CarOfOldSaves);
+        if (car == null || Find(UpgradeableType.Repeater)(CarOfOldSaves) is not RepeaterData repeaterData)
             return;
 
-        var repeater = new Repeater(repeaterData) { dataName = Constants.ORRIN_CAR_OLD_CHARACTER_DATA_KEY };
+        var repeater = new Repeater(repeaterData) { dataName = CarOfOldSaves };
         repeater.SetProperty(car.level, "level");
         repeater.startTimeUtc = car.GetRepeaterStartTimeUtc();
         AddItemToListProperty(repeater, REPEATER_LIST_PROPERTY);
