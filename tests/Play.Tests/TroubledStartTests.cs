@@ -83,6 +83,27 @@ public sealed class TroubledStartTests : WholeGame
     }
 
     [Fact]
+    public void A_service_that_fails_is_said_instead_of_a_bar_that_stands_still()
+    {
+        OpenGame();
+        PlayUntil(() => ServiceManager.instance != null);
+        ServiceManager.instance!.AddService<Grumbler>();
+        Press("accept");
+        PlayUntil(() => Read().Contains("I won't."), 60);
+    }
+
+    sealed class Grumbler : ServiceBase
+    {
+        int _asked;
+
+        public override void Initialize()
+        {
+            if (++_asked > 1)
+                throw new InvalidOperationException("I won't.");
+        }
+    }
+
+    [Fact]
     public void A_damaged_save_counts_as_none()
     {
         PlayFirstStart();

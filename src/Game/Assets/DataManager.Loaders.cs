@@ -6,11 +6,11 @@ namespace Gildenrow;
 public partial class DataManager
 {
     IEnumerator LoadLocalizationSettingsDataAsync() =>
-        Fetch<UILocalizationSettings>("UILocalizationSettings.asset", texts => uiLocalizationSettings = texts, Debug.LogException);
+        Fetch<UILocalizationSettings>(Constants.PATH_UI_LOCALIZATION_SETTINGS, texts => uiLocalizationSettings = texts, Debug.LogException);
 
     IEnumerator LoadCoreConfigurationDataAsync()
     {
-        yield return FetchRequired<CoreConfigurationData>("CoreSettings.asset", settings => coreConfigurationData = settings);
+        yield return FetchRequired<CoreConfigurationData>(Constants.PATH_CORE_SETTINGS, settings => coreConfigurationData = settings);
         yield return coreConfigurationData.PreloadAssets();
 
         _dialogTemplateMap = [];
@@ -21,22 +21,22 @@ public partial class DataManager
 
     IEnumerator LoadPermanentMapConfigurationDataAsync()
     {
-        yield return FetchRequired<MapConfigurationData>("Assets/AssetBundles/Data/Settings/MapSettings.asset", settings => permanentMapConfigurationData = settings);
+        yield return FetchRequired<MapConfigurationData>(Constants.PATH_MAP_SETTINGS, settings => permanentMapConfigurationData = settings);
         yield return permanentMapConfigurationData.Preload();
     }
 
     IEnumerator LoadPermanentSeasonDataListAsync() =>
-        FetchRequired<SeasonAssetReferenceDataList>("SeasonDataList", list => allPermanentSeasonsData = Present(list.dataList));
+        FetchRequired<SeasonAssetReferenceDataList>(Constants.ASSET_NAME_SEASON_DATA_LIST, list => allPermanentSeasonsData = Present(list.dataList));
 
     IEnumerator LoadPermanentPromoConfigurationDataAsync()
     {
-        yield return FetchRequired<PromoConfigurationData>("Assets/AssetBundles/Data/Settings/PromoSettings.asset", settings => permanentPromoConfigurationData = settings);
+        yield return FetchRequired<PromoConfigurationData>(Constants.PATH_PROMO_SETTINGS, settings => permanentPromoConfigurationData = settings);
         yield return permanentPromoConfigurationData.PreloadAssets();
     }
 
     IEnumerator LoadLootConfigurationDataAsync()
     {
-        var request = Resources.LoadAsync<LootConfigurationSettings>("Data/Settings/LootSettings");
+        var request = Resources.LoadAsync<LootConfigurationSettings>(Constants.PATH_LOOT_SETTINGS);
         yield return request;
         lootConfigurationData = request.asset!;
     }
@@ -44,7 +44,7 @@ public partial class DataManager
     IEnumerator LoadPermanentCharacterDataListAsync()
     {
         CharacterAssetReferenceDataList? characters = null;
-        yield return FetchRequired<CharacterAssetReferenceDataList>("CharacterDataList", list => characters = list);
+        yield return FetchRequired<CharacterAssetReferenceDataList>(Constants.ASSET_NAME_CHARACTERS_DATA_LIST, list => characters = list);
         yield return LoadList(characters!, permanentCharacters, character => AddCostumes(character, permanentCostumes));
         permanentCostumes.Index();
     }
@@ -52,7 +52,7 @@ public partial class DataManager
     IEnumerator LoadPermanentBusinessDataListAsync()
     {
         BusinessAssetReferenceDataList? businesses = null;
-        yield return FetchRequired<BusinessAssetReferenceDataList>("BusinessDataList", list => businesses = list);
+        yield return FetchRequired<BusinessAssetReferenceDataList>(Constants.ASSET_NAME_BUSINESS_DATA_LIST, list => businesses = list);
         yield return LoadList(businesses!, permanentBusinesses, business =>
         {
             business.collectionMode = UserData.Content.Permanent;
@@ -63,7 +63,7 @@ public partial class DataManager
     IEnumerator LoadAvatarBackgroundDataListAsync()
     {
         AvatarBackgroundAssetReferenceDataList? backgrounds = null;
-        yield return FetchRequired<AvatarBackgroundAssetReferenceDataList>("AvatarBackgroundDataList", list => backgrounds = list);
+        yield return FetchRequired<AvatarBackgroundAssetReferenceDataList>(Constants.ASSET_NAME_AVATAR_BACKGROUND_LIST, list => backgrounds = list);
         yield return LoadList(backgrounds!, avatarBackgrounds);
     }
 
@@ -121,12 +121,12 @@ public partial class DataManager
     IEnumerator LoadShardDataListAsync()
     {
         ShardsAssetReferenceDataList? shards = null;
-        yield return Fetch<ShardsAssetReferenceDataList>("Assets/AssetBundles/Data/Shards/ShardDataList.asset", list => shards = list, Debug.LogException);
+        yield return Fetch<ShardsAssetReferenceDataList>(Constants.PATH_SHARD_DATA_LIST, list => shards = list, Debug.LogException);
         yield return shards!.Preload();
         allShardDatas = Present(shards.dataList).Select(shard => shard.data as ShardData).ToList();
 
         ShardViewsAssetReferenceDataList? views = null;
-        yield return Fetch<ShardViewsAssetReferenceDataList>("Assets/AssetBundles/Data/Shards/ShardViewDataList.asset", list => views = list, Debug.LogException);
+        yield return Fetch<ShardViewsAssetReferenceDataList>(Constants.PATH_SHARD_VIEW_DATA_LIST, list => views = list, Debug.LogException);
         yield return views!.Preload();
         var viewDatas = Present(views.dataList);
         foreach (var shard in allShardDatas.OfType<IShardData>())

@@ -4,7 +4,7 @@ namespace Gildenrow;
 
 public partial class DataManager
 {
-    static readonly string[] EventBundles = ["eventcommon", "eventbalance", "eventcontent"];
+    static readonly string[] EventBundles = [Constants.EVENT_COMMON_BUNDLE_NAME, Constants.EVENT_BALANCE_BUNDLE_NAME, Constants.EVENT_CONTENT_BUNDLE_NAME];
 
     public IEnumerator LoadDataAndServicesAsync()
     {
@@ -26,7 +26,7 @@ public partial class DataManager
             yield return null;
         ReadEconomyAndEvent();
 
-        while (!AreAllFolderBundlesLoaded(costumeFolderBundleData) || !AssetManager.Instance.IsBundleLoaded("templates"))
+        while (!AreAllFolderBundlesLoaded(costumeFolderBundleData) || !AssetManager.Instance.IsBundleLoaded(Constants.TEMPLATES_ASSET_BUNDLE_NAME))
             yield return null;
 
         currentFilesLoaded = 0;
@@ -51,26 +51,26 @@ public partial class DataManager
         LoadPermanentCharacterDataListAsync(),
         LoadPermanentBusinessDataListAsync(),
         LoadPermanentSeasonDataListAsync(),
-        Fetch<AdBonusData>("DefaultAdBonus.asset", bonus =>
+        Fetch<AdBonusData>(Constants.PATH_ADBONUS_DATA, bonus =>
         {
             permanentAdBonusData = bonus;
             bonus.contentMode = UserData.Content.Permanent;
         }),
         LoadPermanentPromoConfigurationDataAsync(),
         LoadLootConfigurationDataAsync(),
-        Fetch<StoreConfigurationData>("StoreSettings.asset", settings => storeConfigurationData = settings),
-        Fetch<PurchaseConfigurationData>("Assets/AssetBundles/Data/Settings/PurchaseSettings.asset", settings => purchaseConfigurationData = settings),
-        Fetch<NotificationConfigurationData>("NotificationSettings.asset", settings => notificationConfigurationData = settings),
-        Fetch<BossConfigurationData>("BossSettings.asset", settings => bossConfigurationData = settings),
-        Fetch<AudioConfigurationData>("AudioSettings.asset", settings => audioConfigurationData = settings),
-        Fetch<AdMediationConfigurationData>("AdMediationSettings.asset", settings => adMediationConfigurationData = settings),
-        Fetch<OfferwallConfigurationData>("OfferwallSettings.asset", settings => offerwallConfigurationData = settings),
-        Fetch<ShareConfigurationData>("ShareSettings.asset", settings => shareConfigurationData = settings),
-        Fetch<FacebookFriendsConfigurationData>("FacebookFriendsSettings.asset", settings => facebookFriendsConfigurationData = settings),
-        Fetch<AppleSignInConfigurationData>("AppleSignInSettings.asset", settings => AppleSignInConfigurationData = settings),
-        Fetch<LeaderboardConfigurationData>("LeaderboardConfigurationData.asset", settings => leaderboardConfigurationData = settings),
+        Fetch<StoreConfigurationData>(Constants.PATH_STORE_SETTINGS, settings => storeConfigurationData = settings),
+        Fetch<PurchaseConfigurationData>(Constants.FULL_PATH_PURCHASE_SETTINGS, settings => purchaseConfigurationData = settings),
+        Fetch<NotificationConfigurationData>(Constants.PATH_NOTIFICATION_SETTINGS, settings => notificationConfigurationData = settings),
+        Fetch<BossConfigurationData>(Constants.PATH_BOSS_SETTINGS, settings => bossConfigurationData = settings),
+        Fetch<AudioConfigurationData>(Constants.PATH_AUDIO_SETTINGS, settings => audioConfigurationData = settings),
+        Fetch<AdMediationConfigurationData>(Constants.PATH_AD_MEDIATION_SETTINGS, settings => adMediationConfigurationData = settings),
+        Fetch<OfferwallConfigurationData>(Constants.PATH_OFFERWALL_SETTINGS, settings => offerwallConfigurationData = settings),
+        Fetch<ShareConfigurationData>(Constants.PATH_SHARE_SETTINGS, settings => shareConfigurationData = settings),
+        Fetch<FacebookFriendsConfigurationData>(Constants.PATH_FACEBOOK_FRIENDS_SETTINGS, settings => facebookFriendsConfigurationData = settings),
+        Fetch<AppleSignInConfigurationData>(Constants.PATH_APPLE_SIGNIN_SETTINGS, settings => AppleSignInConfigurationData = settings),
+        Fetch<LeaderboardConfigurationData>(Constants.PATH_LEADERBOARD_SETTINGS, settings => leaderboardConfigurationData = settings),
         LoadShardDataListAsync(),
-        Fetch<DeeplinkConfigurationData>("DeeplinkConfigurationData.asset", settings => deeplinkConfigs = settings),
+        Fetch<DeeplinkConfigurationData>(Constants.PATH_DEEPLINK_CONFIG, settings => deeplinkConfigs = settings),
         LoadAvatarBackgroundDataListAsync(),
     ];
 
@@ -79,9 +79,17 @@ public partial class DataManager
     {
         loadStage = stage;
         totalFilesLoading = loaders.Length;
-        var started = loaders.Select(loader => TaskManager.CreateTask(CountWhenDone(loader)).Start()).ToList();
-        foreach (var handle in started)
+        var tasks = loaders.Select(loader => TaskManager.CreateTask(CountWhenDone(loader))).ToList();
+        foreach (var handle in tasks.Select(task => task.Start()).ToList())
             yield return handle;
+        PassOn(tasks);
+    }
+
+    // Whoever started the load can say that it failed; going on would only stop somewhere else.
+    static void PassOn(params IEnumerable<TaskManager.TaskState> tasks)
+    {
+        if (tasks.FirstOrDefault(task => task.error != null) is { error: { } failure })
+            throw new InvalidOperationException(failure.Message, failure);
     }
 
     IEnumerator CountWhenDone(IEnumerator loader)
@@ -119,11 +127,11 @@ public partial class DataManager
     {
         const string failed = "DataManager.LoadDataAndServicesAsync: Failed to load ";
         var assets = AssetManager.Instance;
-        permanentEconomy = assets.GetAsset<Economy>("Main.asset",
+        permanentEconomy = assets.GetAsset<Economy>(Constants.PERMANENT_ECONOMY_ASSET_NAME,
             error => Debug.LogError($"{failed}permanent economy. Exception={error}"))!;
-        eventManagerData = assets.GetAssetFromBundle<EventManagerData>("eventcommon", "Assets/AssetBundles/Events/Common/EventManager.asset",
+        eventManagerData = assets.GetAssetFromBundle<EventManagerData>(Constants.EVENT_COMMON_BUNDLE_NAME, Constants.EVENT_MANAGER_ASSET_PATH,
             error => Debug.LogError($"{failed}event manager data. Exception={error}"));
-        eventCommonData = assets.GetAssetFromBundle<EventCommonData>("eventcommon", "Assets/AssetBundles/Events/Common/EventCommonSettings.asset",
+        eventCommonData = assets.GetAssetFromBundle<EventCommonData>(Constants.EVENT_COMMON_BUNDLE_NAME, Constants.EVENT_COMMON_ASSET_PATH,
             error => Debug.LogError($"{failed}event common data. Exception={error}"));
 
         scheduledEventData = eventManagerData?._event;

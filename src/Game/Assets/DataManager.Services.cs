@@ -9,7 +9,9 @@ public partial class DataManager
         UpdateEventProgressFromData();
         UserDataService.instance.onContentChanged -= LoadCurrentSeasonData;
         UserDataService.instance.onContentChanged += LoadCurrentSeasonData;
-        yield return TaskManager.CreateTask(InitializeRoutine()).Start();
+        var starting = TaskManager.CreateTask(InitializeRoutine());
+        yield return starting.Start();
+        PassOn(starting);
     }
 
     IEnumerator InitializeRoutine()

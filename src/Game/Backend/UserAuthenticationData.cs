@@ -16,12 +16,10 @@ public sealed class UserAuthenticationData
 
 public static class UserDataPrefs
 {
-    const string Key = "gameServiceConnection";
-
     /// <summary>The game service that the player signed in with last.</summary>
     public static string gameServiceConnection
     {
-        get => Preferences.GetText(Key, "playservices");
-        set => Preferences.SetText(Key, value);
+        get => Preferences.GetText(Constants.GAME_SERVICE_NAME, "playservices");
+        set => Preferences.SetText(Constants.GAME_SERVICE_NAME, value);
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class GameController : BaseGameController
     public void RegisterEventDatesFromBackend(DateTime start, DateTime end) => (eventStartTimeFromBackend, eventEndTimeFromBackend) = (start, end);
 
     public override string GetZenDeskUrl() =>
-        user == null ? "" : DataManager.instance.coreConfigurationData.zenDeskRootUrl + SupportQuery.Write(user);
+        user != null && DataManager.instance.coreConfigurationData.zenDeskRootUrl is { Length: > 0 } desk ? desk + SupportQuery.Write(user) : "";
 
     public void StartLoadGame() => StartRoutine(LoadGame());
 

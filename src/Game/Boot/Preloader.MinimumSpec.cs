@@ -3,8 +3,6 @@ namespace Gildenrow;
 // Each new version looks once whether the machine is up to it. It warns, and plays on.
 public sealed partial class Preloader
 {
-    const string ForceFailRamCheck = "forceFailRamCheck", ForceFailGraphicsDeviceCheck = "forceFailGraphicsDeviceCheck";
-
     string _insufficientRamDialogTitle = "", _insufficientRamDialogBody = "", _insufficientRamDialogConfirmation = "";
     string _insufficientGraphicsDeviceDialogTitle = "", _insufficientGraphicsDeviceDialogBody = "", _insufficientGraphicsDeviceDialogConfirmation = "";
     bool _isSpecDialogOpen;
@@ -17,12 +15,12 @@ public sealed partial class Preloader
 
     IEnumerator CheckDeviceMinimumSpecs()
     {
-        if (!IsNewClientVersion() && !IsForced(ForceFailRamCheck) && !IsForced(ForceFailGraphicsDeviceCheck))
+        if (!IsNewClientVersion() && !IsForced(Constants.FORCE_FAIL_RAM_CHECK) && !IsForced(Constants.FORCE_FAIL_GRAPHICS_DEVICE_CHECK))
             yield break;
         Preferences.SetText(Constants.CLIENT_VERSION_OF_LAST_MINIMUM_SPEC_CHECK, Machine.appVersion);
-        yield return Warn(ForceFailRamCheck, MinimumSpecUtility.IsSystemRamSufficient(),
+        yield return Warn(Constants.FORCE_FAIL_RAM_CHECK, MinimumSpecUtility.IsSystemRamSufficient(),
             () => new InsufficientMemoryException(Format(_insufficientRamDialogBody, MinimumSpecConstants.MINIMUM_RAM_MB)));
-        yield return Warn(ForceFailGraphicsDeviceCheck, MinimumSpecUtility.IsSystemGraphicsDeviceSufficient(),
+        yield return Warn(Constants.FORCE_FAIL_GRAPHICS_DEVICE_CHECK, MinimumSpecUtility.IsSystemGraphicsDeviceSufficient(),
             () => new InsufficientGraphicsDeviceException(Format(_insufficientGraphicsDeviceDialogBody, MinimumSpecConstants.MINIMUM_OPEN_GL_GRAPHICS_LEVEL)));
     }
 

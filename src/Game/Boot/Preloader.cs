@@ -233,7 +233,7 @@ public sealed partial class Preloader : Component, IResettable
     IEnumerator SignIn()
     {
         var mayAsk = Preferences.GetNumber("NO_AUTO_SIGN_IN") == 0;
-        var hasSignedIn = Preferences.Has("hasAuthenticated");
+        var hasSignedIn = Preferences.Has(Constants.HAS_AUTHENTICATED);
         if (!mayAsk || hasSignedIn || !ConnectionTester.isConnected)
         {
             if (hasSignedIn && ConnectionTester.isConnected)
@@ -250,7 +250,7 @@ public sealed partial class Preloader : Component, IResettable
                 return;
             }
             PlatformSyncService.instance.OnGameServicesAuthResponseReceivedHandler(true, error, null, race);
-            Preferences.SetNumber("hasAuthenticated", 1);
+            Preferences.SetNumber(Constants.HAS_AUTHENTICATED, 1);
         });
         // Whoever is choosing between two saves has all the time they want.
         for (var waited = 0f; race.waitForGameServices && (waited < LongestSignIn || IsOpen(_saveSelectionDialog)); waited += FrameTime.delta)

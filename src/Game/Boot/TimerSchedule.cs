@@ -7,7 +7,7 @@ sealed class TimerSchedule<T> where T : class
     readonly SortedList<DateTime, List<T>> _registeredEvents = [];
 
     public bool isEmpty => _registeredEvents.Count == 0;
-    public DateTime earliest => _registeredEvents.GetKeyAtIndex(0);
+    public DateTime earliest => isEmpty ? DateTime.MaxValue : _registeredEvents.GetKeyAtIndex(0);
 
     public void Add(DateTime due, T request)
     {

@@ -15,19 +15,20 @@ public sealed class BusinessDisplay : Component, IDuplicationListener
     bool _showFootprintImages = true, _animationsEnabled = true, _businessAnimations = true;
     OpacityGroup? _alphaGroup;
     BusinessLevelDisplay? _currentBusinessLevelDisplay;
-    int _currentLevelDisplayed = -1;
     SceneObject? _staticItemsParent;
     readonly List<ReparentedItem> _currentReparentedItems = [];
+
+    public int level { get; private set; } = -1;
 
     public static BusinessDisplay GetBusinessDisplay(IBusinessSkin skin, Context context) =>
         new SceneObject($"{skin.displayName} - BusinessDisplay").Add<BusinessDisplay>(display => (display._businessSkin, display._context) = (skin, context));
 
     public void SetLevel(int level)
     {
-        if (level == _currentLevelDisplayed)
+        if (level == this.level)
             return;
         RemoveLevelDisplay();
-        _currentLevelDisplayed = level;
+        this.level = level;
         if (_businessSkin.flatBusinessVisuals is not { Count: > 0 } visuals)
             return;
 

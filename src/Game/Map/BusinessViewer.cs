@@ -42,7 +42,7 @@ public sealed class BusinessViewer : Component
         var assets = AssetManager.Instance;
         yield return assets.Initialize(null, Debug.LogException, "");
         yield return assets.LoadAllAssetBundles(null, Debug.LogException);
-        yield return new WaitUntil(() => assets.IsBundleLoaded("data") && assets.IsBundleLoaded("templates") && assets.IsBundleLoaded("art"));
+        yield return new WaitUntil(() => assets.IsBundleLoaded("data") && assets.IsBundleLoaded(Constants.TEMPLATES_ASSET_BUNDLE_NAME) && assets.IsBundleLoaded(Constants.ART_ASSET_BUNDLE_NAME));
         AddDialogVisual(BUSINESS_UPGRADE_KEY, BusinessDisplay.Context.UpgradeDialog, _businessUpgradeScreenContainer);
         AddDialogVisual(OFFSEASON_UPGRADE_KEY, BusinessDisplay.Context.OffscreenUpgradeDialog, _offSeasonUpgradeDialogContainer);
         controllers.ForEach(controller => controller.Init());

@@ -6,6 +6,7 @@ public sealed class MapPanelBusinessUpgradeController : Component
     // For art that ends its own fade the way it should stay.
     bool _useAnimatedVisualAsFlatVisual;
     BusinessDisplay? _currentAnimatedBusiness;
+    RoutineHandle? _upgrade;
 
     MapPanelItem panel => Get<MapPanelItem>()!;
 
@@ -24,7 +25,7 @@ public sealed class MapPanelBusinessUpgradeController : Component
     public void SetSignOrientation() => _currentAnimatedBusiness?.SetSignOrientation(panel.businessOrientation);
 
     /// <summary>Waits until the view has arrived, then lets the new house appear in place of the former one.</summary>
-    public void StartUpgrade(int level, int formerLevel) => StartRoutine(Upgrade(level, formerLevel));
+    public void StartUpgrade(int level, int formerLevel) => _upgrade = StartRoutine(Upgrade(level, formerLevel));
 
     IEnumerator Upgrade(int level, int formerLevel)
     {
@@ -38,7 +39,11 @@ public sealed class MapPanelBusinessUpgradeController : Component
 
     public void FinishUpgrade(int level, bool isBuilt)
     {
-        if (!_useAnimatedVisualAsFlatVisual)
-            _currentAnimatedBusiness?.SetLevel(isBuilt ? level : 0);
+        var shown = isBuilt ? level : 0;
+        if (_useAnimatedVisualAsFlatVisual || _currentAnimatedBusiness is not { } house || house.level == shown)
+            return;
+        // It still waits for a scene that has been broken off, and would bring back the former house.
+        StopRoutine(_upgrade);
+        house.SetLevel(shown);
     }
 }

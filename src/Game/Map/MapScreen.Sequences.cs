@@ -27,7 +27,7 @@ public sealed partial class MapScreen
         if (isActiveAndEnabled)
             _businessBuildRoutine = StartRoutine(BuildBusinessSequence(business));
         else
-            GetMapPanelItem(business.businessData)?.displayController.FinishUpgrade(business.GetUpgradeLevel(), business.isBuilt);
+            ShowFinished(business, GetMapPanelItem(business.businessData));
     }
 
     IEnumerator BuildBusinessSequence(Business business)
@@ -35,18 +35,17 @@ public sealed partial class MapScreen
         var screens = ScreenManager.instance;
         screens.inBusinessSparkleSequence = true;
         onMapScreenSequenceStarted?.Invoke();
+        var panel = GetMapPanelItem(business.businessData);
         try
         {
             yield return new WaitForEndOfFrame();
-            var panel = GetMapPanelItem(business.businessData);
             while (panel is { isAlive: true } && (panel.inNewBusinessPresentation || panel.inNewBusinessPlotPoint))
                 yield return null;
             if (panel is not { isAlive: true })
                 yield break;
 
             using var street = new EmptiedStreet(this);
-            var level = business.GetUpgradeLevel();
-            panel.displayController.StartUpgrade(level, 0);
+            panel.displayController.StartUpgrade(business.GetUpgradeLevel(), 0);
             yield return DimMapScreen([panel], false);
             screens.keepOverlayActive = false;
             screens.HideOverlay();
@@ -54,13 +53,20 @@ public sealed partial class MapScreen
             panel.BuildBusiness();
             while (_businessSparklesActive)
                 yield return null;
-            panel.displayController.FinishUpgrade(level, business.isBuilt);
         }
         finally
         {
+            ShowFinished(business, panel);
             screens.inBusinessSparkleSequence = false;
             onMapScreenSequenceComplete?.Invoke();
         }
+    }
+
+    // Also when the player has left before the house was there.
+    static void ShowFinished(Business business, MapPanelItem? panel)
+    {
+        if (panel is { isAlive: true })
+            panel.displayController.FinishUpgrade(business.GetUpgradeLevel(), business.isBuilt);
     }
 
     // A business is renovated
@@ -74,14 +80,20 @@ public sealed partial class MapScreen
         _automatedBusinessTraveller?.LeaveSceneObject(panel.sceneObject);
         var level = business.GetUpgradeLevel();
         panel.displayController.StartUpgrade(level, level - 1);
-        yield return DimMapScreen([panel], true);
-        UISounds.Play(sounds => sounds.businessUpgrade);
-        yield return ScrollToPanel(panel);
-        yield return new WaitSeconds(1.3f);
-        ShowUpgradeFloatingText(business.GetUpgradePerkTypes(), panel, null, 1);
-        while (isFloatingTextActive)
-            yield return null;
-        panel.displayController.FinishUpgrade(level, business.isBuilt);
+        try
+        {
+            yield return DimMapScreen([panel], true);
+            UISounds.Play(sounds => sounds.businessUpgrade);
+            yield return ScrollToPanel(panel);
+            yield return new WaitSeconds(1.3f);
+            ShowUpgradeFloatingText(business.GetUpgradePerkTypes(), panel, null, 1);
+            while (isFloatingTextActive)
+                yield return null;
+        }
+        finally
+        {
+            ShowFinished(business, panel);
+        }
     }
 
     public IEnumerator ShowBusinessBonus(Business business, UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier) =>
@@ -150,6 +162,8 @@ public sealed partial class MapScreen
         }
         finally
         {
+            if (panel is { isAlive: true, timer.permanentDisplayDone: false })
+                panel.timer.FinishPermanentDisplay();
             _businessSparklesActive = false;
             _businessSparkles?.speed = _initialSparkleSpeed;
             onMapScreenSequenceComplete?.Invoke();

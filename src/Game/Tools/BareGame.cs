@@ -69,8 +69,8 @@ public sealed class BareGame
     {
         var timer = TimerService.instance!;
         var end = Clock.now.AddSeconds(seconds);
-        while (timer.GetAllTimerEventRequests() is [var next, ..] && next.scheduledTime < end)
-            StepTo(next.scheduledTime);
+        while (timer.GetNextScheduledEventDateTime() is var next && next < end)
+            StepTo(next);
         StepTo(end);
     }
 

@@ -53,14 +53,18 @@ public sealed class ActivityIndicatorService : IActivityIndicatorService
             return;
         isCurrentlyLoadingDialog = true;
         ScreenManager.instance.ShowDialogAsync<ActivityIndicatorDialog>("ActivityIndicatorDialog", true, false, HandleDialogReady,
-            onNotShown: () => Answer(waiting => waiting.onError()));
+            onNotShown: () =>
+            {
+                isCurrentlyLoadingDialog = false;
+                Answer(waiting => waiting.onError());
+            });
     }
 
     void HandleDialogReady(ActivityIndicatorDialog dialog)
     {
+        isCurrentlyLoadingDialog = false;
         if (!hasRunningActivities)
         {
-            isCurrentlyLoadingDialog = false;
             dialog.Close();
             return;
         }
@@ -72,7 +76,6 @@ public sealed class ActivityIndicatorService : IActivityIndicatorService
 
     void Answer(Action<Waiting> tell)
     {
-        isCurrentlyLoadingDialog = false;
         var told = _waiting.ToArray();
         _waiting.Clear();
         foreach (var waiting in told)

@@ -89,7 +89,7 @@ public abstract class StreetTest : GameTest
         StartGame(user, saved);
     }
 
-    static T SavedAgain<T>(T original) where T : GSObject
+    protected static T SavedAgain<T>(T original) where T : GSObject
     {
         var read = (T)new JSONParser().RootDeserialize(JsonData.Parse(SaveText.Print(new JSONParser().RootSerialize(original))))!;
         read.GetAllGSObjects().ForEach(item => item.AfterLoad());

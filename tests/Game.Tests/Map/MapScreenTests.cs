@@ -57,9 +57,9 @@ public class MapScreenTests : MapTest
         Assert.False(queue.delaySequence);
     }
 
-    // However a scene ends, the street comes back.
+    // However a scene ends, the street comes back. Left alone it fails here: nothing is there that could dim the street.
     [Theory]
-    [InlineData("plays")]
+    [InlineData("fails")]
     [InlineData("is left")]
     [InlineData("loses its panel")]
     public void ASceneClearsUpAfterItself(string how)
@@ -76,6 +76,7 @@ public class MapScreenTests : MapTest
         Step(0.1f, 30);
         Assert.Equal((1, 1, false, false), (started, ended, screens.inBusinessSparkleSequence, queue.delaySequence));
         Assert.True(Flowers.isBuilt);
+        Assert.Equal(Flowers.GetUpgradeLevel(), Panel(flowers).GetInChildren<BusinessDisplay>(includeInactive: true)!.level);
     }
 
     [Fact]

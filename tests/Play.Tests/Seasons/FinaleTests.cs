@@ -140,19 +140,21 @@ public sealed class FinaleTests : PlayTest
         Assert.True(ring.bossFightComplete);
     }
 
-    [Fact]
-    public void Who_comes_out_of_the_trunk_is_met_before_the_season_ends()
+    void OpenLastTrunk(params CrateItemDataBase[] content)
     {
-        var calla = (CharacterData)Person("calla");
-        var content = new CrateItemDataBase[] { new CharacterCrateItemData { characterData = calla } };
-        content[0].RewardPlayer(1, "test", "");
-        var isClosed = false;
+        foreach (var item in content)
+            item.RewardPlayer(1, "test", "");
         screens.ShowDialogAsync<FinaleCrateDialog>("FinaleCrateDialog", false, false, dialog =>
         {
-            dialog.onClosed += _ => isClosed = true;
             dialog.Show(new CrateContent(content), ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(new("Boss")), new("", "", "", "", 0, content));
             dialog.AdvanceSequence();
         });
+    }
+
+    [Fact]
+    public void Who_comes_out_of_the_trunk_is_met_before_the_season_ends()
+    {
+        OpenLastTrunk(new CharacterCrateItemData { characterData = (CharacterData)Person("calla") });
         Play("wait 6");
         screens.GetDialog<FinaleCrateDialog>()!.PopTrunk();
         Play("""
@@ -167,12 +169,21 @@ public sealed class FinaleTests : PlayTest
             tap continue
             wait-for season-complete-text
             wait 4
-            """);
-        Assert.False(isClosed);
-        Play("""
             tap continue
             wait 1
             """);
-        Assert.True(isClosed);
+        Assert.Null(screens.GetDialog<FinaleCrateDialog>());
+    }
+
+    [Fact]
+    public void Without_a_present_the_season_ends_all_the_same()
+    {
+        OpenLastTrunk();
+        Play("""
+            wait 3
+            tap continue
+            wait 1
+            """);
+        Assert.Null(screens.GetDialog<FinaleCrateDialog>());
     }
 }

@@ -17,7 +17,7 @@ public class AvatarCrateItemData : CrateItemDataBase
     public override ItemRarity GetRarity() => ItemRarity.None;
     public override bool IsRarityEqualOrBetter(ItemRarity rarity) => rarity >= ItemRarity.None;
     public override CrateContentType GetCrateContentType() => CrateContentType.Avatar;
-    public override string GetRewardId() => "Avatar_" + _avatarData?.avatarId;
+    public override string GetRewardId() => Constants.AVATAR_CRATE_ITEM_PREFIX + _avatarData?.avatarId;
     public override string GetRewardName() => _avatarData?.displayName ?? "";
     public override Sprite? GetRewardIcon() => _avatarData?.GetDisplayIcon();
 

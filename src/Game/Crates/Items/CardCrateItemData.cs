@@ -22,7 +22,7 @@ public class CardCrateItemData : CrateItemDataBase, ICardCrateItem, IProgressDat
     IProgressData data => asset ?? throw new InvalidOperationException($"{name} names nothing that has cards");
 
     public override CrateContentType GetCrateContentType() => CrateContentType.Card;
-    public override string GetRewardId() => "Card_" + data.GetDataName();
+    public override string GetRewardId() => Constants.CARD_CRATE_ITEM_PREFIX + data.GetDataName();
     public override string GetRewardName() => data.GetDisplayName();
     public override Sprite? GetRewardIcon() => data.GetDisplayIcon();
 

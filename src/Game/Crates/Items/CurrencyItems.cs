@@ -8,7 +8,7 @@ public abstract class CurrencyCrateItemData : CrateItemDataBase
     protected abstract CurrencySettings settings { get; }
 
     public override ItemRarity GetRarity() => _rarity;
-    public override string GetRewardId() => "Currency_" + GetCurrencyType();
+    public override string GetRewardId() => Constants.CURRENCY_CRATE_ITEM_PREFIX + GetCurrencyType();
     public override Sprite? GetRewardIcon() => settings.icon;
 
     public override void RewardPlayer(double quantity, string source, string subsource, string itemType = "", string itemName = "",

@@ -24,7 +24,7 @@ public class ShardCrateItemData : CrateItemDataBase
     public override ItemRarity GetRarity() => data.GetRarity();
     public override CrateContentType GetCrateContentType() => CrateContentType.Shard;
     public override IProgressData? GetProgressData() => shard;
-    public override string GetRewardId() => "Shard_" + data.GetDataName();
+    public override string GetRewardId() => Constants.SHARD_CRATE_ITEM_PREFIX + data.GetDataName();
     public override string GetRewardName() => data.GetDisplayName();
     public override Sprite? GetRewardIcon() => shard?.GetDisplayIcon();
     public override string GetDataName() => data.GetDataName();

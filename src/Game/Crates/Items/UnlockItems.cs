@@ -9,7 +9,7 @@ public abstract class UnlockCrateItemData : CrateItemDataBase
 
     public override ItemRarity GetRarity() => data?.GetRarity() ?? ItemRarity.None;
     public override IProgressData? GetProgressData() => data;
-    public override string GetRewardId() => "Unlock_" + data?.GetDataName();
+    public override string GetRewardId() => Constants.UNLOCK_CRATE_ITEM_PREFIX + data?.GetDataName();
     public override string GetRewardName() => data?.GetDisplayName() ?? "";
     public override Sprite? GetRewardIcon() => data?.GetDisplayIcon();
 

@@ -3,7 +3,7 @@ namespace Gildenrow;
 // Filling a progression from its design data, and taking it back to the start.
 public sealed partial class UserProgressData
 {
-    const string CarOfOldSaves = "orrins-cart";
+    const string CarOfOldSaves = Constants.ORRIN_CAR_OLD_CHARACTER_DATA_KEY;
 
     public void InitializeLookupSystem() => _lookupSystem = new UpgradeableLookupSystem();
 

@@ -1,19 +1,21 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Gildenrow;
 
 /// <summary>
 /// A piece of saved state: every value lives under a text key, typed properties are one-line wrappers.
 /// Reading an absent key stores its default. Only SetProperty marks the store changed.
+/// Every coin passes through here several times: nothing but the hooks is virtual.
 /// </summary>
 public class GSObject : IGSObject
 {
     readonly Dictionary<string, HashSet<object?>> _listPropertyLookup = [];
     bool _evaluatedForSearch;
 
-    public virtual Dictionary<string, object?> data { get; set; } = [];
+    public Dictionary<string, object?> data { get; set; } = [];
 
-    public virtual T? GetProperty<T>(string key)
+    public T? GetProperty<T>(string key)
     {
         if (data.TryGetValue(key, out var value))
             return Convert<T>(value);
@@ -22,7 +24,7 @@ public class GSObject : IGSObject
         return default;
     }
 
-    public virtual T GetProperty<T>(Func<T> constructor, string key)
+    public T GetProperty<T>(Func<T> constructor, string key)
     {
         if (data.TryGetValue(key, out var value) && value != null)
             return Convert<T>(value)!;
@@ -33,7 +35,7 @@ public class GSObject : IGSObject
     }
 
     /// <summary>A stored null stays null, whatever the default.</summary>
-    public virtual T GetProperty<T>(T defaultValue, string key)
+    public T GetProperty<T>(T defaultValue, string key)
     {
         if (data.TryGetValue(key, out var value))
             return Convert<T>(value)!;
@@ -43,15 +45,15 @@ public class GSObject : IGSObject
     }
 
     /// <returns>Whether the value differs from what was stored.</returns>
-    public virtual bool SetProperty<T>(T value, string key)
+    public bool SetProperty<T>(T value, string key)
     {
-        var changed = !data.TryGetValue(key, out var stored)
-            || !EqualityComparer<T>.Default.Equals(Convert<T>(stored), value);
-
+        ref var stored = ref CollectionsMarshal.GetValueRefOrAddDefault(data, key, out var isStored);
+        var changed = !isStored || !EqualityComparer<T>.Default.Equals(Convert<T>(stored), value);
         if (changed)
             GenericStore.instance.SetDirty(this);
 
-        data[key] = value;
+        if (changed || stored is not T)
+            stored = value;
         return changed;
     }
 
@@ -65,7 +67,7 @@ public class GSObject : IGSObject
         return (T?)System.Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture);
     }
 
-    public virtual void ClearListProperty(string listKey)
+    public void ClearListProperty(string listKey)
     {
         if (!data.TryGetValue(listKey, out var value))
             data[listKey] = new List<object?>();
@@ -75,13 +77,13 @@ public class GSObject : IGSObject
         MembersOf(listKey)?.Clear();
     }
 
-    public virtual void AddItemToListProperty<T>(T item, string listKey)
+    public void AddItemToListProperty<T>(T item, string listKey)
     {
         ListOf(listKey).Add(item);
         MembersOf(listKey)?.Add(item);
     }
 
-    public virtual void RemoveItemAtIndexFromListProperty(int index, string listKey)
+    public void RemoveItemAtIndexFromListProperty(int index, string listKey)
     {
         var list = (IList)data[listKey]!;
         var item = list[index];
@@ -90,7 +92,7 @@ public class GSObject : IGSObject
             MembersOf(listKey)?.Remove(item);
     }
 
-    public virtual bool RemoveItemFromListProperty<T>(T item, string listKey)
+    public bool RemoveItemFromListProperty<T>(T item, string listKey)
     {
         var index = ((IList)data[listKey]!).IndexOf(item);
         if (index < 0)
@@ -100,15 +102,15 @@ public class GSObject : IGSObject
         return true;
     }
 
-    public virtual List<T> GetListProperty<T>(string listKey) => [.. GetEnumerableForListProperty<T>(listKey)];
+    public List<T> GetListProperty<T>(string listKey) => [.. GetEnumerableForListProperty<T>(listKey)];
 
-    public virtual void SetListPropertyItem<T>(string listKey, int index, T value)
+    public void SetListPropertyItem<T>(string listKey, int index, T value)
     {
         ListOf(listKey)[index] = value;
         RefillMembers(listKey);
     }
 
-    public virtual IEnumerable<T> GetEnumerableForListProperty<T>(string listKey)
+    public IEnumerable<T> GetEnumerableForListProperty<T>(string listKey)
     {
         var list = ListOf(listKey);
         for (var i = 0; i < list.Count; i++)
@@ -120,7 +122,7 @@ public class GSObject : IGSObject
         }
     }
 
-    public virtual bool ListPropertyContains<T>(T value, string listKey) => MembersOf(listKey, create: true)!.Contains(value);
+    public bool ListPropertyContains<T>(T value, string listKey) => MembersOf(listKey, create: true)!.Contains(value);
 
     /// <summary>Stores the list itself, not a copy.</summary>
     public void SetListProperty(IList list, string listKey)
@@ -148,7 +150,7 @@ public class GSObject : IGSObject
     }
 
     /// <summary>This object and every saved object that can be reached from it, each once, parents first.</summary>
-    public virtual List<GSObject> GetAllGSObjects()
+    public List<GSObject> GetAllGSObjects()
     {
         var found = new List<GSObject>();
         Collect(found);

@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>The trunk of a season's end: the boss is caught, the trunk is opened, who came out of it is met, and the season is over.</summary>
 public sealed class FinaleCrateDialog : CrateDialog
 {
-    const float BeforeCaught = 0.5f, Caught = 2.5f, PanSeconds = 1, FadeInSeconds = 0.75f, BeforeContinue = 2, FadeOutSeconds = 0.5f;
+    const float BeforeCaught = 0.5f, Caught = 2.5f, PanSeconds = 1, FadeInSeconds = 0.75f, QuickFadeSeconds = 0.1f, BeforeContinue = 2, FadeOutSeconds = 0.5f;
     static readonly Colour Black = new(0, 0, 0);
 
     public enum FinaleSequence { None, Caught, Reward, SeasonComplete, Finished }
@@ -47,7 +47,7 @@ public sealed class FinaleCrateDialog : CrateDialog
             _tapArea.sceneObject.SetActive(false);
             yield return MeetNewcomers();
         }
-        yield return ShowSeasonComplete();
+        yield return ShowSeasonComplete(HasCrateContents() ? FadeInSeconds : QuickFadeSeconds);
         while (_completeSeasonButtonActive)
             yield return null;
         yield return Leave();
@@ -134,13 +134,13 @@ public sealed class FinaleCrateDialog : CrateDialog
 
     // The season
 
-    IEnumerator ShowSeasonComplete()
+    IEnumerator ShowSeasonComplete(float fadeSeconds)
     {
         finaleSequence = FinaleSequence.SeasonComplete;
         _seasonComplete.sceneObject.SetActive(true);
         _seasonCompleteText.sceneObject.SetActive(true);
         _crateContinueButton.SetActive(false);
-        yield return Fade(0, 1, FadeInSeconds);
+        yield return Fade(0, 1, fadeSeconds);
         _rootContainer.SetActive(false);
         AudioController.instance.PlayStinger(DataManager.instance.audioConfigurationData.seasonCompleteStinger, 1, 0, 0);
         yield return new WaitSeconds(BeforeContinue);

@@ -33,4 +33,13 @@ public class FinaleBossStateTests : StreetTest
             fight.AddTime();
         Assert.Equal((5.0, 45f, 3), (UserData.current.dazeVodaz, fight.secondsRemaining, fight.addTimeCount));
     }
+
+    [Fact]
+    public void OldSavesMayHoldABossOfOlderSeasons()
+    {
+        var old = new GSObject();
+        old.data["bossState"] = new BossState { currentBossName = "mayor", cashBlocked = 12 };
+        var read = (BossState)SavedAgain(old).data["bossState"]!;
+        Assert.Equal(("mayor", 12.0, false), (read.currentBossName, read.cashBlocked, read.isBossActive));
+    }
 }
