@@ -20,38 +20,44 @@ static class OpenWindow
         Directory.Delete(Folder, recursive: true);
     }
 
-    // With the end of the program, which the player doesn't wait for.
     static double FirstPicture()
     {
         var watch = Stopwatch.StartNew();
-        using var game = Start("--seconds", "0.01", "--window-screenshot", Path.Combine(Folder, "first.png"));
+        using var game = Start();
+        // Answered after the first frame.
+        Do(game, "wait 0.001");
+        var passed = watch.Elapsed.TotalMilliseconds;
+        Do(game, "quit");
         game.WaitForExit();
-        return watch.Elapsed.TotalMilliseconds;
+        return passed;
     }
 
     static double Rest(string[] steps, params string[] arguments)
     {
-        using var game = Start(["--script", "-", .. arguments]);
+        using var game = Start(arguments);
         foreach (var step in steps.Append("wait 5").Where(static step => !step.StartsWith('#')))
-        {
-            game.StandardInput.WriteLine(step);
-            if (game.StandardOutput.ReadLine() is var answer and not "ok")
-                throw new InvalidOperationException($"{step}: {answer}");
-        }
+            Do(game, step);
         const int seconds = 10;
         var before = game.TotalProcessorTime;
         Thread.Sleep(seconds * 1000);
         game.Refresh();
         var used = game.TotalProcessorTime - before;
-        game.StandardInput.WriteLine("quit");
+        Do(game, "quit");
         game.WaitForExit();
         return used.TotalSeconds / seconds * 100;
+    }
+
+    static void Do(Process game, string step)
+    {
+        game.StandardInput.WriteLine(step);
+        if (game.StandardOutput.ReadLine() is var answer and not "ok")
+            throw new InvalidOperationException($"{step}: {answer}");
     }
 
     static Process Start(params string[] arguments)
     {
         var game = Path.Combine(AppContext.BaseDirectory, "Gildenrow.dll");
-        return Process.Start(new ProcessStartInfo("dotnet", [game, "--no-sound", "--data-dir", Path.Combine(Folder, "data"), .. arguments])
+        return Process.Start(new ProcessStartInfo("dotnet", [game, "--script", "-", "--no-sound", "--data-dir", Path.Combine(Folder, "data"), .. arguments])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true,
         })!;

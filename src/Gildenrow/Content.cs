@@ -10,14 +10,13 @@ static class Content
     public static void Open()
     {
         AuthoredTypes.Include(typeof(Quenmark.Core.SeamAttribute).Assembly);
-        Machine.contentFolder = Find();
         Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
         ManifestInfo.ReadFromFile();
         Appearance.Load();
     }
 
     // Beside the program when installed, in the checkout while it is being built.
-    static string Find()
+    public static string Find()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
             foreach (var place in (string[])["content", "artifacts/content"])

@@ -28,7 +28,8 @@ sealed unsafe class GameWindow : IDisposable
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         const SDL_WindowFlags kind = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        _window = SDL_CreateWindow(Machine.productName, width, height, kind | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (WindowSurface.mayHaveGl)
+            _window = SDL_CreateWindow(Machine.productName, width, height, kind | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (_window == null)
             _window = SDL_CreateWindow(Machine.productName, width, height, kind);
         if (_window == null)

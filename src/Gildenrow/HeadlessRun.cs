@@ -5,7 +5,7 @@ using Gildenrow.Engine;
 namespace Gildenrow.Desktop;
 
 /// <summary>Plays without a window and draws only when asked.</summary>
-sealed class HeadlessRun(Options options)
+sealed class HeadlessRun(Options options, ServerLink server)
 {
     readonly CanvasFit _fit = CanvasFit.Into(options.size.width, options.size.height);
 
@@ -14,6 +14,8 @@ sealed class HeadlessRun(Options options)
         var clock = new ManualClock(DateTime.UtcNow);
         Clock.current = clock;
         Screen.Resize(_fit.canvas);
+        Content.Open();
+        server.Connect();
         GameScenes.Register();
         Opening.Show(options);
         var script = Script.Open(options, SavePicture);

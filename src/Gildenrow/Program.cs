@@ -27,11 +27,11 @@ if (options.seed is { } seed)
 
 try
 {
-    Content.Open();
+    Machine.contentFolder = Content.Find();
     if (options.simulate != null)
         return new SimulationRun(options).Play();
     using var server = new ServerLink(options);
-    return options.headless ? new HeadlessRun(options).Play() : new WindowRun(options, folder).Play();
+    return options.headless ? new HeadlessRun(options, server).Play() : new WindowRun(options, server, folder).Play();
 }
 catch (Exception failure) when (failure is InvalidOperationException or IOException or ContentException)
 {

@@ -10,20 +10,37 @@ namespace Gildenrow.Desktop;
 /// <summary>Gives the game a server: its own, or the one that the command line names. Without any the game plays on.</summary>
 sealed class ServerLink : IDisposable
 {
-    readonly GameServer? _own;
+    readonly Options _options;
+    readonly System.Threading.Tasks.Task<(GameServer server, string address)>? _own;
 
+    // It starts beside, while the window opens.
     public ServerLink(Options options)
     {
-        var folder = ServerSettings.FolderIn(Machine.dataFolder);
-        if (options.server != null)
+        _options = options;
+        if (options.server == null)
+            _own = Worker.Run(Start);
+    }
+
+    static string folder => ServerSettings.FolderIn(Machine.dataFolder);
+
+    async System.Threading.Tasks.Task<(GameServer server, string address)> Start()
+    {
+        var server = new GameServer(folder, Machine.contentFolder, new GameTime(), Log.Error);
+        return (server, _options.headless ? "" : await server.Listen());
+    }
+
+    /// <summary>To be called before the game asks for anything.</summary>
+    public void Connect()
+    {
+        if (_own == null)
         {
-            Use(options.server.TrimEnd('/') + "/", ServerSettings.Open(folder), isOwn: false);
+            Use(_options.server!.TrimEnd('/') + "/", ServerSettings.Open(folder), isOwn: false);
             return;
         }
         try
         {
-            _own = new GameServer(folder, Machine.contentFolder, new GameTime(), Log.Error);
-            Use(options.headless ? Join(_own) : Worker.Run(() => _own.Listen()).GetAwaiter().GetResult(), _own.settings, isOwn: true);
+            var (server, address) = _own.GetAwaiter().GetResult();
+            Use(_options.headless ? Join(server) : address, server.settings, isOwn: true);
         }
         catch (Exception problem)
         {
@@ -34,8 +51,8 @@ sealed class ServerLink : IDisposable
 
     public void Dispose()
     {
-        if (_own != null)
-            Worker.Run(async () => await _own.DisposeAsync()).Wait(TimeSpan.FromSeconds(2));
+        if (_own is { IsCompletedSuccessfully: true, Result.server: var server })
+            Worker.Run(async () => await server.DisposeAsync()).Wait(TimeSpan.FromSeconds(2));
     }
 
     static void Use(string address, ServerSettings settings, bool isOwn)

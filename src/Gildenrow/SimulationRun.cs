@@ -19,6 +19,7 @@ sealed class SimulationRun(Options options)
     public int Play()
     {
         var end = Duration(options.simulate!);
+        Content.Open();
         var game = new BareGame(new ManualClock(Morning));
         var player = new GreedyPlayer(Tell);
         while (_played < end && UserData.current!.seasonIndex == 0)

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Runtime.InteropServices;
 using Gildenrow.Engine;
 using SDL;
@@ -19,9 +20,12 @@ abstract class WindowSurface : IDisposable
     public abstract SKImage Read();
     public abstract void Dispose();
 
+    /// <summary>False where no graphics processor is in sight: asking OpenGL for one would take longer than the rest of the start.</summary>
+    public static bool mayHaveGl { get; } = !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidia0", "/dev/dxg"], Path.Exists);
+
     /// <summary>OpenGL where it works, else memory that the window shows.</summary>
     public static unsafe WindowSurface Open(SDL_Window* window, int width, int height, CanvasFit fit) =>
-        GlSurface.TryOpen(window, width, height, fit) is { } gl ? gl : new MemorySurface(window, fit);
+        mayHaveGl && GlSurface.TryOpen(window, width, height, fit) is { } gl ? gl : new MemorySurface(window, fit);
 }
 
 sealed unsafe class GlSurface : WindowSurface

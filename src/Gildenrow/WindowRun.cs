@@ -2,14 +2,17 @@ using System;
 using Gildenrow.Engine;
 using SDL;
 using static SDL.SDL3;
+using Worker = System.Threading.Tasks.Task;
 
 namespace Gildenrow.Desktop;
 
 /// <summary>Plays in a window, with sound.</summary>
-sealed class WindowRun(Options options, DataFolderLock folder)
+sealed class WindowRun(Options options, ServerLink server, DataFolderLock folder)
 {
     public int Play()
     {
+        // Beside, while the window opens.
+        var content = Worker.Run(Content.Open);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
         var hears = !options.silent && SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO);
@@ -17,6 +20,8 @@ sealed class WindowRun(Options options, DataFolderLock folder)
         Sounds.device = sound;
         using (var window = new GameWindow(options.size.width, options.size.height))
         {
+            content.GetAwaiter().GetResult();
+            server.Connect();
             GameScenes.Register();
             Opening.Show(options);
             var script = Script.Open(options, window.Save);

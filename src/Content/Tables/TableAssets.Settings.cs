@@ -20,7 +20,8 @@ sealed partial class TableAssets
         Record(_store, Asset("StoreConfigurationData", "StoreSettings", "store-settings.json"))
             .Set("timeSkipList", Array(_tables["time-skips"].Select(static row => row["dataName"])))
             .Set("softCurrencyCardList", Packs("cider-packs", "StoreSoftCurrencyCardData", "StoreSoftCurrencyCardData"))
-            .Set("hardCurrencyCardList", Packs("coin-packs", "HardCurrencyCardData", "StoreHardCurrencyCardData"));
+            .Set("hardCurrencyCardList", Packs("coin-packs", "StoreHardCurrencyCardData", "StoreHardCurrencyCardData", "price"));
+        MakeTill();
         Record(_boss, Asset("BossConfigurationData", "BossSettings", "boss-settings.json"));
         Asset("DialogConfigurationData", "Dialogs", "Dialogs.asset").Set("assetReferenceDialogs", Array(_dialogs));
 
@@ -29,6 +30,18 @@ sealed partial class TableAssets
         foreach (var field in typeof(AudioConfigurationData).GetFields(BindingFlags.Instance | BindingFlags.NonPublic))
             if (field.FieldType == typeof(AssetReferenceAudioClip))
                 sounds.Set(field.Name[1..], field.Name[1..]);
+    }
+
+    void MakeTill()
+    {
+        var packs = _tables["coin-packs"];
+        foreach (var pack in packs)
+            Asset("StorePurchaseData", pack, "storeProductName").Set("referenceName", pack["storeProductName"])
+                .Set("productId", "com.gildenrow." + pack["storeProductName"]).Set("price", pack["price"]);
+        Asset("PurchaseConfigurationData", "PurchaseSettings", "coin-packs.csv")
+            .Set("products", Array(packs.Select(static pack => pack["storeProductName"])))
+            .Set("hardCurrencyDiscountReferenceCardData", packs[0]["dataName"])
+            .Set("discountSetting", Record(_texts["OffDiscountSetting"]!.AsObject(), new Draft("OffDiscountSetting", "interface.json")).fields);
     }
 
     void MakeCoreSettings()
@@ -64,9 +77,11 @@ sealed partial class TableAssets
         return record;
     }
 
-    JsonArray Packs(string table, string type, string texts) => Array(_tables[table].Select(row =>
+    JsonArray Packs(string table, string type, string texts, params string[] otherColumns) => Array(_tables[table].Select(row =>
     {
-        Asset(type, row).Take(row, "dataName").Set("displayName", (string?)_texts[texts]![row["dataName"]]!["displayName"]);
+        var pack = Record(_texts[texts]![row["dataName"]]!.AsObject(), Asset(type, row).Take(row, ["dataName", .. otherColumns]));
+        if (pack.Has("shouldDisplayRibbon"))
+            pack.Set("shouldDisplayRibbon", pack.Get("ribbonText") != null);
         return row["dataName"];
     }));
 
@@ -109,7 +124,7 @@ sealed partial class TableAssets
         {
             var picture = "trunk-" + (metals.FirstOrDefault(type.EndsWith) ?? type).ToLowerInvariant();
             Record(_texts["CrateDisplayData"]![type]!.AsObject(), Asset("CrateDisplayData", type, file))
-                .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture).Set("displayPriority", place).Set("trunkTemplate", "Trunk");
+                .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture).Set("displayPriority", -place).Set("trunkTemplate", "Trunk");
             if (StoreCard(type) is { } card)
                 Asset("CrateDisplayData", type, file).Set("storeCardTemplate", card);
         }

@@ -213,6 +213,33 @@ public class PlayerModelTests : TwoContentsTest
     }
 
     [Fact]
+    public void AJourneyMovesNoTimer()
+    {
+        service.timerCrateInSeconds = 3600;
+        account.userData.ResetFreeTrunkCrateTimer();
+        progress.tradeState.tradeSpawnTime = Clock.now.AddHours(1);
+        Automated(noodles);
+        LiveIn("Asia/Tokyo");
+        try
+        {
+            TimerService.instance!.ForceUpdateNow();
+            Assert.Equal(TimeSpan.FromHours(1), service.timeUntilFreeCrate);
+            Assert.Equal(TimeSpan.FromHours(1), progress.tradeState.tradeSpawnTime - Clock.now);
+            Assert.Equal((0, 0), Noodles.GetMissedCyclesInfos(Clock.now));
+        }
+        finally
+        {
+            LiveIn(null);
+        }
+    }
+
+    static void LiveIn(string? zone)
+    {
+        Environment.SetEnvironmentVariable("TZ", zone);
+        TimeZoneInfo.ClearCachedData();
+    }
+
+    [Fact]
     public void WhatNoDesignDataKnowsStaysSavedButIsHidden()
     {
         var stranger = new Character { dataName = "stranger" };

@@ -63,8 +63,9 @@ public partial class Business : AbstractBusiness
         }
         set
         {
-            SetProperty(usesUtc, "wasProductionTimeInUTC");
-            SetProperty(value, "productionStartingTime");
+            // Whichever clock is in use: after a journey it must still be the same moment.
+            SetProperty(true, "wasProductionTimeInUTC");
+            SetProperty(value == DateTime.MinValue ? value : value.ToUniversalTime(), "productionStartingTime");
         }
     }
 

@@ -94,10 +94,10 @@ public sealed partial class UserProgressData : ObservedObject
 
     public DateTime lastCrateCollectTime
     {
-        get => GetProperty(DateTime.MinValue, "lastCrateCollectTime");
+        get => GetMoment("lastCrateCollectTime");
         set
         {
-            SetPropertyAndNotify(value, "lastCrateCollectTime");
+            SetMomentAndNotify(value, "lastCrateCollectTime");
             if (TimerService.instance is { } clock)
                 secondsSinceLastTimerTrunk = (clock.now - value).TotalSeconds;
         }

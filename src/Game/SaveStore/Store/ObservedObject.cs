@@ -19,5 +19,12 @@ public abstract class ObservedObject : GSObject, INotifyPropertyChanged
         return true;
     }
 
+    // A moment of the game clock, which is local. Kept in universal time: neither a journey nor the end of summer moves it.
+    protected DateTime GetMoment(string key) =>
+        GetProperty(DateTime.MinValue, key) is var time && time == DateTime.MinValue ? time : DateTime.SpecifyKind(time, DateTimeKind.Utc).ToLocalTime();
+
+    protected bool SetMomentAndNotify(DateTime time, string key) =>
+        SetPropertyAndNotify(time == DateTime.MinValue ? time : time.ToUniversalTime(), key);
+
     protected T State<T>(string key) where T : GSObject, new() => GetProperty(() => new T(), key);
 }
