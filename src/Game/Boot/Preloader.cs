@@ -140,7 +140,7 @@ public sealed partial class Preloader : Component, IResettable
         ])
             ServiceLocator.instance.SetService(service);
         FeatureSettings.instance.LoadFeatureSettings(HandleFeatures, HandleFeatures);
-        StoreServiceAsyncInitializer.Initialize(store);
+        store.Initialize();
         UnixTimerService.instance.Initialize();
         XsollaService.instance.Initialize();
     }

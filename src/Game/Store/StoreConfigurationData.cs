@@ -57,8 +57,9 @@ public sealed class StoreConfigurationData : DataAsset
     public double GetCostForUpgradeable(IUpgradeable? upgradeable) =>
         upgradeable == null ? 0 : GetCostForCard(upgradeable.GetRarity(), upgradeable.GetDataAsset());
 
+    public PurchasePrice GetPriceForUpgradeable(IUpgradeable upgradeable) =>
+        new(GetCurrencyForCardRarity(upgradeable.GetRarity()), GetCostForUpgradeable(upgradeable));
+
     public Sprite? GetTrunkPanelBackingFromTrunkType(CrateDisplayDataType type) =>
         ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(type)?.trunkPanelBacking;
 }
-
-public sealed class PurchaseConfigurationData : DataAsset;

@@ -1,86 +1,148 @@
 namespace Gildenrow;
 
-public sealed class StoreScreen : ScreenBase
+/// <summary>Brida's store: cards of the day, trunks, time skips, cider and daze coins.</summary>
+public sealed partial class StoreScreen : ScreenBase
 {
-    const string NoStore = "the store has no shelves yet";
+    const float SecondsBetweenTicks = 0.25f;
 
-    [Seam(NoStore)]
-    public override void Initialize() { }
+    StoreCardList _storeCardList = null!;
+    StoreTrunkList[] _storeTrunkLists = [];
+    TimeSkipList _storeTimeSkipList = null!;
+    StoreSoftCurrencyList _storeLiquorList = null!;
+    StoreHardCurrencyList _storeDazeVodazList = null!;
+    ScrollView _screenScroller = null!;
+    Curve _scrollCurve = null!;
+    Text _cardTimerText = null!, _buySoftCurrencyPanelTitle = null!;
+    Button _closeButton = null!;
+    SceneObject _refreshCardsNotification = null!;
 
-    [Seam(NoStore)]
-    public void ScrollToTrunkList(float delay, CrateType crateType = CrateType.None) { }
+    UserDataService? _player;
+    StoreState? _shelf;
 
-    [Seam(NoStore)]
-    public void ScrollToCharacterCardList(float delay) { }
+    /// <summary>Called at the end of every visit's beginning and end.</summary>
+    public Action? OnStoreScreenOpened, OnStoreScreenClosed;
 
-    [Seam(NoStore)]
-    public IEnumerator ScrollToLiquorSection()
+    public IReadOnlyList<StoreTrunkList> storeTrunkLists => _storeTrunkLists;
+    public Button closeButton => _closeButton;
+
+    public override void Initialize()
     {
-        yield break;
+        _player = UserDataService.instance;
+        _player.onAscensionStarted += HandleNewSeason;
+        _player.onContentChanged += HandleContentChanged;
+        _storeDazeVodazList.Setup();
+        _storeTimeSkipList.Setup(TimeSkips());
+        ShowContent();
     }
 
-    [Seam(NoStore)]
-    public IEnumerator ScrollToDazeVodazSection()
+    protected override void OnDestroyed()
     {
-        yield break;
+        _player?.onAscensionStarted -= HandleNewSeason;
+        _player?.onContentChanged -= HandleContentChanged;
+        _shelf?.onCardsUpdated -= HandleCardsUpdated;
     }
 
-    [Seam(NoStore)]
-    public Button? closeButton => null;
+    public override void OnScreenEnter()
+    {
+        base.OnScreenEnter();
+        var mayInteract = !ScreenManager.instance.hideHudOnMap;
+        HudManager.instance?.ShowTopHud(mayInteract);
+        HudManager.instance?.ShowBottomHud(mayInteract);
+        _storeDazeVodazList.OnScreenEnter();
+        StartRoutine(CountDown());
+        HandleCardsUpdated();
+        _storeTimeSkipList.RefreshTimeSkipList(TimeSkips());
+        foreach (var list in _storeTrunkLists)
+            list.OnScreenEnter();
+        BadgeNotificationService.instance?.UpdateStoreCardNotification();
+        _screenScroller.verticalPosition = 1;
+        StartRoutine(ClampScrollViewNextFrame(_screenScroller));
+        OnStoreScreenOpened?.Invoke();
+    }
 
-    [Seam(NoStore)]
-    public SceneObject? GetTrunkCard(CrateData crate) => null;
+    public override void OnScreenExit()
+    {
+        StopAllRoutines();
+        _shelf?.hasNewCards = false;
+        BadgeNotificationService.instance?.ResetCardsUpdatedFlag();
+        base.OnScreenExit();
+        OnStoreScreenClosed?.Invoke();
+    }
 
-    [Seam(NoStore)]
-    public SceneObject? GetLiquorCard(int index) => null;
+    public void HandleCloseButtonPressed()
+    {
+        ScreenManager.instance.ShowScreen(ScreenID.Map);
+        UISounds.Play(sounds => sounds.closeMenu);
+    }
 
-    [Seam(NoStore)]
-    public SceneObject? GetDazeVodazCard(int index) => null;
+    // What differs between the street and an event
 
-    [Seam(NoStore)]
-    public SceneObject? GetTimeSkipCard(int index) => null;
+    void ShowContent()
+    {
+        _shelf?.onCardsUpdated -= HandleCardsUpdated;
+        _shelf = _player!.storeState;
+        _shelf?.onCardsUpdated += HandleCardsUpdated;
+        _storeLiquorList.Setup();
+        _buySoftCurrencyPanelTitle.text = "BUY " + DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(UserData.Currency.Liquor);
+        HandleNewSeason();
+    }
 
-    [Seam(NoStore)]
-    public RoutineHandle? ScrollToFrame(SceneObject target) => null;
+    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent)
+    {
+        try
+        {
+            ShowContent();
+            HandleCardsUpdated();
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError("StoreScreen.HandleContentChanged:\n" + exception);
+        }
+    }
+
+    void HandleNewSeason()
+    {
+        foreach (var list in _storeTrunkLists)
+            list.Setup();
+    }
+
+    // The shelf
+
+    void HandleCardsUpdated()
+    {
+        _storeCardList.Setup();
+        _refreshCardsNotification.SetActive(_shelf is { hasNewCards: true });
+    }
+
+    IEnumerator CountDown()
+    {
+        while (true)
+        {
+            if (_shelf is { resetTimer: not null } shelf)
+            {
+                if (shelf.IsRemainingTimeBiggerThanDefault())
+                    RestartTimer(shelf);
+                _cardTimerText.text = FormattingUtilities.GetFormattedFriendlyTime(shelf.timeLeft);
+            }
+            yield return new WaitSeconds(SecondsBetweenTicks);
+        }
+    }
+
+    // The clock was set back: nobody waits longer than from now on.
+    void RestartTimer(StoreState shelf)
+    {
+        shelf.ResetLastStoreResetTime();
+        shelf.Refresh();
+        Vantry.Instance.SendEvent(new ZRWActionEvent("StoreTimerReset", _player!.contentMode == UserData.Content.TimeLimitedEvent ? UserDataService.eventID : "main"));
+    }
+
+    static List<TimeSkipStoreDisplayData> TimeSkips()
+    {
+        var shards = ServiceLocator.instance.GetService<ShardService>()?.GetShardsByShardDataType<ITimeSkipShardData>() ?? [];
+        return DataManager.instance.storeConfigurationData.timeSkipList.ConvertAll(card =>
+        {
+            var shard = shards.Find(shard => ShardUtilities.IsShardForTimeSkip(shard.shardData, card))?.shardData as ITimeSkipShardData;
+            return new TimeSkipStoreDisplayData(card, shard, shard == null ? new("", 0) : UserData.current!.shardCurrencies.GetShardCurrency(shard.GetShardType()));
+        });
+    }
 }
-
-/// <summary>Asks before something is bought.</summary>
-public interface IConfirmPurchaseDialog
-{
-    /// <summary>What is for sale.</summary>
-    object? data { get; }
-    Button? buyButton { get; }
-    SceneObject? buyButtonObject { get; }
-    bool CompareData(object? other);
-}
-
-/// <summary>A small card with one price.</summary>
-public abstract class SmallCardDialog : DialogBase, IConfirmPurchaseDialog
-{
-    protected Text? _confirmAmountTitle, _rewardQuantity, _buyText, _cancelText;
-    protected Image? _rewardImage;
-    protected Button? _buyButton;
-
-    public virtual object? data => null;
-    public virtual Button? buyButton => _buyButton;
-    public virtual SceneObject? buyButtonObject => buyButton?.sceneObject;
-
-    public virtual bool CompareData(object? other) => ReferenceEquals(data, other);
-    public virtual void Refresh() { }
-    public virtual void OnBuyButtonPressed() { }
-}
-
-/// <summary>Tells that there aren't enough daze coins, and where to get some.</summary>
-public sealed class HardCurrencyUpsellDialog : DialogBase
-{
-    [Seam("shows nothing")]
-    public void Setup() { }
-}
-
-public sealed class BuySoftCurrencyCrateDialog : DialogBase
-{
-    [Seam("shows nothing")]
-    public void Setup(SeasonCrateData seasonCrate) { }
-}
-
-public sealed class FreeRewardDialog : BaseCreditDialog;

@@ -20,30 +20,27 @@ public abstract class PlainService : IServiceBase
     public virtual void Initialize() => isInitialized = true;
 }
 
-/// <summary>Gives the player what was bought.</summary>
-public interface IPurchaseFulfillmentHandler : IServiceBase;
+public enum GameProductType { None, DazeVodaz, Promo, FirstTimeBuyerPack, GlobalPromo, Subscription, SeasonPass }
 
-public sealed class StoreService : PlainService;
-public sealed class PlatformPurchasingService : PlainService;
+/// <summary>A receipt of the till.</summary>
+public sealed record PurchasedProduct(StorePurchaseData product, GameProductType gameProductType, string transactionID);
+
+/// <summary>Gives the player what was bought.</summary>
+public interface IPurchaseFulfillmentHandler : IServiceBase
+{
+    /// <summary>True for what this one hands over. It then says so, at once or when it has.</summary>
+    [Seam("has nothing to hand over")]
+    bool TryFulfillPurchase(PurchasedProduct purchase, Action onPurchaseFulfilled) => false;
+}
+
 public sealed class DynamicPricingService : PlainService;
 public sealed class PromoPurchaseFulfillmentService : PlainService, IPurchaseFulfillmentHandler;
-public sealed class ZRWCurrencyPurchaseFulfillmentHandler : PlainService, IPurchaseFulfillmentHandler;
 public sealed class FirstTimeBuyersPackPurchaseFulfillmentHandler : PlainService, IPurchaseFulfillmentHandler;
 
 public sealed class SubscriptionPurchaseFulfillmentHandler : PlainService, IPurchaseFulfillmentHandler
 {
     [Seam("nothing was subscribed")]
     public string initialSubscriptionOrderID => "";
-}
-
-public sealed class StoreServiceAsyncInitializer
-{
-    [Seam("starts at once, without products")]
-    public static StoreServiceAsyncInitializer Initialize(StoreService storeService)
-    {
-        storeService.Initialize();
-        return new();
-    }
 }
 
 public sealed class XsollaService : PlainService

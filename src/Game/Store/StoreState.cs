@@ -1,16 +1,13 @@
 namespace Gildenrow;
 
 /// <summary>The shelf of single cards: what lies on it, since when, and how often each card was bought.</summary>
-public sealed class StoreState : GSObject
+public sealed partial class StoreState : GSObject
 {
     public delegate void CardPurchaseEvent(IProgressData cardData);
 
     const string Purchases = "cardPurchases";
-    const string Shelf = "the shelf stays empty";
 
-#pragma warning disable CS0067 // raised when the shelf is filled
-    public event Action? onCardsUpdated, onStoreTimerReset;
-#pragma warning restore CS0067
+    public event Action? onCardsUpdated;
     public event CardPurchaseEvent? onCardPurchased;
 
     public IProgressData? slot1CardData { get => Card("slot1CardData"); set => SetCard(value, "slot1CardData"); }
@@ -18,17 +15,13 @@ public sealed class StoreState : GSObject
     public IProgressData? slot3CardData { get => Card("slot3CardData"); set => SetCard(value, "slot3CardData"); }
     public DateTime lastStoreResetTime { get => GetProperty(DateTime.MinValue, "lastStoreResetTime"); set => SetProperty(value, "lastStoreResetTime"); }
 
+    public IEnumerable<IProgressData> cards => new[] { slot1CardData, slot2CardData, slot3CardData }.OfType<IProgressData>();
+
+    /// <summary>The player hasn't seen what lies there now.</summary>
+    public bool hasNewCards { get; set; }
+
     IProgressData? Card(string key) => GetProperty("", key) is { Length: > 0 } cardType ? DataManager.instance.GetDataFromCardType(cardType) : null;
     void SetCard(IProgressData? data, string key) => SetProperty(data?.GetLegacyCardType() ?? "", key);
-
-    [Seam(Shelf)]
-    public bool cardsRefreshed => false;
-
-    [Seam(Shelf)]
-    public void ResetCardsFlag() { }
-
-    [Seam(Shelf)]
-    public void UpdateCards() { }
 
     public void Reset()
     {
@@ -36,20 +29,44 @@ public sealed class StoreState : GSObject
         slot1CardData = slot2CardData = slot3CardData = null;
     }
 
-    [Seam(Shelf)]
-    public void Activate() => Refresh();
+    /// <summary>Lays out three new cards at their first price.</summary>
+    public void UpdateCards()
+    {
+        Reset();
+        // Another content's season says nothing about this shelf: it is filled when that content is entered.
+        if (UserDataService.instance?.storeState != this)
+            return;
+        lastStoreResetTime = now;
+        var season = SeasonService.instance?.currentSeasonData;
+        var progress = UserData.current!.currentUserDataProgress;
+        var offered = season?.storeAssets.Distinct().Where(card => card.CanAwardCard(progress)).ToList() ?? [];
+        slot1CardData = Draw(offered, season);
+        slot2CardData = Draw(offered, season);
+        slot3CardData = Draw(offered, season);
+        ClearListProperty(Purchases);
+        hasNewCards = true;
+        onCardsUpdated?.Invoke();
+    }
 
-    [Seam(Shelf)]
-    public void Refresh() { }
+    IProgressData? Draw(List<IProgressData> offered, SeasonData? season)
+    {
+        if (offered.Count == 0)
+            offered = [.. UserData.current!.GetUpgradeables(owned => IsValidAsRandomCard(owned, season))!.Select(owned => owned.GetDataAsset()!)];
+        if (offered.Count == 0)
+            return null;
+        var card = offered[Chance.Below(offered.Count)];
+        offered.Remove(card);
+        return card;
+    }
 
-    [Seam(Shelf)]
-    public void Deactivate() { }
+    bool IsValidAsRandomCard(IUpgradeable owned, SeasonData? season) =>
+        owned is not (Costume or Repeater)
+        && owned.GetDataAsset() is { } card
+        && !(season is { shouldFilterEpicsOutFromStore: true } && card.GetRarity() == ItemRarity.Epic)
+        && !IsCardAvailableForPurchase(card)
+        && (owned is not Business business || business.purchased && season?.IsBusinessActive(business.businessData) == true);
 
-    [Seam(Shelf)]
-    public void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent) { }
-
-    [Seam(Shelf)]
-    public void SkipTime(double timeInHours) { }
+    public bool IsCardAvailableForPurchase(IProgressData? cardData) => cardData != null && cards.Contains(cardData);
 
     public void AddCardPurchase(IProgressData dataAsset)
     {

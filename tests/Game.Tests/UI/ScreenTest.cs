@@ -23,10 +23,14 @@ public abstract class ScreenTest : StreetTest
         overlay.Add<DialogOverlay>();
         screens = new SceneObject("screens").Add<ScreenManager>(made => Authored.With(made,
             ("dialogContainer", container), ("effectsContainer", effects), ("overlay", overlay.Add<Box>()),
-            ("mapScreenTemplate", Screen<MapScreen>()), ("storeScreenTemplate", Screen<StoreScreen>()), ("characterScreenTemplate", new AssetReferenceTemplate { asset = People() })));
+            ("mapScreenTemplate", Screen<MapScreen>()), ("storeScreenTemplate", new AssetReferenceTemplate { asset = Store() }), ("characterScreenTemplate", new AssetReferenceTemplate { asset = People() })));
         AddDialogs();
+        ClearShelf();
         GoOn(screens.Initialize());
     }
+
+    // The plain store has no cards to set out.
+    void ClearShelf() => progress.storeState.slot1CardData = progress.storeState.slot2CardData = progress.storeState.slot3CardData = null;
 
     protected override void FillDataManager()
     {
@@ -42,6 +46,20 @@ public abstract class ScreenTest : StreetTest
           <ScrollView content="list"/>
           <object id="list"><CharacterScreenList _characterContainer="list"/></object>
           <object id="count"><Text/><Button/></object>
+        </object>
+        """);
+
+    static Template Store() => new(nameof(StoreScreen), """
+        <object id="store">
+          <StoreScreen _storeCardList="cards" _storeTimeSkipList="skips" _storeLiquorList="cider" _storeDazeVodazList="coins" _screenScroller="store"
+            _cardTimerText="text" _buySoftCurrencyPanelTitle="text" _closeButton="text" _refreshCardsNotification="text"/>
+          <ScrollView content="shelf"/>
+          <object id="shelf"><StoreShelf/></object>
+          <object id="text"><Text/><Button/></object>
+          <object id="cards"><StoreCardList _cardContainer="shelf"/></object>
+          <object id="skips"><TimeSkipList _timeSkipCardContainer="shelf"/></object>
+          <object id="cider"><StoreSoftCurrencyList _softCurrencyCardContainer="shelf"/></object>
+          <object id="coins"><StoreHardCurrencyList _hardCurrencyCardContainer="shelf"/></object>
         </object>
         """);
 

@@ -13,10 +13,10 @@ public sealed class LootTests : PlayTest
     {
         Owned("noodle-cart").AddCustomers(49, 0);
         game.Play(4);
+        var before = progress.cash;
         Play("tap noodle-cart/collect");
-        var earned = progress.cash - 10;
-        Assert.True(earned >= 100);
-        Assert.StartsWith("10 ", hudCash);
+        Assert.True(progress.cash - before >= 100);
+        Assert.StartsWith($"{Math.Floor(before)} ", hudCash);
 
         var shown = new List<string> { hudCash };
         for (var frame = 0; frame < 300 && LootExplosion.lootSprites.Count > 0; frame++)
@@ -25,6 +25,7 @@ public sealed class LootTests : PlayTest
             if (shown[^1] != hudCash)
                 shown.Add(hudCash);
         }
+        Assert.Empty(LootExplosion.lootSprites);
         Assert.InRange(shown.Count, 6, 13);
         Assert.StartsWith($"{Math.Floor(progress.cash)} ", hudCash);
     }

@@ -6,7 +6,7 @@ public sealed partial class UserDataService
     public void TryPurchaseStoreCard(IUpgradeable cardUpgradeable)
     {
         var store = DataManager.instance.storeConfigurationData!;
-        var price = new PurchasePrice(store.GetCurrencyForCardRarity(cardUpgradeable.GetRarity()), store.GetCostForUpgradeable(cardUpgradeable));
+        var price = store.GetPriceForUpgradeable(cardUpgradeable);
         if (user.GetCurrencyQuantity(price.currency) < price.cost)
             return;
 
@@ -22,6 +22,7 @@ public sealed partial class UserDataService
 
         onStoreCardPurchased?.Invoke(cardUpgradeable, 1);
         cards!.AddCards(data, 1, true, source, displayName);
+        SavePurchase();
     }
 
     public void TryPurchaseStoreCrate(SeasonCrateData seasonCrate)
@@ -39,6 +40,7 @@ public sealed partial class UserDataService
 
         ScreenManager.instance.RewardAndShowCrateDialog(crate, "Store", crate.name, "Crate Reward", "", "", false, null);
         onStoreCratePurchased?.Invoke(seasonCrate);
+        SavePurchase();
     }
 
     /// <param name="currencyOffsetGroupId">Holds the liquor back from the display until its loot has landed; -1 when the player can't pay.</param>
@@ -49,22 +51,22 @@ public sealed partial class UserDataService
         if (!CanPayRounded(currency, softCurrencyCardData.purchasePrice))
             return;
 
-        var name = softCurrencyCardData.name;
+        var (name, price, reward) = (softCurrencyCardData.name, Math.Round(softCurrencyCardData.purchasePrice), softCurrencyCardData.softCurrencyRewardQuantity);
         if (currency == UserData.Currency.DazeVodaz)
         {
             var inEvent = contentMode == UserData.Content.TimeLimitedEvent;
             RemoveCurrency(currency, true, inEvent ? "Bought Event Liquor" : "Bought Liquor", inEvent ? eventID : "",
-                inEvent ? "event_liquor" : "liquor", itemName: name, amount: softCurrencyCardData.purchasePrice,
-                numPurchases: Convert.ToInt32(softCurrencyCardData.rewardQuantity));
+                inEvent ? "event_liquor" : "liquor", itemName: name, amount: price, numPurchases: reward);
         }
         else
         {
-            RemoveCurrency(currency, true, "Store", name, amount: softCurrencyCardData.purchasePrice);
+            RemoveCurrency(currency, true, "Store", name, amount: price);
         }
 
-        AddCurrency(UserData.Currency.Liquor, true, "Store", name, amount: softCurrencyCardData.softCurrencyRewardQuantity);
-        currencyOffsetGroupId = AddCurrencyOffset(UserData.Currency.Liquor, -softCurrencyCardData.rewardQuantity);
+        AddCurrency(UserData.Currency.Liquor, true, "Store", name, amount: reward);
+        currencyOffsetGroupId = AddCurrencyOffset(UserData.Currency.Liquor, -reward);
         onSoftCurrencyPurchased?.Invoke(softCurrencyCardData);
+        SavePurchase();
     }
 
     /// <summary>Fixes what the skip will pay: the player gets what the dialog promised.</summary>
@@ -100,7 +102,11 @@ public sealed partial class UserDataService
         SkipTime(card.timeSkipRewardLength);
         GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
         onTimeSkipPurchased?.Invoke(timeSkipPurchase);
+        SavePurchase();
     }
+
+    // What was paid for must be there also after a crash.
+    internal static void SavePurchase() => UserService.instance?.SaveData(StoreServiceType.Local);
 
     static bool CanPayRounded(UserData.Currency currency, double price) => Math.Round(price) <= Math.Round(user.GetCurrencyQuantity(currency));
 }

@@ -1,0 +1,65 @@
+namespace Gildenrow;
+
+/// <summary>Sells a card of the day, one after the other, as long as it lies on the shelf.</summary>
+public sealed class StoreCardDialog : DialogBase
+{
+    Text _titleText = null!;
+    UpgradableCardDisplay _character = null!, _business = null!;
+    Box _stage = null!;
+    StoreTrunkBuyButtonDisplay _price = null!;
+    Button _buyButton = null!;
+    GrayScaleUtility _buyButtonLook = null!;
+
+    IUpgradeable _cardUpgradeable = null!;
+    Cards? _cards;
+    StoreState? _shelf;
+
+    PurchasePrice price => DataManager.instance.storeConfigurationData.GetPriceForUpgradeable(_cardUpgradeable);
+
+    public void Setup(IUpgradeable cardUpgradeable)
+    {
+        UISounds.Play(sounds => sounds.openMenu);
+        _cardUpgradeable = cardUpgradeable;
+        _titleText.text = cardUpgradeable.GetDisplayName() ?? "";
+        _stage.style = RarityStyle.Picture(cardUpgradeable.GetRarity());
+        var isBusiness = cardUpgradeable is Business;
+        _business.sceneObject.SetActive(isBusiness);
+        _character.sceneObject.SetActive(!isBusiness);
+        (isBusiness ? _business : _character).Setup(cardUpgradeable.GetDataAsset()!, CardProgressDisplayMode.PROGRESS_BAR);
+
+        (_cards, _shelf) = (UserDataService.instance.cards!, UserDataService.instance.storeState!);
+        _cards.onCardsChanged += Refresh;
+        _shelf.onCardsUpdated += Refresh;
+        _shelf.onStoreTimerReset += Close;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        _price.Setup(price, UserDataService.instance.contentMode);
+        _buyButton.interactable = CanAfford(price);
+        if (_buyButton.interactable)
+            _buyButtonLook.UnsetGrayscale();
+        else
+            _buyButtonLook.SetGrayscale();
+    }
+
+    static bool CanAfford(PurchasePrice price) => UserData.current!.GetCurrencyQuantity(price.currency) >= price.cost;
+
+    public void HandleBuyButtonPressed()
+    {
+        if (!CanAfford(price))
+            return;
+        UISounds.Play(sounds => sounds.purchase);
+        UserDataService.instance.TryPurchaseStoreCard(_cardUpgradeable);
+    }
+
+    public override void OnClosed(DialogBase dialog)
+    {
+        _cards?.onCardsChanged -= Refresh;
+        _shelf?.onCardsUpdated -= Refresh;
+        _shelf?.onStoreTimerReset -= Close;
+        (_cards, _shelf) = (null, null);
+        base.OnClosed(dialog);
+    }
+}

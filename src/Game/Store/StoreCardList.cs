@@ -1,0 +1,70 @@
+namespace Gildenrow;
+
+/// <summary>The cards of the day.</summary>
+public sealed class StoreCardList : Component
+{
+    StoreShelf _cardContainer = null!;
+    AssetReferenceTemplate _characterTemplate = new(), _businessTemplate = new();
+
+    readonly List<StoreCardDisplay> _items = [];
+    Cards? _followed;
+
+    /// <summary>What the player doesn't own can't be improved with cards: its place stays free.</summary>
+    public void Setup()
+    {
+        Clear();
+        foreach (var card in UserDataService.instance.storeState!.cards)
+            if (UserData.current!.GetUpgradeableFromData(card) is { } owned)
+                AddCard(owned);
+        _cardContainer.Fill(_items.Select(item => item.sceneObject));
+        _followed = UserDataService.instance.cards;
+        _followed!.onCardsChanged += HandleCardsChanged;
+    }
+
+    void AddCard(IUpgradeable upgradeable)
+    {
+        var display = Stage.Create<StoreCardDisplay>((upgradeable is Business ? _businessTemplate : _characterTemplate).asset!);
+        display.Setup(upgradeable);
+        _items.Add(display);
+    }
+
+    public void Clear()
+    {
+        _followed?.onCardsChanged -= HandleCardsChanged;
+        _followed = null;
+        _cardContainer.Clear();
+        _items.Clear();
+    }
+
+    protected override void OnDestroyed() => Clear();
+
+    void HandleCardsChanged()
+    {
+        foreach (var item in _items)
+            item.Refresh();
+    }
+}
+
+/// <summary>A card on the shelf with its price, which rises with every one that is bought.</summary>
+public sealed class StoreCardDisplay : Component
+{
+    UpgradableCardDisplay _card = null!;
+    StoreTrunkBuyButtonDisplay _price = null!;
+
+    public IUpgradeable upgradeable { get; private set; } = null!;
+
+    public void Setup(IUpgradeable upgradeable)
+    {
+        this.upgradeable = upgradeable;
+        _card.showNewBadge = _card.showAffordableBadge = false;
+        _card.Setup(upgradeable.GetDataAsset()!, CardProgressDisplayMode.PROGRESS_BAR);
+        _card.onClick += _ => OnCardPressed();
+        Refresh();
+    }
+
+    public void Refresh() =>
+        _price.Setup(DataManager.instance.storeConfigurationData.GetPriceForUpgradeable(upgradeable), UserDataService.instance.contentMode);
+
+    public void OnCardPressed() => ScreenManager.instance.ShowDialogAsync<StoreCardDialog>("StoreCardDialog", true, false,
+        dialog => dialog.Setup(upgradeable), DialogBase.ROOT_DIALOG_LAYER);
+}

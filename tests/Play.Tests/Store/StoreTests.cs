@@ -1,0 +1,109 @@
+namespace Gildenrow.Tests.Store;
+
+/// <summary>The second season's store, by its real buttons.</summary>
+public sealed class StoreTests : PlayTest
+{
+    static StoreState shelf => UserDataService.instance.storeState!;
+    static int CardsOf(string name) => UserDataService.instance.cards!.GetCardAmount(name);
+
+    void Enter(double cider, double coins)
+    {
+        player.seasonIndex = 1;
+        SeasonService.instance.UpdateActiveSeasonData();
+        (progress.liquors, player.dazeVodaz) = (cider, coins);
+        shelf.slot1CardData = Owned("noodle-cart").businessData!;
+        Play("wait 0.2\ntap store\nwait 1");
+    }
+
+    [Fact]
+    public void A_card_of_the_day_becomes_dearer_with_each_one()
+    {
+        Enter(cider: 14, coins: 0);
+        Play("""
+            expect StoreBusinessCard/other-price 5
+            tap StoreBusinessCard/buy
+            wait 1
+            expect StoreCardDialog/other-price 5
+            tap StoreCardDialog/buy
+            wait 0.2
+            expect StoreCardDialog/other-price 10
+            tap StoreCardDialog/buy
+            wait 0.2
+            """);
+        Assert.Equal((9.0, 1), (progress.liquors, CardsOf("noodle-cart")));
+        Play("tap StoreCardDialog/close\nwait 1\nexpect StoreBusinessCard/other-price 10");
+    }
+
+    [Fact]
+    public void Every_day_there_are_new_cards_at_their_first_price()
+    {
+        Enter(cider: 100, coins: 0);
+        Play("expect time 23h59m59s\nwait-for new-cards\ntap StoreBusinessCard/buy\nwait 1\ntap StoreCardDialog/buy\nwait 0.2");
+        Assert.Equal(1, shelf.GetCardPurchases(Owned("noodle-cart").businessData!));
+        UserDataService.instance.SkipTime(24);
+        Play("wait 1.9\nwait-gone StoreCardDialog\nexpect time 23h59m59s");
+        Assert.Equal(0, shelf.GetCardPurchases(Owned("noodle-cart").businessData!));
+        Assert.Equal(3, shelf.cards.Distinct().Count());
+        Play("tap StoreScreen/close\nwait 1\ntap store\nwait 1\nwait-gone new-cards");
+    }
+
+    [Fact]
+    public void Cider_is_paid_for_once_and_flies_to_the_purse()
+    {
+        Enter(cider: 3, coins: 54);
+        Play("""
+            tap cider-add
+            wait 2
+            tap cider-100/buy
+            wait 1
+            expect SmallCardDialog/quantity x100
+            tap SmallCardDialog/buy
+            wait 0.1
+            expect cider-amount 3
+            wait 4
+            expect cider-amount 103
+            """);
+        Assert.Equal((103.0, 44.0), (progress.liquors, player.dazeVodaz));
+    }
+
+    [Fact]
+    public void Who_lacks_daze_coins_is_shown_the_way_to_them()
+    {
+        Enter(cider: 0, coins: 9);
+        Play("""
+            tap cider-add
+            wait 2
+            tap cider-100/buy
+            wait 1
+            tap SmallCardDialog/buy
+            wait 1
+            tap HardCurrencyUpsellDialog/buy
+            wait 2
+            wait-gone HardCurrencyUpsellDialog
+            """);
+        Assert.Equal((0.0, 9.0), (progress.liquors, player.dazeVodaz));
+        var window = ScreenManager.instance.storeScreen!.GetInChildren<ScrollView>()!.placement.worldRect;
+        Assert.True(window.Contains(ScreenManager.instance.storeScreen.GetDazeVodazCard(0)!.placement.worldRect.center));
+    }
+
+    [Fact]
+    public void Daze_coins_pay_for_the_cider_that_a_trunk_lacks()
+    {
+        Enter(cider: 249, coins: 1);
+        var coins = new List<double>();
+        player.onHardCurrencyChanged += (_, now, _) => coins.Add(now);
+        Play("""
+            tap season-silver/other
+            wait 1
+            tap TrunkConfirmDialog/buy
+            wait 1
+            expect BuySoftCurrencyCrateDialog/cider-amount 1
+            expect BuySoftCurrencyCrateDialog/price 1
+            tap BuySoftCurrencyCrateDialog/buy
+            wait 1
+            """);
+        Assert.NotNull(ScreenManager.instance.GetDialog<CrateDialog>());
+        Assert.Equal(0, coins[0]);
+        Assert.True(progress.liquors < 249);
+    }
+}
