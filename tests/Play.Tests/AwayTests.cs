@@ -51,4 +51,23 @@ public sealed class AwayTests : WholeGame
         var notice = ScreenManager.instance.GetDialog<BasicDialog>()!;
         Assert.DoesNotContain(notice.GetAllInChildren<Button>(), button => button.sceneObject.activeInHierarchy);
     }
+
+    [Fact]
+    public void A_cycle_goes_on_where_the_game_was_closed()
+    {
+        PlayWithCook();
+        UserData.current!.idleCurrency = 1e12;
+        var shop = UserData.current.businesses!.First(business => !business.purchased && business.businessData!.baseTimerDuration >= 10);
+        shop.Purchase();
+        shop.PurchaseAutoCollect();
+        Play(shop.businessData!.baseTimerDuration / 2f);
+        var (name, start, length) = (shop.dataName, shop.productionStartingTime, shop.GetTimerDuration());
+        Close();
+
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        Play(2);
+        shop = UserData.current!.businesses!.First(business => business.dataName == name);
+        Assert.Equal(0, Math.IEEERemainder((shop.productionStartingTime - start).TotalSeconds, length), 1);
+    }
 }

@@ -37,17 +37,25 @@ public sealed class EconomyModifier : DataAsset, IEconomyDependency
     public static EconomyModifier Create(string name, EconomyVariable target, string transformation, EconomyModifierPriority? priority = null) =>
         new() { name = name, _target = target, _transformationEquation = EconomyEquation.Create(name, transformation), _priority = priority };
 
+    /// <summary>Milestones ask for it at every start and every switch of the content: once on, it only takes the new names.</summary>
     public void Activate(EconomyModifierEvaluationContextDelegate? onBuildEvaluationContext = null)
     {
         _onBuildEvaluationContext = onBuildEvaluationContext;
-        _active = true;
-        _target.ActivateModifier(this);
-        _transformationEquation.onDependencyValueChanged += HandleChange;
+        if (!_active)
+        {
+            _active = true;
+            _target.ActivateModifier(this);
+            _transformationEquation.onDependencyValueChanged += HandleChange;
+        }
+        EconomyPlan.Discard();
         onDependencyValueChanged?.Invoke(this);
     }
 
     public void Deactivate()
     {
+        if (!_active)
+            return;
+
         _onBuildEvaluationContext = null;
         _active = false;
         EconomyPlan.Discard();

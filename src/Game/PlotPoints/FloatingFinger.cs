@@ -12,6 +12,9 @@ public sealed class FloatingFinger : Component
         [FloatingFingerState.NormalTap] = "Normal Tap", [FloatingFingerState.FastTap] = "Fast Tap", [FloatingFingerState.Swipe] = "Swipe",
     };
 
+    // What the hand needs below its target.
+    const float Room = 220;
+
     RoutineHandle? _following;
 
     public SceneObject? parentContainer { get; private set; }
@@ -35,8 +38,9 @@ public sealed class FloatingFinger : Component
         this.parentContainer = parentContainer;
         sceneObject.SetParent(parentContainer);
         placement.localPosition = localPosition;
-        if (flip)
-            placement.scale *= new Vector2(-1, 1);
+        // Low on the screen the hand comes from above.
+        var isLow = Screen.FromWorld(placement.worldPosition).Y < Room;
+        placement.scale = new Vector2(flip ? -1 : 1, isLow ? -1 : 1);
         if (DimScreen.IsActive() && HudManager.instance?.effectsContainer is { } above)
         {
             sceneObject.SetParent(above, keepWorldPlacement: true);

@@ -42,6 +42,7 @@ public abstract class LessonAction : PlotPointAction
     StoreCardType _storeCardType = 0;
     TapTarget _tapTarget = 0;
     RewardSettingType _rewardSettingType = 0;
+    bool _onDetailsButton = false;
 
     public BusinessData? business => _business.asset;
     public AbstractCharacterData? character => _abstractCharacter.asset ?? _repeater.asset;
@@ -59,6 +60,7 @@ public abstract class LessonAction : PlotPointAction
     public StoreCardType storeCardType => _storeCardType;
     public TapTarget tapTarget => _tapTarget;
     public RewardSettingType rewardSettingType => _rewardSettingType;
+    public bool onDetailsButton => _onDetailsButton;
 
     protected LessonTarget target => LessonTarget.Get(_target);
 
@@ -67,6 +69,9 @@ public abstract class LessonAction : PlotPointAction
     {
         var target = this.target;
         yield return PlotPointWaits.For(() => (target.screen == ScreenID.None || ScreenManager.instance.currentScreenID == target.screen) && target.isReady(this));
+        // A list that has just opened doesn't know its places yet.
+        if (target.screen != ScreenID.None)
+            yield return new WaitForEndOfFrame();
         if (target.screen != ScreenID.None && ScreenManager.instance.currentScreenID != target.screen || target.find(this) is not { isAlive: true } thing)
             yield break;
         if (target.approach != null && !IsLifted(thing))
@@ -118,8 +123,10 @@ public sealed class Highlight : LessonAction
             MultiBuyService.instance.Next();
         SceneObject? found = null;
         yield return Reach(thing => found = thing);
-        // Nobody can press what lies in the dark.
-        if (found != null && (!DimScreen.IsActive() || IsLifted(found)))
+        // Nobody can press what isn't there or lies in the dark, and what follows builds on the press.
+        if (found == null || DimScreen.IsActive() && !IsLifted(found))
+            plotPoint.Abandon();
+        else
             yield return target.isForShow ? WaitForTap(plotPoint, found) : WaitForPress(plotPoint, found);
         End();
     }
@@ -158,6 +165,8 @@ public sealed class Highlight : LessonAction
         try
         {
             yield return plotPoint.ForPlayer(() => isPressed || !buttons.Any(button => button.isAlive));
+            if (!isPressed)
+                plotPoint.Abandon();
         }
         finally
         {

@@ -77,6 +77,7 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
             lifted = _ => [Open<UpgradeCharacterCardDialog>()?.GetInChildren<ScrollView>()?.sceneObject],
             button = lesson => lesson.tapTarget == TapTarget.TapCardToEquip ? FindCostumeCard(lesson)?.cardButton : FindCostumeCard(lesson)?.detailsButton,
         },
+        ["CostumeSelector"] = new(lesson => lesson.onDetailsButton ? FindCostumeCard(lesson)?.detailsButton.sceneObject : FindCostume(lesson)) { isReady = _ => IsOpen<UpgradeCharacterCardDialog>() },
         ["EventDialogButton"] = new(NotYet),
         ["SeasonPassActivateButton"] = new(NotYet),
         ["ChallengeGoalRewardDisplay"] = new(NotYet),

@@ -99,6 +99,7 @@ public class EconomyTests : GameTest
         Assert.Equal(2, x.Evaluate());
         modifier.Deactivate();
         Assert.Equal(1, x.Evaluate());
+        Assert.Empty(x.dependencies);
     }
 
     [Fact]

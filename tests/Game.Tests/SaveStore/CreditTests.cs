@@ -6,9 +6,7 @@ public class CreditTests : TwoContentsTest
 
     public CreditTests()
     {
-        credits = new SceneObject("Credits").Add<CreditService>(service => Authored.With(service, ("_creditTypes",
-            new[] { "DazeVodazCredit", "CashCredit", "EventCashCredit", "CharacterCredit", "CardCredit", "GoalCredit" }
-                .Select(type => new CreditService.CreditTypeLookup { key = type, type = type }).ToList())));
+        credits = new SceneObject("Credits").Add<CreditService>();
         credits.Initialize();
     }
 
@@ -18,7 +16,7 @@ public class CreditTests : TwoContentsTest
     public void AGiftGivesEachOfItsItems()
     {
         Cash = 0;
-        foreach (var credit in new[] { Make("DazeVodazCredit", "5"), Make("CashCredit", "10"), Make("CharacterCredit", "\"tobben\"") })
+        foreach (var credit in new[] { Make("hardCurrency", "5"), Make("cash", "10"), Make("character", "\"tobben\"") })
         {
             Assert.True(credit.isValid);
             credit.Give(account.userData);
@@ -28,12 +26,12 @@ public class CreditTests : TwoContentsTest
     }
 
     [Theory]
-    [InlineData("CashCredit", "0")]
-    [InlineData("EventCashCredit", "5")]
-    [InlineData("CharacterCredit", "\"nobody\"")]
-    [InlineData("CardCredit", """{"card":"","amount":3}""")]
-    [InlineData("CardCredit", """{"card":"tobben","amount":3}""")]
-    [InlineData("GoalCredit", """{"type":"Impossible","level":0}""")]
+    [InlineData("cash", "0")]
+    [InlineData("eventCash", "5")]
+    [InlineData("character", "\"nobody\"")]
+    [InlineData("card", """{"card":"","amount":3}""")]
+    [InlineData("card", """{"card":"tobben","amount":3}""")]
+    [InlineData("goal", """{"type":"Impossible","level":0}""")]
     public void WhatCantBeGivenIsNoGift(string type, string value) => Assert.False(Make(type, value).isValid);
 
     [Fact]
@@ -41,8 +39,8 @@ public class CreditTests : TwoContentsTest
     {
         var reply = JsonData.Parse("""
             {
-              "a": {"message": "Hello", "creditItems": {"CashCredit": [1, 2], "DazeVodazCredit": 3, "Unknown": 1}},
-              "broken": {"creditItems": {"CashCredit": "much"}},
+              "a": {"message": "Hello", "creditItems": {"cash": [1, 2], "hardCurrency": 3, "Unknown": 1}},
+              "broken": {"creditItems": {"cash": "much"}},
               "empty": {}
             }
             """);
@@ -60,7 +58,7 @@ public class CreditTests : TwoContentsTest
     public void AnItemThatFailsCostsOnlyItself()
     {
         Cash = 0;
-        var entry = new CreditService.CreditEntry("b", [new Broken(), Make("CashCredit", "4")], "", "");
+        var entry = new CreditService.CreditEntry("b", [new Broken(), Make("cash", "4")], "", "");
         Assert.Single(CreditService.Give(entry));
         Assert.Equal(4, Cash);
         Assert.Single(errors);

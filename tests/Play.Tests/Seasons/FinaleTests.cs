@@ -63,7 +63,7 @@ public sealed class FinaleTests : PlayTest
             wait 2
             expect remaining-count 5
             """);
-        while (!VisibleTree.Find("trunk-continue").Any())
+        for (var card = 0; card < 6 && !VisibleTree.Find("trunk-continue").Any(); card++)
             Play("""
                 tap taps
                 wait 2

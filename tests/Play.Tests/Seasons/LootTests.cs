@@ -25,6 +25,7 @@ public sealed class LootTests : PlayTest
             if (shown[^1] != hudCash)
                 shown.Add(hudCash);
         }
+        Assert.Empty(LootExplosion.lootSprites);
         Assert.InRange(shown.Count, 6, 13);
         Assert.StartsWith($"{Math.Floor(progress.cash)} ", hudCash);
     }

@@ -8,7 +8,10 @@ public abstract class LaterGame : WholeGame
     protected void PlayTo(int season)
     {
         PlayFirstStart();
-        UserData.current!.permanentUserDataProgress!.seasonIndex = season - 1;
+        var player = UserData.current!;
+        player.permanentUserDataProgress!.seasonIndex = season - 1;
+        // Who has come so far has had the lessons.
+        player.hasSeenCostumeFTUE = player.hasSeenRepeatersFTUE = true;
         Close();
     }
 

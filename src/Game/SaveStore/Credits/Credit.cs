@@ -5,25 +5,26 @@ public abstract class Credit
 {
     const UserData.Content Permanent = UserData.Content.Permanent, Event = UserData.Content.TimeLimitedEvent;
 
+    // By the name that the server gives an item.
     static readonly Dictionary<string, Func<Credit>> Kinds = new()
     {
-        ["DazeVodazCredit"] = () => new DazeVodazCredit(),
-        ["LiquorCredit"] = () => new CurrencyCredit(UserData.Currency.Liquor, Permanent),
-        ["EventLiquorCredit"] = () => new CurrencyCredit(UserData.Currency.Liquor, Event),
-        ["CashCredit"] = () => new CurrencyCredit(UserData.Currency.Cash, Permanent),
-        ["EventCashCredit"] = () => new CurrencyCredit(UserData.Currency.Cash, Event),
-        ["AvatarCredit"] = () => new AvatarCredit(),
-        ["GoalCredit"] = () => new GoalCredit(Permanent),
-        ["EventGoalCredit"] = () => new GoalCredit(Event),
-        ["CharacterCredit"] = () => new OwnedCredit(UpgradeableType.Character, Permanent),
-        ["EventCharacterCredit"] = () => new OwnedCredit(UpgradeableType.Character, Event),
-        ["RepeaterCredit"] = () => new OwnedCredit(UpgradeableType.Repeater, Permanent),
-        ["EventRepeaterCredit"] = () => new OwnedCredit(UpgradeableType.Repeater, Event),
-        ["CostumeCredit"] = () => new OwnedCredit(UpgradeableType.Costume, Permanent),
-        ["EventCostumeCredit"] = () => new OwnedCredit(UpgradeableType.Costume, Event),
-        ["CardCredit"] = () => new CardCredit(Permanent),
-        ["EventCardCredit"] = () => new CardCredit(Event),
-        ["ShardCredit"] = () => new ShardCredit(),
+        ["hardCurrency"] = () => new DazeVodazCredit(),
+        ["liquor"] = () => new CurrencyCredit(UserData.Currency.Liquor, Permanent),
+        ["eventLiquor"] = () => new CurrencyCredit(UserData.Currency.Liquor, Event),
+        ["cash"] = () => new CurrencyCredit(UserData.Currency.Cash, Permanent),
+        ["eventCash"] = () => new CurrencyCredit(UserData.Currency.Cash, Event),
+        ["avatar"] = () => new AvatarCredit(),
+        ["goal"] = () => new GoalCredit(Permanent),
+        ["eventGoal"] = () => new GoalCredit(Event),
+        ["character"] = () => new OwnedCredit(UpgradeableType.Character, Permanent),
+        ["eventCharacter"] = () => new OwnedCredit(UpgradeableType.Character, Event),
+        ["repeater"] = () => new OwnedCredit(UpgradeableType.Repeater, Permanent),
+        ["eventRepeater"] = () => new OwnedCredit(UpgradeableType.Repeater, Event),
+        ["costume"] = () => new OwnedCredit(UpgradeableType.Costume, Permanent),
+        ["eventCostume"] = () => new OwnedCredit(UpgradeableType.Costume, Event),
+        ["card"] = () => new CardCredit(Permanent),
+        ["eventCard"] = () => new CardCredit(Event),
+        ["shard"] = () => new ShardCredit(),
     };
 
     public string source { get; private set; } = "";

@@ -6,12 +6,6 @@ public sealed class CreditService : ServiceBase
     const string ReplyKey = "credits";
     const float SequenceTimeOut = 240;
 
-    public sealed class CreditTypeLookup
-    {
-        public string key = "";
-        public string type = "";
-    }
-
     public sealed class SourceTemplateOverride
     {
         public string sourceKey = "";
@@ -27,11 +21,9 @@ public sealed class CreditService : ServiceBase
         public double turnEnds { get; set; } = double.PositiveInfinity;
     }
 
-    List<CreditTypeLookup> _creditTypes = [];
     List<SourceTemplateOverride> _sourceTemplateOverrides = [];
     int _creditCheckRefreshRateInSeconds = 5;
 
-    readonly Dictionary<string, string> _creditTypeLookup = [];
     readonly Queue<CreditEntry> _creditQueue = [];
     readonly List<CreditEntry> _processingCredits = [];
 
@@ -41,9 +33,6 @@ public sealed class CreditService : ServiceBase
     {
         InitLogBreadCrumb(nameof(CreditService));
         base.Initialize();
-        foreach (var lookup in _creditTypes.Where(lookup => Credit.IsKind(lookup.type)))
-            _creditTypeLookup.Add(lookup.key, lookup.type);
-
         BackendServiceCallManager.instance.AddAuxiliaryDataHandler(ReplyKey, QueueCreditsFromJSON);
         UserDataService.instance.onContentChanged += OnContentChangedHandler;
         StartRoutine(RewardCreditsLoop());
@@ -88,8 +77,8 @@ public sealed class CreditService : ServiceBase
         {
             foreach (var (key, value) in items!)
             {
-                if (_creditTypeLookup.TryGetValue(key, out var type))
-                    credits.AddRange((value.isArray ? value.elements : [value]).Select(item => Credit.Create(type, item, source)));
+                if (Credit.IsKind(key))
+                    credits.AddRange((value.isArray ? value.elements : [value]).Select(item => Credit.Create(key, item, source)));
             }
             return credits;
         }

@@ -2,19 +2,6 @@ namespace Gildenrow;
 
 public sealed partial class SeasonService
 {
-#pragma warning disable CS0067 // raised by the tutorials to come
-    public event Action? OnCostumeFTUEStarted;
-    public event Action? OnCostumeFTUEComplete;
-    public event Action? OnRepeaterFTUEStarted;
-    public event Action? OnRepeaterFTUEComplete;
-#pragma warning restore CS0067
-
-    [Seam("the tutorial is skipped; the caller goes on")]
-    public void TryRunCostumeFTUE(Action? onComplete) => onComplete?.Invoke();
-
-    [Seam("the tutorial is skipped; the caller goes on")]
-    public void TryRunRepeatersFTUE(Action? onComplete) => onComplete?.Invoke();
-
     public void ShowCurrentSeasonIntroPlotPoint(bool isFullScreen)
     {
         var story = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent

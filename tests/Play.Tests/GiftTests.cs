@@ -1,0 +1,31 @@
+namespace Gildenrow.Tests;
+
+/// <summary>What the studio sends to a player.</summary>
+public sealed class GiftTests : WholeGame
+{
+    static double coins => UserData.current!.dazeVodaz;
+
+    [Fact]
+    public void A_gift_is_shown_and_arrives_once()
+    {
+        PlayFirstStart();
+        PlayUntil(() => GenericStore.instance.uid.Length > 0 && !Preloader.instance.Exists());
+        var before = coins;
+        Order("gift", GenericStore.instance.uid, "gift-17",
+            """{"message": "Thanks for playing", "source": "support", "creditItems": {"hardCurrency": 25, "cash": [1000, 5000], "card": {"card": "nobody", "amount": 3}}}""");
+
+        PlayUntil(() => ScreenManager.instance.GetDialog<CreditDialog>() != null, 130);
+        Assert.Equal(before + 25, coins);
+        Assert.Contains("Thanks for playing", Stage.FindAll<Text>().Select(text => text.text));
+        Assert.Equal(3, Stage.FindAll<CreditDialogItem>().Count);
+        ScreenManager.instance.GetDialog<CreditDialog>()!.Close();
+        Play(70);
+
+        Close();
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        Play(70);
+        Assert.Null(ScreenManager.instance.GetDialog<CreditDialog>());
+        Assert.Equal(before + 25, coins);
+    }
+}
