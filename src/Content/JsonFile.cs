@@ -23,4 +23,12 @@ static class JsonFile
             throw new ContentException(place, "", slip.Message);
         }
     }
+
+    /// <summary>What somebody must have written at that place.</summary>
+    public static JsonNode At(this JsonNode node, string file, params string[] path)
+    {
+        foreach (var name in path)
+            node = node[name] ?? throw new ContentException(file, string.Join('.', path), "is missing.");
+        return node;
+    }
 }

@@ -23,6 +23,9 @@ sealed class LoadCheck(string folder, IEnumerable<Piece> pieces)
             foreach (var asset in bundle.assetNames)
                 Try(asset, () => loaded[Load(bundle, asset)] = asset);
         Try(StartRule.File, () => StartRule.Check(loaded.Keys, bundles.Select(static bundle => bundle.name)));
+        foreach (var name in NameRule.Awaited)
+            Try(name, () => NameRule.Check(name, bundles));
+        Try(QuayRule.File, () => QuayRule.Check(loaded.Keys));
         var late = new LateCheck(loaded.Keys);
         foreach (var (asset, file) in loaded)
             Try(file, () =>

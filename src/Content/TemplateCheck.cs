@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using System.Reflection;
 using Gildenrow.Engine;
@@ -9,14 +10,18 @@ static class TemplateCheck
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    public static void Run(Template template)
+    public static void Run(Template template) => Build(template, made =>
+    {
+        foreach (var component in made.GetAllInChildren<Component>(includeInactive: true))
+            Check(template.name + ".template", component);
+    });
+
+    public static void Build(Template template, Action<SceneObject> look)
     {
         var sleeping = new SceneObject("check", active: false);
         try
         {
-            var made = Stage.Create(template, sleeping);
-            foreach (var component in made.GetAllInChildren<Component>(includeInactive: true))
-                Check(template.name + ".template", component);
+            look(Stage.Create(template, sleeping));
         }
         finally
         {

@@ -5,7 +5,8 @@ using System.Text;
 
 namespace Gildenrow.Server;
 
-sealed record Player(long uid, bool isBanned, string session);
+/// <param name="hasSaved">Whether the last session has saved anything.</param>
+sealed record Player(long uid, bool isBanned, string session, bool hasSaved);
 
 /// <summary>Knows the players by the id that their game made for them.</summary>
 static class Players
@@ -14,8 +15,8 @@ static class Players
     static readonly TimeSpan Repetition = TimeSpan.FromMinutes(1);
 
     public static Player? Find(Database database, string playerId) =>
-        database.Read("SELECT uid, isBanned, session FROM players WHERE playerId = $playerId",
-            static row => new Player(row.GetInt64(0), row.GetBoolean(1), row.GetString(2)), ("$playerId", playerId)).SingleOrDefault();
+        database.Read("SELECT uid, isBanned, session, openedBy FROM players WHERE playerId = $playerId",
+            static row => new Player(row.GetInt64(0), row.GetBoolean(1), row.GetString(2), row.GetString(3).Length == 0), ("$playerId", playerId)).SingleOrDefault();
 
     public static Player FindOrAdd(Call call)
     {

@@ -28,7 +28,7 @@ static class Saves
         {
             ["sessionKey"] = Players.OpenSession(call, player),
             ["loadedFrom"] = "DEVICE",
-            ["dataSource"] = IsNewer(stored, call["lastUpdatedTimeStampFromDevice"]) ? "REMOTE" : "LOCAL",
+            ["dataSource"] = Choose(stored, player, call),
             ["purchased"] = "false",
         };
         if (stored != null)
@@ -43,8 +43,15 @@ static class Saves
         return Gifts.AddTo(reply, call, player);
     }
 
-    static bool IsNewer(Stored? stored, string deviceTicks) =>
-        stored != null && !(long.TryParse(deviceTicks, NumberStyles.None, CultureInfo.InvariantCulture, out var ticks) && ticks >= stored.modified);
+    // Two devices went on from one save: only the player knows which game is the dearer one.
+    static string Choose(Stored? stored, Player player, Call call)
+    {
+        if (stored == null)
+            return "LOCAL";
+        if (!long.TryParse(call["lastUpdatedTimeStampFromDevice"], NumberStyles.None, CultureInfo.InvariantCulture, out var ticks) || ticks < stored.modified)
+            return "REMOTE";
+        return ticks > stored.modified && player.hasSaved && !Players.HasSession(player, call["sessionKey"]) ? "UNDECIDED" : "LOCAL";
+    }
 
     public static JsonObject Save(Call call)
     {

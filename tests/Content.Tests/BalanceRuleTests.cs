@@ -26,6 +26,7 @@ public sealed class BalanceRuleTests : IDisposable
     [InlineData("crates.csv", "free,Timer,2", "free,Timer,9", "seasons.json, season-1: free can be too empty")]
     [InlineData("crate-contents.csv", "free,50,", "fre,50,", "crate-contents.csv, line 2, crate: there is no trunk \"fre\"")]
     [InlineData("goals.csv", "OwnBusiness,bakery,1", "OwnBusiness,sky-pier,1", "goals.csv, line 5, of: season 1 has no \"sky-pier\"")]
+    [InlineData("goals.csv", "OwnBusiness,flower-stall,1", "CollectDynamicIdleCurrency,,60", "goals.csv, line 2, number: nobody has an income yet")]
     [InlineData("goals.csv", ",Liquor,50", ",None,50", "goals.csv, line 6, reward: it needs one reward")]
     [InlineData("seasons.json", "\"goalsUntilComplete\": 14", "\"goalsUntilComplete\": 90", "seasons.json, season-1, goalsUntilComplete")]
     public void A_broken_rule_names_file_line_and_column(string file, string good, string bad, string message)

@@ -115,36 +115,42 @@ public sealed class TroubledStartTests : WholeGame
         PlayUntil(() => BaseGameController.instance.user != null);
     }
 
-    [Fact]
-    public void What_was_played_on_another_device_goes_on_here()
+    // Who learns of the other session before it saves has the older game; who slept meanwhile has saved a newer one.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_played_on_another_device_is_not_lost(bool sleeps)
     {
         PlayFirstStart();
+        Close();
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
         Play(70);
+
         var (store, backend) = (GenericStore.instance, BackendServiceCallManager.instance);
         var ownSession = store.sessionKey;
-
         JsonData? save = null;
         backend.LoadUserData(backend.GenerateDefaultUserAuthenticationData(), "", -1, reply => save = reply, null);
         PlayUntil(() => save != null);
         var otherSession = store.sessionKey;
         store.sessionKey = ownSession;
-        PlayUntil(() => BaseGameController.instance.settings.blockSaving, 130);
+        if (!sleeps)
+            Play(130);
 
-        Play(60);
-        var parts = GenericStore.categories.Select(category => GenericStore.GetRootNodeNameByCategory(category)!).ToDictionary(name => name, name =>
-        {
-            save![name][name]["lastModified"]["~dateTicks"] = UnixTimerService.SafeNow(true).Ticks;
-            save["progress"]["progress"]["cash"] = 987.0;
-            return SaveText.Print(save[name]);
-        });
+        save!["progress"]["progress"]["cash"] = 987.0;
+        foreach (var name in GenericStore.categories.Select(category => GenericStore.GetRootNodeNameByCategory(category)!))
+            save[name][name]["lastModified"]["~dateTicks"] = UnixTimerService.SafeNow(true).Ticks;
         var isSaved = false;
         store.sessionKey = otherSession;
-        backend.SaveUserData(backend.GenerateDefaultUserAuthenticationData(), parts, _ => isSaved = true, null);
+        backend.SaveUserData(backend.GenerateDefaultUserAuthenticationData(),
+            new[] { "user", "progress", "event" }.ToDictionary(name => name, name => SaveText.Print(save[name])), _ => isSaved = true, null);
         PlayUntil(() => isSaved);
-
         store.sessionKey = ownSession;
-        Play(60);
+
+        Play(130);
         Press("ok");
+        if (sleeps)
+            Press("remote-choose");
         PlayUntil(() => !BaseGameController.instance.isInitialized);
         PlayUntil(IsOnTheStreet);
         Assert.Equal(987, UserData.current!.idleCurrency);

@@ -124,6 +124,7 @@ public abstract class WholeGame : GameTest
         AssetManager.Instance.UnloadAllBundles();
         Stage.Clear();
         typeof(BaseGameController).GetProperty("instance")!.SetValue(null, null);
+        typeof(GenericStore).GetProperty("instance")!.SetValue(null, new GenericStore());
     }
 
     public override void Dispose()

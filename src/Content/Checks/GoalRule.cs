@@ -22,7 +22,7 @@ static class GoalRule
             {
                 if (SubjectFault(goal, done) is { } subject)
                     yield return new(goal.place, "of", subject);
-                if (NumberFault(goal) is { } number)
+                if (NumberFault(goal, done) is { } number)
                     yield return new(goal.place, "number", number);
                 if (RewardFault(goal) is { } reward)
                     yield return new(goal.place, "reward", reward);
@@ -45,7 +45,7 @@ static class GoalRule
                 ? $"{of} can't be automated by then." : null;
         }
 
-        string? NumberFault(Row goal)
+        string? NumberFault(Row goal, int done)
         {
             int Here(string kind) => balance.cards.Count(card => card.Value.kind == kind && balance.Arrival(card.Key) < season);
             return goal["goalTargetType"] switch
@@ -53,6 +53,7 @@ static class GoalRule
                 "HaveBusinessesAtCustomerLevel" when goal.Number("number") > _street.Length => "there aren't so many shops.",
                 "UpgradeCharactersToLevel" when goal.Number("number") > Here("Character") => "there aren't so many people.",
                 "CollectFromRepeaters" when Here("Repeater") == 0 => "nobody has a repeater yet.",
+                "CollectDynamicIdleCurrency" when done == 0 => "nobody has an income yet.",
                 // A shop that isn't built counts as one of level 1.
                 "HaveBusinessesAtCustomerLevel" or "HaveBusinessAtCustomerLevel" when goal.Number("amount") < 2 => "every shop has that level.",
                 _ => null,

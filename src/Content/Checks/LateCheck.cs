@@ -33,9 +33,12 @@ sealed class LateCheck(IReadOnlyCollection<Asset> files)
             foreach (var (item, index) in list.Cast<object?>().Select(static (item, index) => (item, index)))
                 Walk(item, file, $"{path}[{index}]");
         else if (thing.GetType().Assembly == typeof(IAssetReference).Assembly)
+        {
+            ValueRule.Check(thing, file, path);
             for (var type = thing.GetType(); type != null && type.Assembly == typeof(IAssetReference).Assembly; type = type.BaseType)
                 foreach (var field in type.GetFields(Own))
                     Walk(field.GetValue(thing), file, path == "" ? field.Name : $"{path}.{field.Name}");
+        }
     }
 
     static void Follow(IAssetReference reference, string file, string path)

@@ -20,7 +20,7 @@ sealed partial class TableAssets
         Part("EventSkin", "skin").Set("themeSettings", FairName + "-theme")
             .Set("businessSkinData", Skins("businesses", "EventBusinessSkinData", _setting.businesses))
             .Set("seasonSkinData", Skins("seasons", "SeasonSkinData", _setting.seasons))
-            .Set("storyDataList", new JsonArray(new JsonObject { ["themeSettings"] = FairName + "-theme", ["displayName"] = (string?)_names["events"]![FairName]!["name"] }));
+            .Set("storyDataList", new JsonArray(new JsonObject { ["themeSettings"] = FairName + "-theme", ["displayName"] = (string?)_names.At("names.json", "events", FairName, "name") }));
         Asset("ScheduledEventData", FairName, FairName).Set("balance", FairName + "-balance").Set("skin", FairName + "-skin").Set("mappings", Mappings());
         Asset("EventManagerData", "EventManager", FairName).Set("event", FairName);
     }

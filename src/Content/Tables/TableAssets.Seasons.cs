@@ -57,7 +57,7 @@ sealed partial class TableAssets
     string MakeGoal(Row row, string name)
     {
         var goal = Asset("GoalTargetData", name, row.place).Take(row, "season", "list", "goalTargetType", "of", "amount", "number", "rewardAsset")
-            .Set("rewardDescription", (string?)_texts["GoalTargetData"]!["rewardDescription"]);
+            .Set("rewardDescription", (string?)Text("GoalTargetData", "rewardDescription"));
         var fields = _tables.Find("goal-fields", "goalTargetType", row["goalTargetType"])
             ?? throw new ContentException(row.place, "goalTargetType", $"there is no goal \"{row["goalTargetType"]}\".");
         foreach (var column in (IEnumerable<string>)["of", "amount", "number"])

@@ -14,6 +14,9 @@ sealed partial class TableAssets
         ("ShareConfigurationData", "ShareSettings"), ("OfferwallConfigurationData", "OfferwallSettings"),
     ];
 
+    // These stand in the settings in a way that suits people, not the game.
+    static readonly string[] OwnShape = ["unlockCosts", "unlockedCharacterCardRewards", "hudButtonSettings"];
+
     void MakeSettings()
     {
         MakeCoreSettings();
@@ -41,7 +44,7 @@ sealed partial class TableAssets
         Asset("PurchaseConfigurationData", "PurchaseSettings", "coin-packs.csv")
             .Set("products", Array(packs.Select(static pack => pack["storeProductName"])))
             .Set("hardCurrencyDiscountReferenceCardData", packs[0]["dataName"])
-            .Set("discountSetting", Record(_texts["OffDiscountSetting"]!.AsObject(), new Draft("OffDiscountSetting", "interface.json")).fields);
+            .Set("discountSetting", Record(Text("OffDiscountSetting").AsObject(), new Draft("OffDiscountSetting", "interface.json")).fields);
     }
 
     void MakeCoreSettings()
@@ -49,24 +52,19 @@ sealed partial class TableAssets
         const string file = "core-settings.json";
         var core = Asset("CoreConfigurationData", "CoreSettings", file);
         foreach (var (name, value) in _core)
-        {
-            if (value is JsonValue)
-                core.Set(name, value.DeepClone());
-            else if (name.EndsWith("Weighting"))
-                core.Set(name, Record(value!.AsObject(), new Draft("RandomCardWeighting", file)).fields);
-        }
-        core.Set("unlockedCharacterCardRewards", Array(_core["unlockedCharacterCardRewards"]!.AsObject()
+            if (!OwnShape.Contains(name))
+                core.Set(name, name.EndsWith("Weighting") ? Record(value!.AsObject(), new Draft("RandomCardWeighting", file)).fields : value!.DeepClone());
+        core.Set("unlockedCharacterCardRewards", Array(Core("unlockedCharacterCardRewards").AsObject()
             .Select(static reward => new Draft("CharacterUnlockCardReward", file).Set("rarity", reward.Key).Set("cardCount", (int)reward.Value!))));
-        core.Set("hudButtonSettings", Array(_core["hudButtonSettings"]!.AsArray()
+        core.Set("hudButtonSettings", Array(Core("hudButtonSettings").AsArray()
             .Select(static button => Record(button!.AsObject(), new Draft("HudButtonSettings", file)))));
-        foreach (var (kind, costs) in _core["unlockCosts"]!.AsObject())
+        foreach (var (kind, costs) in Core("unlockCosts").AsObject())
             foreach (var (rarity, shards) in costs!.AsObject())
                 Nested(core, kind + "UnlockCosts")[$"_{rarity.ToLowerInvariant()}UnlockCosts"] = new JsonObject { ["_shards"] = (int)shards! };
         foreach (var group in _tables["upgrade-costs"].GroupBy(static row => row["rarity"].ToLowerInvariant() + row["type"] + "UpgradeCosts"))
             core.Set(group.Key, Array(group.Select(static row => new Draft("UpgradeCosts", row.place).Take(row, "type", "rarity", "level"))));
 
-        var denominations = _texts["CoreConfigurationData"]!["denominations"]!;
-        core.Set("denominations", Array(denominations["shortForm"]!.AsArray().Zip(denominations["longForm"]!.AsArray(), static (brief, full) =>
+        core.Set("denominations", Array(Text("CoreConfigurationData", "denominations", "shortForm").AsArray().Zip(Text("CoreConfigurationData", "denominations", "longForm").AsArray(), static (brief, full) =>
             new Draft("Denomination", "interface.json").Set("shortForm", (string?)brief).Set("longForm", (string?)full))));
     }
 
@@ -79,7 +77,7 @@ sealed partial class TableAssets
 
     JsonArray Packs(string table, string type, string texts, params string[] otherColumns) => Array(_tables[table].Select(row =>
     {
-        var pack = Record(_texts[texts]![row["dataName"]]!.AsObject(), Asset(type, row).Take(row, ["dataName", .. otherColumns]));
+        var pack = Record(Text(texts, row["dataName"]).AsObject(), Asset(type, row).Take(row, ["dataName", .. otherColumns]));
         if (pack.Has("shouldDisplayRibbon"))
             pack.Set("shouldDisplayRibbon", pack.Get("ribbonText") != null);
         return row["dataName"];
@@ -96,12 +94,12 @@ sealed partial class TableAssets
     {
         const string file = "interface.json";
         var texts = Asset("UILocalizationSettings", "UILocalizationSettings", file);
-        foreach (var (name, value) in _texts["UILocalizationSettings"]!.AsObject())
+        foreach (var (name, value) in Text("UILocalizationSettings").AsObject())
             texts.Set(name, value is JsonArray lines ? new JsonObject { ["strings"] = lines.DeepClone() } : value!.DeepClone());
-        Record(_texts["EventCommonLocalizationSettings"]!.AsObject(),
+        Record(Text("EventCommonLocalizationSettings").AsObject(),
             Asset("EventCommonLocalizationSettings", "EventCommonLocalizationSettings", file, Setting.Fair.bundle));
         foreach (var (section, asset) in Sections)
-            foreach (var (name, value) in _texts[section]!.AsObject())
+            foreach (var (name, value) in Text(section).AsObject())
                 if (Asset(section, asset, file) is var settings && settings.Has(name))
                     settings.Set(name, value!.DeepClone());
         MakeTrunkLooks(file);
@@ -112,7 +110,7 @@ sealed partial class TableAssets
     {
         const string file = "notifications.json";
         Asset("NotificationConfigurationData", "NotificationSettings", file).Set("collectorReadyKeyFormat", (string?)_notices["collectorReadyKeyFormat"])
-            .Set("notifications", Array(_notices["notifications"]!.AsObject().Select(notice =>
+            .Set("notifications", Array(_notices.At(file, "notifications").AsObject().Select(notice =>
                 Record(notice.Value!.AsObject(), new Draft("NotificationData", file)).Set("referenceName", notice.Key))));
     }
 
@@ -123,7 +121,7 @@ sealed partial class TableAssets
         foreach (var (place, type) in used.Index())
         {
             var picture = "trunk-" + (metals.FirstOrDefault(type.EndsWith) ?? type).ToLowerInvariant();
-            Record(_texts["CrateDisplayData"]![type]!.AsObject(), Asset("CrateDisplayData", type, file))
+            Record(Text("CrateDisplayData", type).AsObject(), Asset("CrateDisplayData", type, file))
                 .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture).Set("displayPriority", -place).Set("trunkTemplate", "Trunk");
             if (StoreCard(type) is { } card)
                 Asset("CrateDisplayData", type, file).Set("storeCardTemplate", card);

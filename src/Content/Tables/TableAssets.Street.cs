@@ -28,7 +28,7 @@ sealed partial class TableAssets
         Own("EconomyModifier", "AdBonusModifier").Set("priority", Own("AdBonus")).Set("target", Own(AdBonus))
             .Set("transformationEquation", AdBonus + " * 2").Set("displayType", nameof(EconomyModifier.DisplayType.XMultiplier));
         Own("AdBonusData", "DefaultAdBonus").Set("adBonus", Own(AdBonus)).Set("adBonusModifier", Own("AdBonusModifier"))
-            .Set("adBonusDisplay", (string?)_texts["AdBonusData"]!["adBonusDisplay"]);
+            .Set("adBonusDisplay", (string?)Text("AdBonusData", "adBonusDisplay"));
     }
 
     // Both economies have these, and formulas call them the same; only their files differ.
@@ -53,7 +53,7 @@ sealed partial class TableAssets
         foreach (var row in _tables["businesses"])
         {
             var name = row["dataName"];
-            Record(_texts["BusinessData"]![name]!.AsObject(), Name(Asset("BusinessData", row), _setting.businesses, name)).Take(row, "upgradeBonuses")
+            Record(Text("BusinessData", name).AsObject(), Name(Asset("BusinessData", row), _setting.businesses, name)).Take(row, "upgradeBonuses")
                 .Set("upgradeBonuses", Perks(row))
                 .Set("basePayoutBonus", Own(Payout(name))).Set("baseTimerReduction", Own(Speed(name))).Set("baseUpgradeDiscount", Own(Discount))
                 .Set("iconSprite", "icon-" + name).Set("smallIconSprite", "icon-" + name).Set("flatBusinessVisuals", Houses(name, Perks(row).Count));

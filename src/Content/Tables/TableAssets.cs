@@ -59,6 +59,9 @@ sealed partial class TableAssets
         MakeTexts();
     }
 
+    JsonNode Text(params string[] path) => _texts.At("interface.json", path);
+    JsonNode Core(params string[] path) => _core.At("core-settings.json", path);
+
     Draft Asset(string type, string name, string place, string? bundle = null) => _desk.Asset(type, name, place, bundle ?? _setting.bundle);
     Draft Asset(string type, Row row, string column = "dataName") => Asset(type, row[column], row.place);
 

@@ -28,27 +28,7 @@ public abstract class AssetReference<T> : WeakReference<T> where T : Asset
                 error => Debug.LogError(error.Message));
     }
 
-    public override IEnumerator LoadAsyncRoutine(Action<WeakReference<T>>? onAssetLoaded = null)
-    {
-        while (_isLoading)
-            yield return null;
-
-        if (cached == null)
-        {
-            _isLoading = true;
-            try
-            {
-                yield return LoadFromBundles();
-            }
-            finally
-            {
-                _isLoading = false;
-            }
-        }
-        onAssetLoaded?.Invoke(this);
-    }
-
-    IEnumerator LoadFromBundles()
+    protected override IEnumerator Fetch()
     {
         var manager = AssetManager.Instance;
         if (string.IsNullOrEmpty(bundleToCheck))

@@ -9,26 +9,11 @@ public abstract class ResourcesReference<T> : WeakReference<T> where T : Asset
             _cachedAsset = Resources.Load<T>(_path);
     }
 
-    public override IEnumerator LoadAsyncRoutine(Action<WeakReference<T>>? onAssetLoaded = null)
+    protected override IEnumerator Fetch()
     {
-        while (_isLoading)
-            yield return null;
-
-        if (cached == null)
-        {
-            _isLoading = true;
-            try
-            {
-                var request = Resources.LoadAsync<T>(_path);
-                yield return request;
-                CacheUnlessLoaded(request.asset);
-            }
-            finally
-            {
-                _isLoading = false;
-            }
-        }
-        onAssetLoaded?.Invoke(this);
+        var request = Resources.LoadAsync<T>(_path);
+        yield return request;
+        CacheUnlessLoaded(request.asset);
     }
 
     public override void Unload()

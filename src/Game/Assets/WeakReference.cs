@@ -10,7 +10,7 @@ public interface IAssetReference
 /// <summary>Names an asset of the design data, loads it on first use and can let go of it again.</summary>
 public abstract class WeakReference<T> : IAssetReference, IAuthoredText where T : Asset
 {
-    protected bool _isLoading;
+    bool _isLoading;
     string _guid = "";
     protected string _path = "";
     protected T? _cachedAsset;
@@ -41,7 +41,28 @@ public abstract class WeakReference<T> : IAssetReference, IAuthoredText where T 
 
     public abstract void Load();
 
-    public abstract IEnumerator LoadAsyncRoutine(Action<WeakReference<T>>? onAssetLoaded = null);
+    /// <summary>Whoever asks while it is being loaded waits for that.</summary>
+    public IEnumerator LoadAsyncRoutine(Action<WeakReference<T>>? onAssetLoaded = null)
+    {
+        while (_isLoading)
+            yield return null;
+
+        if (cached == null)
+        {
+            _isLoading = true;
+            try
+            {
+                yield return Fetch();
+            }
+            finally
+            {
+                _isLoading = false;
+            }
+        }
+        onAssetLoaded?.Invoke(this);
+    }
+
+    protected abstract IEnumerator Fetch();
 
     public virtual void Unload() => _cachedAsset = null;
 

@@ -37,7 +37,7 @@ public sealed class TimeService
     public Timer CreateTrigger(DateTime startingTime, DateTime finishingTime, Action? callback = null, bool repetitive = false)
     {
         var timer = new Timer(startingTime, finishingTime, callback, repetitive);
-        _registeredEvents.Add(finishingTime, timer);
+        _registeredEvents.Add(timer);
         return timer;
     }
 
@@ -46,10 +46,10 @@ public sealed class TimeService
         if (trigger == null || (!DeleteEventRequest(trigger) && !proceedIfMissing))
             return;
         trigger.ModifyRequest(startingTime, finishingTime, callback, repetitive);
-        _registeredEvents.Add(finishingTime, trigger);
+        _registeredEvents.Add(trigger);
     }
 
-    public bool DeleteEventRequest(Timer request) => _registeredEvents.Remove(request.scheduledTime, request);
+    public bool DeleteEventRequest(Timer request) => _registeredEvents.Remove(request);
 
     public void CancelTrigger(ref Timer? trigger)
     {
@@ -80,11 +80,7 @@ public sealed class TimeService
     void ProcessPendingRequests()
     {
         var ready = new List<Timer>();
-        _registeredEvents.CollectReady(ready, timer =>
-        {
-            timer.Evaluate(now);
-            return timer.eventReady;
-        });
+        _registeredEvents.CollectReady(ready, _ => now);
         foreach (var timer in ready)
         {
             var due = timer.scheduledTime;
@@ -92,53 +88,17 @@ public sealed class TimeService
                 AmendTrigger(timer, due, due + timer.initialTimerDuration, timer.callback, true, false);
             else
                 DeleteEventRequest(timer);
-            try
-            {
-                timer.callback?.Invoke();
-            }
-            catch (Exception exception)
-            {
-                Debug.LogException(exception);
-            }
+            timer.Call();
         }
     }
 }
 
 /// <summary>One trigger of the <see cref="TimeService"/>.</summary>
-public sealed class Timer
+public sealed class Timer : TimedRequest
 {
     public Timer(DateTime initialTime, DateTime scheduledTime, Action? callback, bool repetitive) =>
         SetInternalData(initialTime, scheduledTime, callback, repetitive);
 
-    public bool eventReady { get; private set; }
-    public DateTime scheduledTime { get; private set; }
-    public TimeSpan initialTimerDuration { get; private set; }
-    public TimeSpan remainingTime { get; private set; }
-    public float progressionPercent { get; private set; }
-    public Action? callback { get; private set; }
-    public bool isRepetitive { get; private set; }
-
-    public void SetInternalData(DateTime initialTime, DateTime scheduledTime, Action? callback, bool repetitive)
-    {
-        eventReady = false;
-        this.scheduledTime = scheduledTime;
-        initialTimerDuration = remainingTime = scheduledTime - initialTime;
-        progressionPercent = 0;
-        this.callback = callback;
-        isRepetitive = repetitive;
-    }
-
     public void ModifyRequest(DateTime initialTime, DateTime scheduledTime, Action? callback, bool repetitive) =>
         SetInternalData(initialTime, scheduledTime, callback, repetitive);
-
-    public void SetRepetitiveness(bool repetitive) => isRepetitive = repetitive;
-
-    public void Evaluate(DateTime now)
-    {
-        remainingTime = scheduledTime - now;
-        eventReady = remainingTime <= TimeSpan.Zero;
-        if (eventReady)
-            remainingTime = TimeSpan.Zero;
-        progressionPercent = eventReady ? 1 : TimerProgress.Of(initialTimerDuration, remainingTime);
-    }
 }

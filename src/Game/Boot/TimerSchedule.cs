@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>What is due when: by due time, and for one due time in the order it came.</summary>
-sealed class TimerSchedule<T> where T : class
+sealed class TimerSchedule<T> where T : TimedRequest
 {
     // Dates compare by their ticks, whatever clock they are kept in.
     readonly SortedList<DateTime, List<T>> _registeredEvents = [];
@@ -9,19 +9,19 @@ sealed class TimerSchedule<T> where T : class
     public bool isEmpty => _registeredEvents.Count == 0;
     public DateTime earliest => isEmpty ? DateTime.MaxValue : _registeredEvents.GetKeyAtIndex(0);
 
-    public void Add(DateTime due, T request)
+    public void Add(T request)
     {
-        if (!_registeredEvents.TryGetValue(due, out var requests))
-            _registeredEvents.Add(due, requests = []);
+        if (!_registeredEvents.TryGetValue(request.scheduledTime, out var requests))
+            _registeredEvents.Add(request.scheduledTime, requests = []);
         requests.Add(request);
     }
 
-    public bool Remove(DateTime due, T request)
+    public bool Remove(T request)
     {
-        if (!_registeredEvents.TryGetValue(due, out var requests) || !requests.Remove(request))
+        if (!_registeredEvents.TryGetValue(request.scheduledTime, out var requests) || !requests.Remove(request))
             return false;
         if (requests.Count == 0)
-            _registeredEvents.Remove(due);
+            _registeredEvents.Remove(request.scheduledTime);
         return true;
     }
 
@@ -31,13 +31,15 @@ sealed class TimerSchedule<T> where T : class
             target.AddRange(requests);
     }
 
-    public void CollectReady(List<T> ready, Func<T, bool> isReady)
+    /// <summary>Moves every request on to the time of its clock, and takes note of those that are due.</summary>
+    public void CollectReady(List<T> ready, Func<T, DateTime> clockOf)
     {
         foreach (var requests in _registeredEvents.Values)
         {
             foreach (var request in requests)
             {
-                if (isReady(request))
+                request.Evaluate(clockOf(request));
+                if (request.eventReady)
                     ready.Add(request);
             }
         }

@@ -85,7 +85,7 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
         Action<TimerEventRequest, TimeSpan>? onSystemTimeChangeDetected = null, bool useUTC = false, bool canSwitchTimerToUTC = false, double interval = -1)
     {
         var request = new TimerEventRequest(startingTime, finishingTime, callback, repetitive, onSystemTimeChangeDetected, useUTC, canSwitchTimerToUTC, interval);
-        _registeredEvents.Add(request.scheduledTime, request);
+        _registeredEvents.Add(request);
         return request;
     }
 
@@ -95,10 +95,10 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
         if (trigger == null || (!DeleteEventRequest(trigger) && !proceedIfMissing))
             return;
         trigger.ModifyRequest(startingTime, finishingTime, callback, repetitive, trigger.onSystemTimeChangeDetected, useUtc);
-        _registeredEvents.Add(trigger.scheduledTime, trigger);
+        _registeredEvents.Add(trigger);
     }
 
-    public bool DeleteEventRequest(TimerEventRequest request) => _registeredEvents.Remove(request.scheduledTime, request);
+    public bool DeleteEventRequest(TimerEventRequest request) => _registeredEvents.Remove(request);
 
     public void CancelTrigger(ref TimerEventRequest? trigger) => CancelTrigger(trigger);
 
@@ -144,11 +144,7 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
             return;
         var utc = UnixTimerService.instance.UTCNow();
         var local = now;
-        _registeredEvents.CollectReady(_eventsReady, request =>
-        {
-            request.Evaluate(request.isUsingUTC ? utc : local);
-            return request.eventReady;
-        });
+        _registeredEvents.CollectReady(_eventsReady, request => request.isUsingUTC ? utc : local);
         try
         {
             foreach (var request in _eventsReady)
@@ -174,13 +170,6 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
         {
             DeleteEventRequest(request);
         }
-        try
-        {
-            request.callback?.Invoke();
-        }
-        catch (Exception exception)
-        {
-            Debug.LogException(exception);
-        }
+        request.Call();
     }
 }

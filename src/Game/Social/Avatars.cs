@@ -60,9 +60,6 @@ public sealed class AvatarService : ServiceBase
 
     [Seam("there are no avatars")]
     public AvatarData? GetAvatarData(string dataId) => null;
-
-    [Seam("there are no avatars")]
-    public List<AvatarData> GetUnlockedAvatarDatas() => [];
 }
 
 public sealed class AvatarUnlocker : Singleton<AvatarUnlocker>

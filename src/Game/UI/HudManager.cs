@@ -191,9 +191,6 @@ public sealed partial class HudManager : Component
     public void PlayCharacterButtonGlow() => Glow(characterScreenButton);
     public void PlayStoreButtonGlow() => Glow(storeScreenButton);
 
-    [Seam("nothing glows: the profile has no button yet")]
-    public void PlayPlayerProfileButtonGlow() { }
-
     static void Glow(SceneObject? button) => button?.Get<Animator>()?.SetTrigger("GlowOnce");
 
     public Placement? GetScreenButtonTransfromForUpgradeableType(UpgradeableType upgradeableType) => upgradeableType switch

@@ -28,28 +28,5 @@ public sealed class DownloadBuffer : DownloadHandler
     public override void Receive(ReadOnlySpan<byte> piece) => _pieces.Write(piece);
 }
 
-/// <summary>Writes the answer into a file, which appears only when it is whole.</summary>
-public sealed class DownloadFile(string path) : DownloadHandler
-{
-    readonly string _partial = $"{path}.{Guid.NewGuid():N}.part";
-    FileStream? _stream;
-
-    public override void Receive(ReadOnlySpan<byte> piece) => (_stream ??= File.Create(_partial)).Write(piece);
-
-    public override void Complete()
-    {
-        _stream ??= File.Create(_partial);
-        _stream.Flush(flushToDisk: true);
-        _stream.Dispose();
-        File.Move(_partial, path, overwrite: true);
-    }
-
-    public override void Dispose()
-    {
-        _stream?.Dispose();
-        File.Delete(_partial);
-    }
-}
-
 /// <summary>What a request sends.</summary>
 public sealed record UploadHandler(byte[] data, string contentType = "application/octet-stream");

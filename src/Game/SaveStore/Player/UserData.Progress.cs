@@ -12,8 +12,6 @@ public sealed partial class UserData
     public event Action<Costume>? onCostumeAdded;
     public event UserDataValueChangedHandler<double>? onIdleCurrencyChanged;
     public event UserDataValueChangedHandler<double>? onSoftCurrencyChanged;
-    [Seam("never raised: nothing in the game changes a product")]
-    public event UserDataValueChangedHandler<double>? onProductChanged { add { } remove { } }
 
     public UserProgressData? currentUserDataProgress { get; set; }
     public UserProgressData? permanentUserDataProgress => BaseGameController.instance?.permanentContentProgression;

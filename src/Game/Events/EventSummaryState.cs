@@ -1,0 +1,95 @@
+namespace Gildenrow;
+
+/// <summary>What must outlive an event so that it can be paid out: which one it was and how far the player came.</summary>
+public sealed class EventSummaryState : ObservedObject
+{
+    public const string HAS_COLLECTED_MILESTONE_REWARDS_PROPERTY = "hasCollectedRewards";
+    public const string HAS_COLLECTED_LEADERBOARD_REWARDS_PROPERTY = "hasCollectedLeaderboardRewards";
+    public const double DEFAULT_AD_BONUS_VALUE = 2;
+    public const int DEFAULT_MILESTONE_PROGRESS = -1;
+
+    public string eventID { get => GetProperty("", "eventID"); set => SetProperty(value, "eventID"); }
+    public string milestoneListPath { get => GetProperty("", "milestoneListPath"); set => SetProperty(value, "milestoneListPath"); }
+    public string leaderboardRewardsPath { get => GetProperty("", "leaderboardRewardsPath"); set => SetProperty(value, "leaderboardRewardsPath"); }
+    public double progress { get => GetProperty(0d, "progress"); set => SetProperty(value, "progress"); }
+    public DateTime updatedAt { get => GetProperty(DateTime.MinValue, "updatedAt"); set => SetProperty(value, "updatedAt"); }
+    public double softCurrency { get => GetProperty(0d, "liquor"); set => SetProperty(value, "liquor"); }
+    public double convertedSoftCurrency { get => GetProperty(0d, "convertedLiquor"); set => SetProperty(value, "convertedLiquor"); }
+    public double idleCurrencyPerSecond { get => GetProperty(0d, "cashPerSecond"); set => SetProperty(value, "cashPerSecond"); }
+    public DateTime adBonusEndTime { get => GetProperty(DateTime.MinValue, "adBonusEndTime"); set => SetProperty(value, "adBonusEndTime"); }
+    public double adBonusValue { get => GetProperty(DEFAULT_AD_BONUS_VALUE, "adBonusValue"); set => SetProperty(value, "adBonusValue"); }
+    public DateTime eventEndTime { get => GetProperty(DateTime.MinValue, "eventEndTime"); set => SetProperty(value, "eventEndTime"); }
+    public int projectedMilestoneProgress { get => GetProperty(DEFAULT_MILESTONE_PROGRESS, "projectedMilestoneProgress"); set => SetProperty(value, "projectedMilestoneProgress"); }
+    public bool hasBeenBucketed { get => GetProperty(false, "hasBeenBucketed"); set => SetProperty(value, "hasBeenBucketed"); }
+    public bool hasViewedLeaderboard { get => GetProperty(false, "hasViewedLeaderboard"); set => SetProperty(value, "hasViewedLeaderboard"); }
+
+    public bool hasCollectedRewards
+    {
+        get => GetProperty(false, HAS_COLLECTED_MILESTONE_REWARDS_PROPERTY);
+        set => SetFlag(value, hasCollectedRewards, HAS_COLLECTED_MILESTONE_REWARDS_PROPERTY);
+    }
+
+    public bool hasCollectedLeaderboardRewards
+    {
+        get => GetProperty(false, HAS_COLLECTED_LEADERBOARD_REWARDS_PROPERTY);
+        set => SetFlag(value, hasCollectedLeaderboardRewards, HAS_COLLECTED_LEADERBOARD_REWARDS_PROPERTY);
+    }
+
+    public bool isCreated => eventID.Length > 0 && milestoneListPath.Length > 0;
+
+    public bool IsForCurrentEvent(ScheduledEventData? eventData) => eventData != null && eventID == eventData.eventID;
+
+    public void Create(string eventID, string milestoneListPath, string leaderboardRewardsPath)
+    {
+        Clear();
+        (this.eventID, this.milestoneListPath, this.leaderboardRewardsPath) = (eventID, milestoneListPath, leaderboardRewardsPath);
+    }
+
+    public void Clear()
+    {
+        (eventID, milestoneListPath, leaderboardRewardsPath) = ("", "", "");
+        progress = softCurrency = convertedSoftCurrency = idleCurrencyPerSecond = 0;
+        updatedAt = adBonusEndTime = eventEndTime = DateTime.MinValue;
+        (adBonusValue, projectedMilestoneProgress) = (DEFAULT_AD_BONUS_VALUE, DEFAULT_MILESTONE_PROGRESS);
+        hasBeenBucketed = hasViewedLeaderboard = hasCollectedLeaderboardRewards = hasCollectedRewards = false;
+    }
+
+    /// <summary>What the player will have earned by then, if the street goes on as it did.</summary>
+    public double CalculateIdleCurrency(DateTime targetDate) =>
+        EventSummaryUtils.CalculateIdleCurrency(targetDate, updatedAt, adBonusEndTime, progress, idleCurrencyPerSecond, adBonusValue);
+
+    // A flag that was never stored is down already.
+    void SetFlag(bool value, bool current, string key)
+    {
+        if (value != current)
+            SetPropertyAndNotify(value, key);
+    }
+
+    // All its dates are real ones: a skipped hour changes none of them.
+    public void SimulateTime(TimeSpan span) { }
+}
+
+/// <summary>Projects the earnings of somebody who isn't looking, from the last figures that are known.</summary>
+public static class EventSummaryUtils
+{
+    // The known rate has the bonus in it.
+    public static double CalculateIdleCurrency(DateTime targetDate, DateTime updatedAt, DateTime adBonusEndTime,
+        double lifeTimeIdleCurrencyEarned, double idleCurrencyPerSecond, double adBonusValue)
+    {
+        GetMissedSecondsInfo(targetDate - updatedAt, adBonusEndTime, targetDate, updatedAt, out var withBonus, out var without);
+        return adBonusValue > 0 && withBonus >= 1
+            ? withBonus * idleCurrencyPerSecond + lifeTimeIdleCurrencyEarned + idleCurrencyPerSecond / adBonusValue * without
+            : without * idleCurrencyPerSecond + lifeTimeIdleCurrencyEarned;
+    }
+
+    public static void GetMissedSecondsInfo(TimeSpan awayDuration, DateTime adBonusEndTime, DateTime eventEndTime, DateTime updatedAt,
+        out int secondsWithBonus, out int secondsWithoutBonus)
+    {
+        var away = WholeSeconds(awayDuration);
+        var bonusEnd = eventEndTime < adBonusEndTime ? eventEndTime : adBonusEndTime;
+        secondsWithBonus = adBonusEndTime == DateTime.MinValue ? 0 : Math.Min(WholeSeconds(bonusEnd - updatedAt), away);
+        secondsWithoutBonus = away - secondsWithBonus;
+    }
+
+    static int WholeSeconds(TimeSpan span) => (int)Math.Clamp(span.TotalSeconds, 0, int.MaxValue);
+}
