@@ -172,7 +172,7 @@ public sealed class BusinessScreensTests : PlayTest
     [InlineData(9)]
     public void Every_gift_can_be_thanked_for(int items)
     {
-        var credits = Enumerable.Range(0, items).Select(_ => Credit.Create("CashCredit", JsonData.Parse("2500000"), ""));
+        var credits = Enumerable.Range(0, items).Select(_ => Credit.Create("cash", JsonData.Parse("2500000"), ""));
         ScreenManager.instance.ShowDialogAsync<BaseCreditDialog>("CreditDialog", true, false, dialog => dialog.Show(credits, "Sorry about last night’s power cut."));
         Play("wait 1\nexpect credit-text 2.50M\ntap CreditDialog/ok\nwait 0.5\nwait-gone CreditDialog");
     }
