@@ -83,6 +83,28 @@ public sealed class TroubledStartTests : WholeGame
     }
 
     [Fact]
+    public void The_same_content_comes_from_the_server_and_lasts_without_it()
+    {
+        var data = Resources.Load<AssetManagerData>("Data/Settings/AssetManagerData")!;
+        var remote = data.sources.OfType<OnlineAssetSource>().Single();
+        foreach (var generator in data.checklist.dictionary.Keys.ToArray())
+            data.checklist.dictionary[generator] = remote;
+
+        OpenGame();
+        Press("accept");
+        PlayUntil(() => Read().Exists(text => text.Contains("MB are on their way")));
+        Press("ok");
+        PlayUntil(() => Seen("next-button") != null);
+        Assert.Equal("1.0.0", AssetManager.Instance.GetOnlineAssetVersion("Remote"));
+
+        Close();
+        UseNetwork(new NobodyThere());
+        OpenGame();
+        Press("accept");
+        PlayUntil(() => Seen("next-button") != null);
+    }
+
+    [Fact]
     public void A_service_that_fails_is_said_instead_of_a_bar_that_stands_still()
     {
         OpenGame();

@@ -31,7 +31,6 @@ sealed class Balance
 
     public Tables tables { get; }
     public Dictionary<string, Card> cards { get; } = [];
-    public int seasonCount => tables["seasons"].Length;
 
     public Row[] Levels(Card card) => tables.Group(card.kind == "Repeater" ? "repeater-bonuses" : "upgrade-bonuses", "upgradeBonuses", card.row["upgradeBonuses"]);
 

@@ -26,34 +26,30 @@ public partial class AssetManager
     public Asset? GetAsset(string assetName, Action<Exception>? onError) => GetAsset<Asset>(assetName, onError);
 
     public RoutineHandle GetAssetAsync<T>(string assetName, Action<T>? onComplete, Action<Exception>? onError) where T : Asset =>
-        TaskManager.CreateTask(GetAssetRoutine(assetName, onComplete, onError)).Start();
+        TaskManager.CreateTask(LoadRoutine(assetName, () => FindHolder(assetName, onError), () => Unknown(assetName), onComplete, onError)).Start();
 
-    IEnumerator GetAssetRoutine<T>(string assetName, Action<T>? onComplete, Action<Exception>? onError) where T : Asset
+    /// <summary>What a test puts in its place comes first. Whoever finds no bundle has said so already.</summary>
+    static IEnumerator LoadRoutine<T>(
+        string assetName, Func<Bundle?> findBundle, Func<Exception> describeMissing, Action<T>? onComplete, Action<Exception>? onError) where T : Asset
     {
         if (IsBlank(assetName, onError))
             yield break;
         T? asset = null;
         yield return AskABTest<T>(assetName, replacement => asset = replacement);
-        if (asset != null)
+        if (asset == null)
         {
-            onComplete?.Invoke(asset);
-            yield break;
-        }
-        if (_loadedBundles == null)
-        {
-            onError?.Invoke(new Exception(NotInitialized));
-            yield break;
-        }
-        if (_loadedBundles.Values.FirstOrDefault(bundle => bundle.Contains(assetName)) is { } holder)
-        {
-            var loading = holder.LoadAsync<T>(assetName);
+            if (findBundle() is not { } bundle)
+                yield break;
+            var loading = bundle.LoadAsync<T>(assetName);
             yield return loading;
-            asset = loading.asset;
+            if (loading.asset == null)
+            {
+                onError?.Invoke(describeMissing());
+                yield break;
+            }
+            asset = Patched(loading.asset, assetName);
         }
-        if (asset != null)
-            onComplete?.Invoke(Patched(asset, assetName));
-        else
-            onError?.Invoke(new KeyNotFoundException($"[AssetManager]{assetName}could not be found in any loaded bundles"));
+        onComplete?.Invoke(asset);
     }
 
     public T? GetAssetFromBundle<T>(string bundleName, string assetName, Action<Exception>? onError) where T : Asset
@@ -74,29 +70,9 @@ public partial class AssetManager
         GetAssetFromBundle<Asset>(bundleName, assetName, onError);
 
     public RoutineHandle GetAssetFromBundleAsync<T>(string bundleName, string assetName, Action<T>? onComplete, Action<Exception>? onError) where T : Asset =>
-        TaskManager.CreateTask(GetAssetFromBundleRoutine(bundleName, assetName, onComplete, onError)).Start();
-
-    IEnumerator GetAssetFromBundleRoutine<T>(string bundleName, string assetName, Action<T>? onComplete, Action<Exception>? onError) where T : Asset
-    {
-        if (IsBlank(assetName, onError))
-            yield break;
-        T? asset = null;
-        yield return AskABTest<T>(assetName, replacement => asset = replacement);
-        if (asset != null)
-        {
-            onComplete?.Invoke(asset);
-            yield break;
-        }
-        if (FindLoaded(bundleName, assetName, onError) is not { } bundle)
-            yield break;
-        var loading = bundle.LoadAsync<T>(assetName);
-        yield return loading;
-        if (loading.asset != null)
-            onComplete?.Invoke(Patched(loading.asset, assetName));
-        else
-            onError?.Invoke(new TypeLoadException($"[AssetManager] An attempt to get asset: {assetName} from a bundle {bundleName} " +
-                $"was made but no asset of the same type {typeof(T).Name} was found"));
-    }
+        TaskManager.CreateTask(LoadRoutine(assetName, () => FindLoaded(bundleName, assetName, onError), () =>
+            new TypeLoadException($"[AssetManager] An attempt to get asset: {assetName} from a bundle {bundleName} " +
+                $"was made but no asset of the same type {typeof(T).Name} was found"), onComplete, onError)).Start();
 
     /// <summary>An asset with what lies below its path.</summary>
     public T[]? GetAssetWithSubAssetsFromBundle<T>(string bundleName, string assetName, Action<Exception>? onError) where T : Asset
@@ -159,6 +135,16 @@ public partial class AssetManager
         onError?.Invoke(new KeyNotFoundException("[AssetManager] assetName was blank"));
         return true;
     }
+
+    Bundle? FindHolder(string assetName, Action<Exception>? onError)
+    {
+        var holder = _loadedBundles?.Values.FirstOrDefault(bundle => bundle.Contains(assetName));
+        if (holder == null)
+            onError?.Invoke(_loadedBundles == null ? new Exception(NotInitialized) : Unknown(assetName));
+        return holder;
+    }
+
+    static KeyNotFoundException Unknown(string assetName) => new($"[AssetManager]{assetName}could not be found in any loaded bundles");
 
     Bundle? FindLoaded(string bundleName, string assetName, Action<Exception>? onError)
     {

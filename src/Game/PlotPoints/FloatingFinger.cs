@@ -46,8 +46,20 @@ public sealed class FloatingFinger : Component
             sceneObject.SetParent(above, keepWorldPlacement: true);
             _following = StartRoutine(Follow(parentContainer));
         }
+        DrawAbove(sceneObject.parent!);
         if (GetInChildren<Animator>(includeInactive: true) is { } hand && Triggers.TryGetValue(fingerState, out var trigger))
             hand.SetTrigger(trigger);
+    }
+
+    // Above all around it, but not above a dialog that covers that.
+    void DrawAbove(SceneObject surroundings)
+    {
+        if (Get<Canvas>() is not { } own)
+            return;
+        Canvas? surface = null;
+        for (var at = surroundings; at != null && surface == null; at = at.parent)
+            surface = at.Get<Canvas>() is { overrideOrder: true } canvas ? canvas : null;
+        (own.overrideOrder, own.drawingLayer, own.order) = (true, surface?.drawingLayer ?? "Default", (surface?.order ?? 0) + 1);
     }
 
     IEnumerator Follow(SceneObject target)

@@ -114,6 +114,8 @@ public sealed class ShowFinger : LessonAction
 /// <summary>Waits until the player has pressed it. The press does what it always does; then dim and finger go.</summary>
 public sealed class Highlight : LessonAction
 {
+    const float VainPatience = 0.5f;
+
     bool _forceState = false;
     MultiBuyState _stateToSet = 0;
 
@@ -157,6 +159,7 @@ public sealed class Highlight : LessonAction
     {
         Button[] buttons = target.button?.Invoke(this) is { } one ? [one] : [.. thing.GetAllInChildren<Button>(includeInactive: true)];
         var isPressed = false;
+        var couldBePressed = FrameTime.now;
         ScreenManager.instance.mapScreen?.AddPlotPointButton(thing);
         DimScreen.GetDimScreen()?.LetTouch(thing);
         Glow(thing, true);
@@ -164,7 +167,7 @@ public sealed class Highlight : LessonAction
             button.onClick.Add(HandlePress);
         try
         {
-            yield return plotPoint.ForPlayer(() => isPressed || !buttons.Any(button => button.isAlive));
+            yield return plotPoint.ForPlayer(() => isPressed || IsVain());
             if (!isPressed)
                 plotPoint.Abandon();
         }
@@ -174,6 +177,14 @@ public sealed class Highlight : LessonAction
                 button.onClick.Remove(HandlePress);
             Glow(thing, false);
             ScreenManager.instance?.mapScreen?.RemovePlotPointButton(thing);
+        }
+
+        // What can't be paid for any more would keep the player in the dark.
+        bool IsVain()
+        {
+            if (buttons.Any(static button => button is { isAlive: true, interactable: true }))
+                couldBePressed = FrameTime.now;
+            return FrameTime.now - couldBePressed > VainPatience;
         }
 
         // At once: what the press began may want a dim of its own.

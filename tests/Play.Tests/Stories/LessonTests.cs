@@ -83,6 +83,15 @@ public sealed class LessonTests : PlayTest
     }
 
     [Fact]
+    public void Nobody_is_kept_in_the_dark_for_what_they_cannot_pay()
+    {
+        progress.cash = 0;
+        PlotPointDialog.ShowOverlaySequence(All().First(story => story.name == "add-customers"), null, null);
+        game.Play(3);
+        Assert.False(DimScreen.IsActive());
+    }
+
+    [Fact]
     public void The_first_upgrade_is_free()
     {
         PlayThrough(All().First(story => story.name == "upgrade-character"));
