@@ -38,7 +38,8 @@ public sealed class ContentBuild(string from, string to)
         AuthoredTypes.Include(typeof(Quenmark.Core.SeamAttribute).Assembly);
         var town = new Tables(Path.Combine(from, "balance"));
         var fair = new Tables(Path.Combine(from, "balance", "winter-fair"), town);
-        var authored = Authored().ToList();
+        var words = new TemplateWords(Path.Combine(from, "texts"));
+        var authored = Authored().Select(piece => Path.GetExtension(piece.path) == ".template" ? words.Fill(piece) : piece).ToList();
         var stories = new Stories(Path.Combine(from, "stories"), authored);
         var faults = BalanceRules.Broken(town).Concat(BalanceRules.Broken(fair)).Concat(new StoryRule(stories, town).Broken()).Select(static fault => fault.Message).ToArray();
         if (faults.Length > 0)

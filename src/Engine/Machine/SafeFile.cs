@@ -1,3 +1,4 @@
+using System;
 using System.IO;
 
 namespace Gildenrow.Engine;
@@ -15,6 +16,19 @@ public static class SafeFile
             stream.Flush(flushToDisk: true);
         }
         File.Move(beside, path, overwrite: true);
+    }
+
+    /// <summary>For what can be fetched again: a full disk costs only that.</summary>
+    public static void Keep(string path, byte[] content)
+    {
+        try
+        {
+            Write(path, content);
+        }
+        catch (Exception fullDisk) when (fullDisk is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(fullDisk);
+        }
     }
 
     /// <summary>Removes the file and whatever was kept beside it under a longer name.</summary>

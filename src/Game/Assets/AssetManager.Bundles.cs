@@ -21,9 +21,10 @@ public partial class AssetManager
             _openingBundles.Add(bundleName);
             try
             {
-                yield return TaskManager.CreateTask(
-                    source.LoadBundle(bundleName, bundle => _loadedBundles![bundleName] = bundle, error => failure = error, onProgress),
-                    LOAD_POOL_KEY).Start();
+                var loading = TaskManager.CreateTask(
+                    source.LoadBundle(bundleName, bundle => _loadedBundles![bundleName] = bundle, error => failure = error, onProgress), LOAD_POOL_KEY);
+                yield return loading.Start();
+                failure ??= loading.error;
             }
             finally
             {
@@ -53,13 +54,16 @@ public partial class AssetManager
             onError?.Invoke(UnknownBundle(bundleName));
             yield break;
         }
-        yield return TaskManager.CreateTask(
+        var download = TaskManager.CreateTask(
             source.DownloadBundle(bundleName, _ =>
             {
                 _downloadedBundles!.Add(bundleName);
                 onDownloadFinished?.Invoke();
             }, onError, onProgressUpdate),
-            DOWNLOAD_POOL_KEY).Start();
+            DOWNLOAD_POOL_KEY);
+        yield return download.Start();
+        if (download.error is { } failure)
+            onError?.Invoke(failure);
     }
 
     public RoutineHandle GetBundleDownloadSize(string bundleName, Action<long>? onComplete, Action<Exception>? onError)

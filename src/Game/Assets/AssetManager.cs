@@ -70,9 +70,10 @@ public partial class AssetManager : IAssetManager
             if (source.isReady)
                 continue;
             Exception? failure = null;
-            yield return TaskManager.CreateTask(
-                source.LoadManifest(() => _downloadedBundles!.UnionWith(source.GetLocallyAvailableBundles()), error => failure = error),
-                INIT_POOL_KEY).Start();
+            var loading = TaskManager.CreateTask(
+                source.LoadManifest(() => _downloadedBundles!.UnionWith(source.GetLocallyAvailableBundles()), error => failure = error), INIT_POOL_KEY);
+            yield return loading.Start();
+            failure ??= loading.error;
             if (failure != null)
             {
                 onError?.Invoke(failure);

@@ -4,7 +4,7 @@ namespace Gildenrow;
 public class BuildConfig : DataAsset
 {
     public const string PLATFORM = "Android";
-    public const string ENVIRONMENT = "PROD";
+    public const string ENVIRONMENT = Constants.PROD;
     public const string BUNDLE_FOLDER = "AssetBundles";
     public const string DEFAULT_CONFIG_NAME = "BuildConfig";
 

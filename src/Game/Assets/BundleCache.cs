@@ -22,7 +22,7 @@ public static class BundleCache
         return null;
     }
 
-    public static void Write(string bundleName, string hash, byte[] content) => SafeFile.Write(PathOf(bundleName, hash), content);
+    public static void Write(string bundleName, string hash, byte[] content) => SafeFile.Keep(PathOf(bundleName, hash), content);
 
     public static void ClearOtherCachedVersions(string bundleName, string hash)
     {

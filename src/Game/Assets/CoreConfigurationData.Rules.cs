@@ -86,6 +86,7 @@ public partial class CoreConfigurationData
     public bool CanImpulseBuySoftCurrencyForUpgrade(IProgressData item) => GetImpulseBuyUpgradeSettings(item).liquor;
 
     public double GetMissingBusinessCardHardCurrencyCost(int missingCards) => _businessCardHardCurrencyCost.Evaluate(missingCards);
+
     /// <summary>Daze coins for the cards that the next level of somebody or of a costume still lacks.</summary>
     public double GetMissingCardHardCurrencyCost(IUpgradeable upgradeable, int missingCards) =>
         ((upgradeable.GetUpgradeableType(), upgradeable.GetRarity()) switch

@@ -29,7 +29,7 @@ public partial class CoreConfigurationData : DataAsset
     float _businessStallVantryEventInterval = 120;
     BackendServiceCallTimeTuple _serviceCallTimeTuple = new();
     float _leaderboardRewardsRefreshTime = 20;
-    double _hackAddedIdleCurrencyWhenAt0IdleCurrency = 550000;
+    double _hackAddedIdleCurrencyWhenAt0IdleCurrency = Constants.BACKUP_HACK_ADD_CASH_IF_0_CASH;
     int _minSeasonForGameServicePrompt = 2;
 
     bool _showExplicitTOSDialog = true;

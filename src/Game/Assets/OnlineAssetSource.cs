@@ -97,7 +97,7 @@ public class OnlineAssetSource : AssetSourceBase
                 $"{pathToManifest} did not return data of type {nameof(AssetBundleManifest)}");
             yield break;
         }
-        SafeFile.Write(_cachedManifestPath, content);
+        SafeFile.Keep(_cachedManifestPath, content);
         cachedAssetVersion = version;
     }
 

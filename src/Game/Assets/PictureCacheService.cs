@@ -139,13 +139,6 @@ public class PictureCacheService : ServiceBase
     {
         var path = PathOf(url);
         Log.Info("#PictureCacheService# Saving image to disk: " + Path.GetFileName(path));
-        try
-        {
-            SafeFile.Write(path, content);
-        }
-        catch (IOException fullDisk)
-        {
-            Debug.LogException(fullDisk);
-        }
+        SafeFile.Keep(path, content);
     }
 }

@@ -133,7 +133,8 @@ public sealed class BusinessDisplay : Component, IDuplicationListener
 
     public void OnAfterDuplicate()
     {
-        foreach (var item in _currentReparentedItems)
+        // Each was counted without those taken before it.
+        foreach (var item in Enumerable.Reverse(_currentReparentedItems))
         {
             item.targetObject.SetParent(item.originalParent, keepWorldPlacement: true);
             item.targetObject.siblingIndex = item.indexInHierarchy;

@@ -64,7 +64,7 @@ public sealed partial class UILocalizationSettings : DataAsset
 
     public static string GetServerVersion()
     {
-        var server = PlatformUtility.isProd ? "PROD" : BaseGameController.serverMetadata;
+        var server = PlatformUtility.isProd ? Constants.PROD : BaseGameController.serverMetadata;
         return Label(texts => texts.settingsDialogServerVersionLabel.FormatLocalized(server), server);
     }
 

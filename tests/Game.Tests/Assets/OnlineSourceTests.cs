@@ -145,6 +145,17 @@ public sealed class OnlineSourceTests : GameTest
     }
 
     [Fact]
+    public void A_full_disk_costs_only_the_next_download()
+    {
+        System.IO.File.WriteAllText(folder + "BundleCache", "no folder can be made here");
+        Initialize("1.4.2");
+        _manager.LoadBundle("data", null, _failures.Add);
+        StepUntil(() => _manager.IsBundleLoaded("data") || _failures.Count > 0);
+        Assert.Empty(_failures);
+        Assert.NotEmpty(errors);
+    }
+
+    [Fact]
     public void A_bundle_that_isnt_what_the_manifest_lists_is_not_kept()
     {
         Initialize("1.4.2");

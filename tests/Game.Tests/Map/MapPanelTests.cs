@@ -97,4 +97,21 @@ public class MapPanelTests : MapTest
         Assert.Empty(errors);
         Assert.True(Panel(noodles).collectButton.isActiveAndEnabled);
     }
+
+    [Fact]
+    public void TheGroundKeepsItsOrderWhenTheHouseIsSetDown()
+    {
+        Authored.With(flowers, ("_flatBusinessVisualsCache", new List<Template> { new("house", """
+            <object id="house">
+              <object id="wall"/><object id="path"><BusinessFootprintImage/></object><object id="kerb"><BusinessFootprintImage/></object><object id="roof"/>
+            </object>
+            """) }));
+        var house = Panel(flowers).GetInChildren<BusinessDisplay>(includeInactive: true)!;
+        string Parts() => string.Join(" ", house.sceneObject.children[0].children.Select(part => part.name));
+        house.SetLevel(1);
+        house.OnBeforeDuplicate();
+        Assert.Equal("wall roof", Parts());
+        house.OnAfterDuplicate();
+        Assert.Equal("wall path kerb roof", Parts());
+    }
 }

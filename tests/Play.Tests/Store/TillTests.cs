@@ -1,3 +1,5 @@
+using System.IO;
+
 namespace Gildenrow.Tests.Store;
 
 public sealed class TillTests : WholeGame
@@ -25,5 +27,18 @@ public sealed class TillTests : WholeGame
         OpenGame();
         PlayUntil(IsOnTheStreet);
         Assert.Equal(before + 500, UserData.current!.dazeVodaz);
+    }
+
+    [Fact]
+    public void What_was_bought_is_on_the_disk_before_the_clock_moves_on()
+    {
+        PlayFirstStart();
+        PlayUntil(() => !Preloader.instance.Exists());
+        var street = UserData.current!.currentUserDataProgress!;
+        street.liquors = 77;
+        UserDataService.instance.TryPurchaseStoreCard(street.businesses[0]);
+        Assert.Equal(72, street.liquors);
+        var file = folder + "localPermanentProgressionStore.json";
+        StepUntil(() => File.Exists(file) && File.ReadAllText(file) is var saved && saved.Contains("\"liquors\":72") && saved.Contains("\"cardPurchases\":[{"));
     }
 }

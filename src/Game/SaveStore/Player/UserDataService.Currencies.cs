@@ -3,8 +3,6 @@ namespace Gildenrow;
 // Every change of a balance that the player should be able to trace goes through here, with where it came from.
 public sealed partial class UserDataService
 {
-    const double LastResortCash = 550000;
-
     /// <param name="forceContentType">The content whose balance changes; none means the active one. Daze coins belong to the account.</param>
     public void AddCurrency(UserData.Currency currencyType, bool sendVantryEvent, string source = "", string subSource = "",
         string itemType = "", string itemSubType = "", string itemName = "", double amount = 0, string itemDisplayName = "",
@@ -103,7 +101,7 @@ public sealed partial class UserDataService
             Debug.LogError("Exception while cleaning cash: " + exception);
         }
         if (user.idleCurrency < 1)
-            user.idleCurrency = LastResortCash;
+            user.idleCurrency = Constants.BACKUP_HACK_ADD_CASH_IF_0_CASH;
     }
 
     UserData.Content ContentOf(UserData.Content forced) => forced == UserData.Content.None ? contentMode : forced;
