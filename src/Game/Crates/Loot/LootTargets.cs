@@ -45,7 +45,9 @@ public sealed class LootHudManager : Component
         LootExplosion.ClearAllLootSpriteReferences();
         foreach (var mapping in _lootTargets)
             AddLootTarget(mapping.lootType, mapping.target);
-        var settings = DataManager.instance.lootConfigurationData;
+        // Looked at alone, without a game, nothing flies here.
+        if (DataManager.instance.lootConfigurationData is not { } settings)
+            return;
         items = new ObjectPool(settings.lootItemTemplate!, sceneObject);
         for (var i = 0; i < settings.maxExplosionSprites; i++)
             items.Give(Stage.Create(settings.lootItemTemplate!, sceneObject));

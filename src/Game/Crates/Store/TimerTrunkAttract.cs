@@ -13,6 +13,8 @@ public sealed class TimerTrunkAttract : Component
 
     protected override void OnStarted()
     {
+        if (!screens.Exists())
+            return;
         _player = UserData.current;
         screens.onScreenTransitionFinished += HandleTransition;
         _player?.onFreeCrateCollected += HandleCollected;

@@ -54,7 +54,7 @@ public sealed class TradeBubble : Component, IMapCharacterNotifier
     }
 
     public bool ShouldShowNotification() =>
-        UserDataService.instance.tradeState?.currentTradeData?.tradeCharacter is { } trader && trader == character;
+        UserDataService.instance?.tradeState?.currentTradeData?.tradeCharacter is { } trader && trader == character;
 
     public void RefreshTrade()
     {
