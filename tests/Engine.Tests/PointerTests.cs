@@ -40,8 +40,22 @@ public sealed class PointerTests : StageTest
         Assert.Equal(["above"], _pressed);
 
         above.Get<Box>()!.takesTaps = false;
+        Stage.Step(.5f);
         Tap(240, 240);
         Assert.Equal(["above", "below"], _pressed);
+    }
+
+    [Fact]
+    public void A_double_click_presses_nothing_that_the_first_one_opened()
+    {
+        Button("open", 200, 200).Get<Button>()!.onClick.Add(() => Button("buy", 210, 210));
+        Tap(200, 200);
+        Tap(201, 200);
+        Tap(200, 201);
+        Assert.Equal(["open"], _pressed);
+        Stage.Step(.5f);
+        Tap(200, 200);
+        Assert.Equal(["open", "buy"], _pressed);
     }
 
     [Fact]

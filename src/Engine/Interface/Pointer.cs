@@ -33,9 +33,11 @@ public interface IScroll { void OnScroll(PointerEvent e); }
 public static class Pointer
 {
     const float DragDistance = 16;
+    const double DoubleClickSeconds = 0.3;
 
     static PointerEvent _event = new();
     static SceneObject? _hovered, _dragged;
+    static (double time, Vector2 point, SceneObject? taker) _last;
 
     public static SceneObject? pressed => _event.pressed;
     public static SceneObject? ObjectAt(Vector2 point) => DrawOrder.At(Screen.ToWorld(point))?.sceneObject;
@@ -44,9 +46,21 @@ public static class Pointer
     {
         Input.Touch(point, TouchPhase.Began);
         var target = ObjectAt(point);
+        if (IsSecondClick(point, Taker<IPointerClick>(target)))
+            target = null;
         _event = new PointerEvent { position = point, pressPosition = point, pressed = target };
         InputField.Blur(unlessIn: target);
         Tell<IPointerDown>(target, static (it, e) => it.OnPointerDown(e));
+    }
+
+    // A double click means what was clicked first, not what has just opened below the finger.
+    static bool IsSecondClick(Vector2 point, SceneObject? taker)
+    {
+        var (now, last) = (FrameTime.unscaledNowExact, _last);
+        var isSecond = last.taker != null && last.taker != taker && now >= last.time && now - last.time < DoubleClickSeconds
+            && Vector2.Distance(point, last.point) <= DragDistance;
+        _last = (now, point, isSecond ? last.taker : taker);
+        return isSecond;
     }
 
     public static void Move(Vector2 point)
@@ -156,5 +170,6 @@ public static class Pointer
     {
         _event = new PointerEvent();
         _hovered = _dragged = null;
+        _last = default;
     }
 }

@@ -57,6 +57,13 @@ public sealed partial class MapScreen
                 panel.timer.payoutDisplayOverride = business.GetPreviousCharacterUpgradeLevelPayout(owned);
     }
 
+    /// <summary>Also where the presentation never came by.</summary>
+    public void ClearBusinessPayoutOverrides(CharacterData characterData)
+    {
+        foreach (var panel in _mapBusinessList.GetMapPanelList(characterData, true))
+            panel.timer.payoutDisplayOverride = 0;
+    }
+
     public void ShowMultiplierButton(bool show) => _multiplier?.Show(show);
     public void SetEventButtonActive(bool isActive) => _eventButtonContainer?.SetActive(isActive);
 

@@ -6,7 +6,10 @@ public sealed partial class ScreenManager
     public void StartAbstractCharacterRevealSequence(AbstractCharacterData data, Action? doneCallback = null, ConversionResult? conversionAfterReveal = null)
     {
         if (data is CharacterData character)
+        {
             mapScreen?.SetBusinessPayoutOverrides(character);
+            doneCallback = (() => mapScreen?.ClearBusinessPayoutOverrides(character)) + doneCallback;
+        }
         Present(RevealCharacter(data, conversionAfterReveal), doneCallback);
     }
 
@@ -28,7 +31,7 @@ public sealed partial class ScreenManager
     public void StartBusinessUpgrade(Business business)
     {
         mapScreen?.SetBusinessPayoutOverride(business, business.GetPreviousCardUpgradeLevelPayout());
-        Play(RevealRenovation(business), null);
+        Play(RevealRenovation(business), () => mapScreen?.SetBusinessPayoutOverride(business, 0));
     }
 
     // Whoever holds the queue wants the presentation now.

@@ -80,6 +80,16 @@ public class MapScreenTests : MapTest
     }
 
     [Fact]
+    public void AnUpgradeThatCannotBeShownLeavesTheRealPayout()
+    {
+        Noodles.cardUpgradeLevel = 2;
+        screens.StartBusinessUpgrade(Noodles);
+        Assert.True(Panel(noodles).timer.payoutDisplayOverride > 0);
+        Step(0.1f, 20);
+        Assert.Equal(0, Panel(noodles).timer.payoutDisplayOverride);
+    }
+
+    [Fact]
     public void ArrowsPointAtTheNearestWishOutsideTheView()
     {
         var panel = map.sceneObject.Add<MapNotificationsPanel>(made => Authored.With(made, ("_mapScreen", map), ("_upArrow", new SceneObject("up")), ("_downArrow", new SceneObject("down"))));
