@@ -68,11 +68,13 @@ public abstract class LessonAction : PlotPointAction
     protected IEnumerator Reach(IPlotPointDelegate plotPoint, Action<SceneObject> found)
     {
         var target = this.target;
-        yield return plotPoint.Meanwhile(PlotPointWaits.For(() => (target.screen == ScreenID.None || ScreenManager.instance.currentScreenID == target.screen) && target.isReady(this)));
+        bool IsElsewhere() => target.screen != ScreenID.None && ScreenManager.instance.currentScreenID != target.screen;
+        // Who left the lit screen isn't kept in the dark on another one.
+        yield return plotPoint.Meanwhile(PlotPointWaits.For(() => IsElsewhere() ? DimScreen.IsActive() : target.isReady(this)));
         // A list that has just opened doesn't know its places yet.
         if (target.screen != ScreenID.None)
             yield return new WaitForEndOfFrame();
-        if (target.screen != ScreenID.None && ScreenManager.instance.currentScreenID != target.screen || target.find(this) is not { isAlive: true } thing)
+        if (IsElsewhere() || target.find(this) is not { isAlive: true } thing)
             yield break;
         if (target.approach != null && !IsLifted(thing))
             yield return target.approach(thing);
