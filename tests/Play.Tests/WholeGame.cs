@@ -129,6 +129,8 @@ public abstract class WholeGame : GameTest
 
     public override void Dispose()
     {
+        // A save that ends later would bring back the folder.
+        Play(0.1f);
         Forget();
         WebRequest.transport = _network;
         _server.DisposeAsync().AsTask().Wait();
