@@ -32,8 +32,24 @@ public abstract class GameTest : IDisposable
     {
         Log.onMessage -= Listen;
         Stage.Clear();
-        Directory.Delete(folder, recursive: true);
+        DeleteFolder();
         GC.SuppressFinalize(this);
+    }
+
+    // A worker may still be writing the last save.
+    void DeleteFolder()
+    {
+        for (var attempt = 0; Directory.Exists(folder); attempt++)
+        {
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+            catch (IOException) when (attempt < 50)
+            {
+                System.Threading.Thread.Sleep(20);
+            }
+        }
     }
 
     protected void Step(float seconds = 0.1f, int frames = 1)

@@ -45,8 +45,7 @@ public sealed partial class MapScreen
             using var street = new EmptiedStreet(this);
             panel.displayController.StartUpgrade(business.GetUpgradeLevel(), 0);
             yield return DimMapScreen([panel], false);
-            screens.keepOverlayActive = false;
-            screens.HideOverlay();
+            screens.ReleaseOverlay();
             yield return ScrollToPanel(panel);
             panel.BuildBusiness();
             while (_businessSparklesActive)
@@ -54,6 +53,7 @@ public sealed partial class MapScreen
         }
         finally
         {
+            screens.ReleaseOverlay();
             ShowFinished(business, panel);
             screens.inBusinessSparkleSequence = false;
             onMapScreenSequenceComplete?.Invoke();

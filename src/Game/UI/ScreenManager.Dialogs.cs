@@ -261,6 +261,14 @@ public sealed partial class ScreenManager
         overlay.sceneObject.SetActive(false);
     }
 
+    /// <summary>For whoever took over a kept overlay. Open dialogs keep theirs.</summary>
+    public void ReleaseOverlay()
+    {
+        keepOverlayActive = false;
+        if (overlayDialogs.Count == 0)
+            HideOverlay();
+    }
+
     // Which dialogs are open?
 
     /// <summary>The overlay is always one of the container's children.</summary>

@@ -68,6 +68,9 @@ public class MapScreenTests : MapTest
         map.onMapScreenSequenceStarted += () => started++;
         map.onMapScreenSequenceComplete += () => ended++;
         Panel(flowers).BuyButtonTapped();
+        // As the news of the new business leaves it.
+        screens.ShowOverlay(new(0, 0, 0), 1);
+        screens.keepOverlayActive = true;
         Step(0.1f, 3);
         if (how == "is left")
             screens.ShowScreen(ScreenID.Store);
@@ -76,6 +79,7 @@ public class MapScreenTests : MapTest
         Step(0.1f, 30);
         Assert.Equal((1, 1, false, false), (started, ended, screens.inBusinessSparkleSequence, queue.delaySequence));
         Assert.True(Flowers.isBuilt);
+        Assert.Equal((false, false), (overlay.activeSelf, screens.keepOverlayActive));
         Assert.Equal(Flowers.GetUpgradeLevel(), Panel(flowers).GetInChildren<BusinessDisplay>(includeInactive: true)!.level);
     }
 

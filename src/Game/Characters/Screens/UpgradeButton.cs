@@ -23,7 +23,6 @@ public sealed class UpgradeButton : Component
 
     static UserData player => UserData.current!;
     static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
-    static bool mayBuyMissing => player.seasonIndex >= settings.upsellDialogSeasonActivate;
 
     public void Setup(IUpgradeable? upgradeable, bool forceUnavailable)
     {
@@ -70,26 +69,25 @@ public sealed class UpgradeButton : Component
         _liquorCostText.text = FormattingUtilities.GetFormattedNumber(costs.softCurrency);
         _liquorCostText.style = player.softCurrency < costs.softCurrency ? Missing : Regular;
         _liquorCostImage.sprite = settings.GetCurrencySpriteFromCurrency(UserData.Currency.Liquor);
-        SetPressable(player.CanAffordUpgrade(upgradeable) || mayBuyMissing && CanPayCash(costs));
+        SetPressable(player.CanAffordUpgrade(upgradeable) || UpgradeOffer.IsOpenFor(costs));
     }
-
-    // Cash can't be bought.
-    static bool CanPayCash(UpgradeCosts costs) => player.idleCurrency >= costs.idleCurrency;
 
     public void OnPressed()
     {
-        if (_upgradeable is not { } upgradeable || !_isFree && upgradeable.GetUpgradeCosts() == null)
+        if (_upgradeable is not { } upgradeable)
             return;
         if (_isFree)
         {
             UpgradeInstantly(upgradeable, isFree: true);
             return;
         }
+        if (upgradeable.GetUpgradeCosts() is not { } costs)
+            return;
         UISounds.Play(sounds => sounds.closeMenu);
         if (player.CanAffordUpgrade(upgradeable))
             UpgradeInstantly(upgradeable, isFree: false);
-        else if (mayBuyMissing && CanPayCash(upgradeable.GetUpgradeCosts()!))
-            OfferMissing(upgradeable, upgradeable.GetUpgradeCosts()!);
+        else if (UpgradeOffer.IsOpenFor(costs))
+            OfferMissing(upgradeable, costs);
     }
 
     void UpgradeInstantly(IUpgradeable upgradeable, bool isFree)

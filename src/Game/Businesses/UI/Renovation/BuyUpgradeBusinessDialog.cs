@@ -55,20 +55,13 @@ public sealed class BuyUpgradeBusinessDialog : BusinessDialog
         UISounds.Play(sounds => sounds.purchase);
         if (Math.Truncate(UserData.current!.dazeVodaz) < price)
             OpenUpsell();
-        else if (_business is { } business && _onUpgradePurchased is { } renovate && IsEnoughFor(business))
+        else if (_business is { } business && _onUpgradePurchased is { } renovate && UpgradeOffer.Completes(business, _requiredCards, _requiredSoftCurrency))
         {
             BuyMissing(business);
             renovate(business);
         }
         Close();
     }
-
-    // Since the dialog opened the player may have spent something, and cash is never part of the offer.
-    bool IsEnoughFor(Business business) =>
-        business.GetUpgradeCosts() is { } costs
-        && business.GetNumberOfOwnedCards() + _requiredCards >= costs.cards
-        && UserData.current!.softCurrency + _requiredSoftCurrency >= costs.softCurrency
-        && UserData.current.idleCurrency >= costs.idleCurrency;
 
     void BuyMissing(Business business)
     {

@@ -20,7 +20,6 @@ public sealed class RenovateButton : Component
 
     static UserData player => UserData.current!;
     static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
-    static bool mayBuyMissing => player.seasonIndex >= settings.upsellDialogSeasonActivate;
 
     public void Setup(Business business, Action<Business> upgradePurchaseCallback)
     {
@@ -36,7 +35,7 @@ public sealed class RenovateButton : Component
         var costs = business.GetUpgradeCosts();
         _renovateButton.interactable = costs != null;
         canRenovate = costs != null && player.CanAffordUpgrade(business);
-        _face.style = canRenovate || costs != null && mayBuyMissing && CanPayCash(costs) ? Green : Grey;
+        _face.style = canRenovate || costs != null && UpgradeOffer.IsOpenFor(costs) ? Green : Grey;
         if (costs == null)
             return;
         var owned = business.GetNumberOfOwnedCards();
@@ -47,9 +46,6 @@ public sealed class RenovateButton : Component
         _liquorText.style = player.softCurrency < costs.softCurrency ? Missing : Regular;
     }
 
-    // Cash can't be bought.
-    static bool CanPayCash(UpgradeCosts costs) => player.idleCurrency >= costs.idleCurrency;
-
     public void HandleUpgradeButtonPressed()
     {
         if (_business is not { } business)
@@ -57,7 +53,7 @@ public sealed class RenovateButton : Component
         Refresh();
         if (canRenovate)
             _upgradePurchaseCallback?.Invoke(business);
-        else if (business.GetUpgradeCosts() is { } costs && mayBuyMissing && CanPayCash(costs))
+        else if (business.GetUpgradeCosts() is { } costs && UpgradeOffer.IsOpenFor(costs))
             OfferMissing(business);
     }
 

@@ -59,17 +59,10 @@ public sealed class BuyCharacterUpgradeDialog : MainButtonDialog
         UISounds.Play(sounds => sounds.purchase);
         if (Math.Truncate(UserData.current!.dazeVodaz) < price)
             OpenUpsell();
-        else if (_upgradeable is { } upgradeable && IsEnoughFor(upgradeable))
+        else if (_upgradeable is { } upgradeable && UpgradeOffer.Completes(upgradeable, _requiredCards, _requiredLiquor))
             BuyAndUpgrade(upgradeable);
         Close();
     }
-
-    // Since the dialog opened the player may have spent something, and cash is never part of the offer.
-    bool IsEnoughFor(IUpgradeable upgradeable) =>
-        upgradeable.GetUpgradeCosts() is { } costs
-        && upgradeable.GetNumberOfOwnedCards() + _requiredCards >= costs.cards
-        && UserData.current!.softCurrency + _requiredLiquor >= costs.softCurrency
-        && UserData.current.idleCurrency >= costs.idleCurrency;
 
     void BuyAndUpgrade(IUpgradeable upgradeable)
     {
