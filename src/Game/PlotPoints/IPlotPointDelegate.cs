@@ -42,6 +42,20 @@ public static class PlotPointWaits
             yield return null;
     }
 
+    /// <summary>Lets the player use the live game while something is waited for.</summary>
+    public static IEnumerator Meanwhile(this IPlotPointDelegate plotPoint, IEnumerator wait)
+    {
+        plotPoint.ignoreTaps = true;
+        try
+        {
+            yield return wait;
+        }
+        finally
+        {
+            plotPoint.ignoreTaps = false;
+        }
+    }
+
     /// <summary>Lets the player use the live game until something has happened. Who goes to another screen instead has ended the lesson.</summary>
     public static IEnumerator ForPlayer(this IPlotPointDelegate plotPoint, Func<bool> hasHappened)
     {

@@ -65,14 +65,16 @@ public abstract class LessonAction : PlotPointAction
     protected LessonTarget target => LessonTarget.Get(_target);
 
     /// <summary>Waits for what can be expected to come, and finds nothing where it doesn't.</summary>
-    protected IEnumerator Reach(Action<SceneObject> found)
+    protected IEnumerator Reach(IPlotPointDelegate plotPoint, Action<SceneObject> found)
     {
         var target = this.target;
-        yield return PlotPointWaits.For(() => (target.screen == ScreenID.None || ScreenManager.instance.currentScreenID == target.screen) && target.isReady(this));
+        bool IsElsewhere() => target.screen != ScreenID.None && ScreenManager.instance.currentScreenID != target.screen;
+        // Who left the lit screen isn't kept in the dark on another one.
+        yield return plotPoint.Meanwhile(PlotPointWaits.For(() => IsElsewhere() ? DimScreen.IsActive() : target.isReady(this)));
         // A list that has just opened doesn't know its places yet.
         if (target.screen != ScreenID.None)
             yield return new WaitForEndOfFrame();
-        if (target.screen != ScreenID.None && ScreenManager.instance.currentScreenID != target.screen || target.find(this) is not { isAlive: true } thing)
+        if (IsElsewhere() || target.find(this) is not { isAlive: true } thing)
             yield break;
         if (target.approach != null && !IsLifted(thing))
             yield return target.approach(thing);
@@ -90,7 +92,10 @@ public sealed class Dim : LessonAction
     public override IEnumerator Perform(IPlotPointDelegate plotPoint)
     {
         SceneObject? found = null;
-        yield return Reach(thing => found = thing);
+        yield return Reach(plotPoint, thing => found = thing);
+        // What isn't there can't be taught, and the next steps would only wait for it again.
+        if (found == null)
+            plotPoint.Abandon();
         if (found == null || DimScreen.GetOrCreateDimScreen() is not { } dim)
             yield break;
         var lifted = (target.lifted?.Invoke(this) ?? [found]).OfType<SceneObject>().ToArray();
@@ -108,7 +113,7 @@ public sealed class ShowFinger : LessonAction
     bool _flip = false;
 
     public override IEnumerator Perform(IPlotPointDelegate plotPoint) =>
-        Reach(thing => FloatingFinger.GetOrCreateFloatingFinger()?.Setup(thing, new Vector2(_x, _y), _fingerState, _flip));
+        Reach(plotPoint, thing => FloatingFinger.GetOrCreateFloatingFinger()?.Setup(thing, new Vector2(_x, _y), _fingerState, _flip));
 }
 
 /// <summary>Waits until the player has pressed it. The press does what it always does; then dim and finger go.</summary>
@@ -124,7 +129,7 @@ public sealed class Highlight : LessonAction
         if (_forceState && MultiBuyService.instance.multiBuyState != _stateToSet)
             MultiBuyService.instance.Next();
         SceneObject? found = null;
-        yield return Reach(thing => found = thing);
+        yield return Reach(plotPoint, thing => found = thing);
         // Nobody can press what isn't there or lies in the dark, and what follows builds on the press.
         if (found == null || DimScreen.IsActive() && !IsLifted(found))
             plotPoint.Abandon();

@@ -76,6 +76,21 @@ public sealed class LessonTests : PlayTest
     }
 
     [Fact]
+    public void Who_turns_back_from_a_lesson_goes_on_playing()
+    {
+        PlotPointDialog.ShowOverlaySequence(All().Single(story => story.name == "upgrade-character"));
+        Play("""
+            wait 1
+            tap characters
+            """);
+        ScreenManager.instance.ShowScreen(ScreenID.Map);
+        Play("""
+            wait 2
+            tap settings
+            """);
+    }
+
+    [Fact]
     public void Every_scene_can_be_read()
     {
         foreach (var scene in All().Where(story => story.GetTotalDialogActions() > 0))
