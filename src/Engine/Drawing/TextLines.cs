@@ -24,6 +24,8 @@ sealed class TextLines(List<Letter> letters, Font font, float lineHeight)
     const float Slack = 0.5f;
     // Half a number is a wrong number, so it shrinks further than words do.
     const float SmallestNumber = 10;
+    // Small letters say more than dots, where no second line has room.
+    const float SmallestLabel = 19;
 
     public List<TextLine> lines { get; } = [];
     public float size { get; private set; }
@@ -75,11 +77,17 @@ sealed class TextLines(List<Letter> letters, Font font, float lineHeight)
     {
         if (frame.width <= 0 || widest * size <= frame.width + Slack)
             return;
-        size = frame.width / widest;
+        var fitting = size = frame.width / widest;
         if (size >= smallest)
             return;
         size = smallest;
         Break(frame.width);
+        if (fitting >= SmallestLabel && frame.height > 0 && !Fits(frame))
+        {
+            size = fitting;
+            Break(0);
+            return;
+        }
         Cut(frame);
     }
 
