@@ -1,4 +1,3 @@
-
 namespace Gildenrow;
 
 /// <summary>Stands with its tip under the lid and follows the finger; pulled down to the level of the tip it lifts the lid.</summary>
