@@ -17,16 +17,16 @@ sealed partial class TemplateWords(string folder)
 
     public Piece Fill(Piece template) => template with
     {
-        content = Encoding.UTF8.GetBytes(Named().Replace(Encoding.UTF8.GetString(template.content), match => Attribute(template.place, match.Groups[1].Value))),
+        content = Encoding.UTF8.GetBytes(Named().Replace(Encoding.UTF8.GetString(template.content), match => Attribute(template.place, match.Groups[1].Value, match.Groups[2].Value))),
     };
 
-    string Attribute(string place, string name)
+    string Attribute(string place, string attribute, string name)
     {
         var text = _tables.Select(table => table[name]).OfType<JsonValue>().FirstOrDefault()
             ?? throw new ContentException(place, "@" + name, "is in neither labels.json nor interface.json.");
-        return new XAttribute("text", text.GetValue<string>()).ToString();
+        return new XAttribute(attribute, text.GetValue<string>()).ToString();
     }
 
-    [GeneratedRegex(@"\btext=""@(\w+)""")]
+    [GeneratedRegex(@"\b(\w+)=""@(\w+)""")]
     private static partial Regex Named();
 }

@@ -92,7 +92,7 @@ public sealed class TroubledStartTests : WholeGame
 
         OpenGame();
         Press("accept");
-        PlayUntil(() => Read().Exists(text => text.Contains("MB are on their way")));
+        PlayUntil(() => Read().Exists(text => text.Contains("MB of paint and people")));
         Press("ok");
         PlayUntil(() => Seen("next-button") != null);
         Assert.Equal("1.0.0", AssetManager.Instance.GetOnlineAssetVersion("Remote"));

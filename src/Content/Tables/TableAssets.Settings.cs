@@ -12,6 +12,7 @@ sealed partial class TableAssets
     [
         ("LeaderboardConfigurationData", "LeaderboardConfigurationData"), ("FacebookFriendsConfigurationData", "FacebookFriendsSettings"),
         ("ShareConfigurationData", "ShareSettings"), ("OfferwallConfigurationData", "OfferwallSettings"),
+        ("AccountDeletionSettings", "AccountDeletionSettings"),
     ];
 
     // These stand in the settings in a way that suits people, not the game.

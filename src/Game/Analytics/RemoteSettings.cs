@@ -59,22 +59,14 @@ public abstract class AccountDeleteBaseSettings
 
 public sealed class AccountDeletePromptSettings : AccountDeleteBaseSettings
 {
-    public string confirmPromptText = "Sure? Then type {0} here:", confirmPromptKeyword = "DELETE", confirmButtonText = "Delete it", cancelButtonText = "Keep my street";
-
-    public AccountDeletePromptSettings() =>
-        (headerText, messageText) = ("Goodbye?", "Elwin will sweep away your businesses, your people and your purchases. Nobody can bring them back.");
+    public string confirmPromptText = "", confirmPromptKeyword = "", confirmButtonText = "", cancelButtonText = "";
 }
 
-public sealed class AccountDeleteInProgressSettings : AccountDeleteBaseSettings
-{
-    public AccountDeleteInProgressSettings() => (headerText, messageText) = ("Sweeping...", "Elwin is sweeping the street. This takes a moment.");
-}
+public sealed class AccountDeleteInProgressSettings : AccountDeleteBaseSettings;
 
 public sealed class AccountDeleteCompletedSettings : AccountDeleteBaseSettings
 {
-    public string nextButtonText = "Goodbye";
-
-    public AccountDeleteCompletedSettings() => (headerText, messageText) = ("All clean", "Nothing of your street is left. Thank you for having been here!");
+    public string nextButtonText = "";
 }
 
 public sealed class StoreIAPSettings : Settings
@@ -92,7 +84,7 @@ public sealed class InterstitialAdSettings : Settings
 
 public sealed class RemoteConfigService : ServiceBase
 {
-    readonly List<Settings> _settings = [];
+    List<Settings> _settings = [];
 
     public static RemoteConfigService instance => InScene<RemoteConfigService>.instance;
 
