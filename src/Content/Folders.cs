@@ -5,6 +5,8 @@ namespace Gildenrow.Content;
 
 static class Folders
 {
+    public static string packed => Path.Combine(FindRoot(), "artifacts", "content");
+
     /// <summary>The checkout that this program was built from.</summary>
     public static string FindRoot()
     {

@@ -11,11 +11,10 @@ using Gildenrow.Engine;
 // seams: what has its shape but no behaviour yet
 try
 {
-    var root = Folders.FindRoot();
     switch (args.FirstOrDefault() ?? "build")
     {
         case "build":
-            return new ContentBuild(Argument("--from", Path.Combine(root, "content")), Argument("--to", Path.Combine(root, "artifacts", "content"))).Run();
+            return new ContentBuild(Argument("--from", Path.Combine(Folders.FindRoot(), "content")), Argument("--to", Folders.packed)).Run();
         case "template" when args.Length > 1:
             Console.WriteLine(MeasuredScreen.ToTemplate(args[1]));
             return 0;

@@ -1,18 +1,8 @@
-using System.IO;
-
 namespace Gildenrow.Tests;
 
 /// <summary>The first season as shipped, played by a simple rule on a fast clock.</summary>
-public sealed class SeasonPlayTests : GameTest
+public sealed class SeasonPlayTests : ShippedContentTest
 {
-    public SeasonPlayTests()
-    {
-        AuthoredTypes.Include(typeof(DataManager).Assembly);
-        DataManager.instance.Reset();
-        Machine.contentFolder = Path.Combine(Content.Folders.FindRoot(), "artifacts", "content");
-        Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
-    }
-
     [Fact]
     public void The_first_season_is_won_within_the_hour()
     {
@@ -45,8 +35,6 @@ public sealed class SeasonPlayTests : GameTest
     public override void Dispose()
     {
         ResetQueue.RunResetSteps();
-        AssetManager.Instance.UnloadAllBundles();
-        Resources.Use(null);
         base.Dispose();
     }
 }

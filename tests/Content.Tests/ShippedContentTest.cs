@@ -11,20 +11,13 @@ public abstract class ShippedContentTest : GameTest
     {
         AuthoredTypes.Include(typeof(DataManager).Assembly);
         DataManager.instance.Reset();
-        Machine.contentFolder = Path.Combine(Content.Folders.FindRoot(), "artifacts", "content");
+        Machine.contentFolder = Content.Folders.packed;
         Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
     }
 
     protected DataManager Load()
     {
-        var assets = AssetManager.Instance;
-        var wanted = Resources.Load<AssetDownloadConfigurationData>("Data/Settings/AssetDownloadSettings")!.GetBundlesToLoad().ToArray();
-        Exception? failure = null;
-        TaskManager.CreateTask(assets.Initialize(
-            () => assets.LoadAllAssetBundles(null, error => failure = error, bundleFilter: wanted.Contains), error => failure = error, "")).Start();
-        StepUntil(() => failure != null || wanted.All(assets.IsBundleLoaded));
-        Assert.Null(failure);
-
+        BareGame.LoadBundles();
         var data = DataManager.instance;
         TaskManager.CreateTask(data.LoadDataAsync()).Start();
         StepUntil(() =>

@@ -1,11 +1,8 @@
 using System.IO;
-using System.Linq;
 using System.Runtime.CompilerServices;
 using Gildenrow.Content;
-using Gildenrow.Engine;
 using SkiaSharp;
 using Svg.Skia;
-using Xunit;
 
 namespace Gildenrow.Tests;
 

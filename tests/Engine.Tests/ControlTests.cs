@@ -23,13 +23,6 @@ public sealed class ControlTests : StageTest
         return made;
     }
 
-    static void Tap(float x, float y)
-    {
-        Pointer.Press(new Vector2(x, y));
-        Pointer.Release(new Vector2(x, y));
-        Stage.Step(.1f);
-    }
-
     [Fact]
     public void A_line_is_typed_until_the_player_taps_elsewhere()
     {

@@ -24,13 +24,6 @@ public sealed class PointerTests : StageTest
         return made;
     }
 
-    static void Tap(float x, float y)
-    {
-        Pointer.Press(new Vector2(x, y));
-        Pointer.Release(new Vector2(x, y));
-        Stage.Step(.1f);
-    }
-
     [Fact]
     public void The_uppermost_gets_the_tap_and_what_it_covers_gets_nothing()
     {

@@ -26,6 +26,13 @@ public abstract class StageTest : IDisposable
             logged.Add(exception);
     }
 
+    protected static void Tap(float x, float y)
+    {
+        Pointer.Press(new(x, y));
+        Pointer.Release(new(x, y));
+        Stage.Step(.1f);
+    }
+
     public void Dispose()
     {
         Log.onMessage -= Listen;

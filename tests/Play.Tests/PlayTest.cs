@@ -11,17 +11,9 @@ public abstract class PlayTest : IDisposable
 
     protected PlayTest()
     {
-        game = new StreetGame(FindContent(), _folder, new DateTime(2026, 3, 2, 8, 0, 0, DateTimeKind.Utc));
+        game = new StreetGame(_folder);
         // The game's own server, which never answers: no reason to keep anything from the player.
         BackendServiceCallConfiguration.main.Use("http://127.0.0.1:9/", "secret", isOwnServer: true);
-    }
-
-    static string FindContent()
-    {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-            if (Directory.Exists(Path.Combine(at.FullName, "artifacts", "content")))
-                return Path.Combine(at.FullName, "artifacts", "content");
-        throw new IOException("The content isn't packed.");
     }
 
     public virtual void Dispose()

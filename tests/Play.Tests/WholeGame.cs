@@ -15,7 +15,7 @@ public abstract class WholeGame : GameTest
     {
         _run = new FastRun(clock);
         AuthoredTypes.Include(typeof(DataManager).Assembly);
-        Machine.contentFolder = Path.Combine(Content.Folders.FindRoot(), "artifacts", "content");
+        Machine.contentFolder = Content.Folders.packed;
         Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
         Appearance.Load();
         _server = new GameServer(folder + "server", Machine.contentFolder, new GameTime(), Log.Error);
@@ -129,6 +129,8 @@ public abstract class WholeGame : GameTest
 
     public override void Dispose()
     {
+        // A save that ends later would bring back the folder.
+        Play(0.1f);
         Forget();
         WebRequest.transport = _network;
         _server.DisposeAsync().AsTask().Wait();

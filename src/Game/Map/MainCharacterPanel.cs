@@ -15,7 +15,7 @@ public sealed class MainCharacterPanel : Component
 
     static MapPanelMappings mappings => DataManager.instance.GetMapPanelMappings(UserDataService.instance.contentMode);
 
-    public void Setup(MapScreen mapScreen)
+    public void Setup()
     {
         _characterSlotList.Clear();
         _characterSlotList.AddRange(_characterContainer.GetAllInChildren<MapCharacterSlot>(includeInactive: true));

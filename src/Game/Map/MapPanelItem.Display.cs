@@ -27,7 +27,7 @@ public sealed partial class MapPanelItem
         if (business.isBuilt)
             ShowBuilt(business, showCustomerEffect);
         else
-            ShowPlot(business);
+            ShowPlot();
         ShowCollectBubble(business);
         ShowAutomation(business);
     }
@@ -53,7 +53,7 @@ public sealed partial class MapPanelItem
         }
     }
 
-    void ShowPlot(Business business)
+    void ShowPlot()
     {
         var price = businessData!.buyingCost;
         _buyingCostText.text = Price(price);

@@ -133,6 +133,6 @@ public sealed partial class MapScreen
             return;
         _mainCharacterPanel = Stage.Create<MainCharacterPanel>(template, _mapBusinessList.sceneObject.parent);
         _mainCharacterPanel.sceneObject.siblingIndex = _mapBusinessList.sceneObject.siblingIndex + 1;
-        _mainCharacterPanel.Setup(this);
+        _mainCharacterPanel.Setup();
     }
 }

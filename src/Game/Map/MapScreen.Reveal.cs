@@ -24,7 +24,7 @@ public sealed partial class MapScreen
             yield return new WaitForEndOfFrame();
             var owned = UserData.current?.GetUpgradeableFromData(data.GetAssociatedUpgradeableType(), data) as AbstractCharacter;
             if (owned != null && data.GetPlotPointSequenceDataForLevel(owned.level) is { } story)
-                yield return Tell(story);
+                yield return Until.Called(done => PlotPointDialog.ShowPlotPointSequence(story, null, done));
             if (owned == null || !IsMapCharacter(data))
                 yield break;
             using (new EmptiedStreet(this))
@@ -39,14 +39,6 @@ public sealed partial class MapScreen
             inOffSeasonDialog = screens.inCharacterRevealSequence = false;
             onMapScreenSequenceComplete?.Invoke();
         }
-    }
-
-    static IEnumerator Tell(PlotPointSequenceData story)
-    {
-        var isTold = false;
-        PlotPointDialog.ShowPlotPointSequence(story, null, () => isTold = true);
-        while (!isTold)
-            yield return null;
     }
 
     IEnumerator RevealOnMap(AbstractCharacterData data, AbstractCharacter owned)
@@ -112,11 +104,11 @@ public sealed partial class MapScreen
         if (_mainCharacterPanel?.tapPowerUpgradeTransform is { } place)
             _upgradeFloatingTextContainer?.worldPosition = place.worldPosition;
         yield return new WaitForEndOfFrame();
-        var isOver = false;
-        if (_upgradeFloatingText?.Run(character, UpgradePerkType.TapPower, () => isOver = true) != true)
-            yield break;
-        while (!isOver)
-            yield return null;
+        yield return Until.Called(done =>
+        {
+            if (_upgradeFloatingText?.Run(character, UpgradePerkType.TapPower, done) != true)
+                done();
+        });
     }
 
     static IEnumerator UpgradeRepeaterSequence(MapCharacterSlot? slot, AbstractCharacter repeater)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildenrow;
 
 // Short scenes on the street itself: a business is built, renovated or earns a bonus.

@@ -85,13 +85,11 @@ public sealed class OffSeasonUpgradeDialog : DialogBase
     static IEnumerator ShowGains(List<UpgradePerkType> gains, Func<UpgradePerkType, Action, bool> show)
     {
         foreach (var gain in gains)
-        {
-            var isOver = false;
-            if (!show(gain, () => isOver = true))
-                continue;
-            while (!isOver)
-                yield return null;
-        }
+            yield return Until.Called(done =>
+            {
+                if (!show(gain, done))
+                    done();
+            });
     }
 
     public void HandleTap()

@@ -17,14 +17,11 @@ public sealed class PlayPlotPoint : PlotPointAction
 
     public override IEnumerator Perform(IPlotPointDelegate plotPoint)
     {
-        var isOver = false;
         plotPoint.ignoreTaps = true;
         try
         {
             // Both ways leave the live game to be seen.
-            PlotPointDialog.ShowOverlaySequence(_plotPoint.assetWithoutCaching, null, () => isOver = true);
-            while (!isOver)
-                yield return null;
+            yield return Until.Called(done => PlotPointDialog.ShowOverlaySequence(_plotPoint.assetWithoutCaching, null, done));
         }
         finally
         {

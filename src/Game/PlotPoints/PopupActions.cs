@@ -6,18 +6,16 @@ public abstract class PopupAction : PlotPointAction
     /// <summary>The sequence goes on when the dialog closes, or as soon as it is there.</summary>
     protected static IEnumerator Show<T>(IPlotPointDelegate plotPoint, string key, Action<T> fill, bool showOverlay = true, bool waitForClose = true) where T : DialogBase
     {
-        var isOver = false;
         plotPoint.ignoreTaps = true;
         try
         {
-            ScreenManager.instance.ShowDialogAsync<T>(key, showOverlay, false, dialog =>
+            yield return Until.Called(done => ScreenManager.instance.ShowDialogAsync<T>(key, showOverlay, false, dialog =>
             {
-                dialog.onClosed += _ => isOver = true;
+                dialog.onClosed += _ => done();
                 fill(dialog);
-                isOver |= !waitForClose;
-            }, onNotShown: () => isOver = true);
-            while (!isOver)
-                yield return null;
+                if (!waitForClose)
+                    done();
+            }, onNotShown: done));
         }
         finally
         {

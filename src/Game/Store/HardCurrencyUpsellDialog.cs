@@ -15,8 +15,7 @@ public sealed class HardCurrencyUpsellDialog : DialogBase
 
     public void OnBuyHardCurrencyButtonPressed()
     {
-        onBuyHardCurrencyButtonPressed?.Invoke();
-        Close();
+        CloseWith(onBuyHardCurrencyButtonPressed);
         var screens = ScreenManager.instance;
         screens.ForceCloseAllDialog();
         screens.ShowScreen(ScreenID.Store);

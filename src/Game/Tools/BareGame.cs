@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>The game without scenes, screens and saves: shipped design data, a newcomer and the services that count.</summary>
 public sealed class BareGame
 {
-    const float LongestLoad = 60;
+    const int LongestLoad = 60_000;
 
     readonly ManualClock _clock;
 
@@ -38,7 +38,14 @@ public sealed class BareGame
         TradeService.instance.QueueForTrade(false);
     }
 
-    static void LoadData()
+    public static void LoadData()
+    {
+        LoadBundles();
+        TaskManager.CreateTask(DataManager.instance.LoadDataAsync()).Start();
+        Await(() => DataManager.instance.allDataLoaded);
+    }
+
+    public static void LoadBundles()
     {
         var assets = AssetManager.Instance;
         var wanted = Resources.Load<AssetDownloadConfigurationData>("Data/Settings/AssetDownloadSettings")!.GetBundlesToLoad().ToArray();
@@ -46,21 +53,19 @@ public sealed class BareGame
         TaskManager.CreateTask(assets.Initialize(
             () => assets.LoadAllAssetBundles(null, error => failure = error, bundleFilter: wanted.Contains), error => failure = error, "")).Start();
         Await(() => failure != null || wanted.All(assets.IsBundleLoaded));
-        TaskManager.CreateTask(DataManager.instance.LoadDataAsync()).Start();
-        Await(() => failure != null || DataManager.instance.allDataLoaded);
         if (failure != null)
             throw new InvalidOperationException("The design data doesn't load.", failure);
     }
 
-    // Loads are real work: the clock stands still for them.
-    static void Await(Func<bool> condition)
+    // Loads are real work: the clock stands still for them, so only the pauses tell how long it takes.
+    public static void Await(Func<bool> condition)
     {
-        for (var start = Clock.monotonicSeconds; !condition();)
+        for (var pause = 0; !condition(); pause++)
         {
+            if (pause == LongestLoad)
+                throw new TimeoutException("The game doesn't load.");
             Stage.Step(0);
             System.Threading.Thread.Sleep(1);
-            if (Clock.monotonicSeconds - start > LongestLoad)
-                throw new TimeoutException();
         }
     }
 

@@ -28,12 +28,6 @@ public class BasicDialog : DialogBase
     public void HandleOkButtonPress() => CloseWith(_okButtonCallback);
     public void HandleCancelButtonPress() => CloseWith(_cancelButtonCallback);
 
-    void CloseWith(Action? callback)
-    {
-        callback?.Invoke();
-        Close();
-    }
-
     public override void HandleBackButtonPressed()
     {
         if (isCancelButtonEnabled)
@@ -62,12 +56,6 @@ public class YesNoDialog : DialogBase
 
     public void HandleYesButtonPress() => CloseWith(_yesButtonCallback);
     public void HandleNoButtonPress() => CloseWith(_noButtonCallback);
-
-    void CloseWith(Action? callback)
-    {
-        callback?.Invoke();
-        Close();
-    }
 
     protected override void OnDestroyed() => _yesButtonCallback = _noButtonCallback = null;
 }

@@ -31,6 +31,12 @@ public abstract class DialogBase : Component, IDialog
         CloseSilently();
     }
 
+    protected void CloseWith(Action? callback)
+    {
+        callback?.Invoke();
+        Close();
+    }
+
     protected void CloseSilently()
     {
         if (_isClosed)

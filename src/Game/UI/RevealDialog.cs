@@ -44,10 +44,8 @@ public abstract class RevealDialog : DialogBase
 
     public void HandleTap()
     {
-        if (!_tapsAllowed)
-            return;
-        _onAnimationComplete?.Invoke();
-        Close();
+        if (_tapsAllowed)
+            CloseWith(_onAnimationComplete);
     }
 
     public override void HandleBackButtonPressed() => HandleTap();

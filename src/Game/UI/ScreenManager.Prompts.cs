@@ -59,10 +59,7 @@ public sealed partial class ScreenManager
         if (player.seasonIndex >= DataManager.instance.coreConfigurationData.minSeasonForGameServicePrompt
             && !player.havePromptedForGameServiceLogin && !PlatformSyncService.instance.IsPlayerAuthenticated())
         {
-            var isFinished = false;
-            OfferGameServices(() => isFinished = true);
-            while (!isFinished)
-                yield return null;
+            yield return Until.Called(OfferGameServices);
             player.havePromptedForGameServiceLogin = true;
             GenericStore.instance?.SaveAsync(null, StoreServiceType.Remote);
         }

@@ -57,13 +57,8 @@ public sealed partial class ScreenManager
         yield return ShowAndWait(key, show);
     }
 
-    IEnumerator ShowAndWait<T>(string key, Action<T> show) where T : DialogBase
-    {
-        var isOver = false;
-        ShowDialogThen<T>(key, show, _ => isOver = true);
-        while (!isOver)
-            yield return null;
-    }
+    IEnumerator ShowAndWait<T>(string key, Action<T> show) where T : DialogBase =>
+        Until.Called(done => ShowDialogThen<T>(key, show, _ => done()));
 
     IEnumerator GoTo(ScreenID screen)
     {
@@ -113,12 +108,7 @@ public sealed partial class ScreenManager
     {
         mapScreen?.UnblockAutomatedBusinessTravellerHide();
         if (character != null && data.GetPlotPointSequenceDataForLevel(character.level) is { } story)
-        {
-            var isTold = false;
-            PlotPointDialog.ShowPlotPointSequence(story, null, () => isTold = true);
-            while (!isTold)
-                yield return null;
-        }
+            yield return Until.Called(done => PlotPointDialog.ShowPlotPointSequence(story, null, done));
         if (character is not Character person || !HasBusiness(person))
             yield break;
         inOffSeasonDialog = true;

@@ -9,18 +9,18 @@ public class TimeSkipTests : StreetTest
     [InlineData(4, 1.3, 12)]    // noodles so fast that they pay by the half second
     public void SkippingEqualsWaiting(int hours, double lead, int speed)
     {
-        var waited = Play(hours, lead, speed, business => Wait(hours * 3600));
+        var waited = Play(lead, speed, business => Wait(hours * 3600));
         Stage.Clear();
         ResetQueue.RunResetSteps();
         using var other = new Fresh();
-        var skipped = other.Play(hours, lead, speed, business =>
+        var skipped = other.Play(lead, speed, business =>
         {
             Assert.True(other.Buy(hours));
         });
         Assert.Equal(waited, skipped, 6);
     }
 
-    double Play(int hours, double lead, int speed, Action<Business> pass)
+    double Play(double lead, int speed, Action<Business> pass)
     {
         noodles.baseTimerReduction!.baseValue.SetStoredValue(speed);
         Automated(noodles);

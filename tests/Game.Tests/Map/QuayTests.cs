@@ -14,7 +14,7 @@ public class QuayTests : PeopleTest
         var container = _quay.sceneObject.children[0];
         foreach (var place in settings.mapPanelMappings.characters)
             Stage.Create(PlainTemplate.Of(typeof(MapCharacterSlot)), container).name = place.key;
-        _quay.Setup(null!);
+        _quay.Setup();
         errors.Clear();
     }
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.IO;
 
 namespace Gildenrow.Tests;
 
@@ -34,6 +33,8 @@ public class KillTests : SaveTest
         using var game = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(KillTests).Assembly.Location, PlayUntilKilled, folder])
         {
             RedirectStandardOutput = true,
+            // The killed can't take away their diagnostic pipes.
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
         })!;
         var saved = int.Parse(game.StandardOutput.ReadLine()!);
         System.Threading.Thread.Sleep(milliseconds);

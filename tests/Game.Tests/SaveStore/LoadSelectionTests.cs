@@ -5,7 +5,7 @@ namespace Gildenrow.Tests;
 /// <summary>Which copy a load goes on with, for every state of the device's files and of the server.</summary>
 public class LoadSelectionTests : SaveTest
 {
-    const int Local = 1, Remote = 2, None = 0;
+    const int Local = 1, Remote = 2;
 
     /// <summary>Stands in for the server: answers with a copy, or with what can go wrong instead.</summary>
     sealed class StandIn(GSSelectionType selection, GSObject? root, GSError? error) : IStoreService

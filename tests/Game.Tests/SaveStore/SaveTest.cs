@@ -1,5 +1,3 @@
-using System.IO;
-
 namespace Gildenrow.Tests;
 
 /// <summary>A store of its own in a folder of its own, which can be closed and opened again.</summary>

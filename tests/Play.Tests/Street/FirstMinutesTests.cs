@@ -1,39 +1,17 @@
-using System.IO;
-
 namespace Gildenrow.Tests.Street;
 
 /// <summary>Somebody who has never seen the game presses what asks to be pressed.</summary>
-public sealed class FirstMinutesTests : IDisposable
+public sealed class FirstMinutesTests : PlayTest
 {
-    readonly string _folder = Directory.CreateTempSubdirectory("gildenrow-street-").FullName + "/";
-    readonly StreetGame _game;
-
-    public FirstMinutesTests() => _game = new StreetGame(FindContent(), _folder, new DateTime(2026, 3, 2, 8, 0, 0, DateTimeKind.Utc));
-
-    static string FindContent()
-    {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-            if (Directory.Exists(Path.Combine(at.FullName, "artifacts", "content")))
-                return Path.Combine(at.FullName, "artifacts", "content");
-        throw new IOException("The content isn't packed.");
-    }
-
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
-
-    static UserData player => UserData.current!;
     static bool IsThere(string name) => VisibleTree.Find(name).Any(thing => thing.Get<Button>() is { canBePressed: true } && VisibleTree.FreePoint(thing) != null);
 
-    void Press(string name) => Assert.Equal("ok", _game.Run("tap " + name).Trim());
+    void Press(string name) => Assert.Equal("ok", game.Run("tap " + name).Trim());
 
     [Fact]
     public void TheFirstMinuteToTheCoin()
     {
         Assert.Equal(10, player.idleCurrency);
-        var answers = _game.Run("""
+        var answers = game.Run("""
             expect noodle-cart/level 1
             tap noodle-cart/add-customers
             expect noodle-cart/level 2
@@ -62,7 +40,7 @@ public sealed class FirstMinutesTests : IDisposable
                 longestWait = Math.Max(longestWait, second - lastPress);
                 lastPress = second;
             }
-            _game.Play(0.5f);
+            game.Play(0.5f);
             Assert.True(player.idleCurrency >= 0);
         }
         // Nobody has to wait long for the next thing to do.

@@ -7,34 +7,24 @@ public sealed class StreetGame : IDisposable
 {
     readonly FastRun _run;
 
-    public StreetGame(string content, string dataFolder, DateTime start)
+    public StreetGame(string dataFolder)
     {
         MainThread.Claim();
         Stage.Clear();
         Chance.Seed(1);
-        var clock = new ManualClock(start);
+        var clock = new ManualClock(new(2026, 3, 2, 8, 0, 0, DateTimeKind.Utc));
         Clock.current = clock;
         _run = new FastRun(clock);
         Machine.dataFolder = dataFolder;
-        Machine.contentFolder = content;
+        Machine.contentFolder = Content.Folders.packed;
         AuthoredTypes.Include(typeof(DataManager).Assembly);
-        Resources.Use(Bundle.Open(Path.Combine(content, "resources.bundle")));
+        Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
         Appearance.Load();
         GameScenes.Register();
-        LoadData();
+        DataManager.instance.Reset();
+        BareGame.LoadData();
         StartServices();
         OpenStreet();
-    }
-
-    void LoadData()
-    {
-        DataManager.instance.Reset();
-        var assets = AssetManager.Instance;
-        var wanted = Resources.Load<AssetDownloadConfigurationData>("Data/Settings/AssetDownloadSettings")!.GetBundlesToLoad().ToArray();
-        TaskManager.CreateTask(assets.Initialize(() => assets.LoadAllAssetBundles(null, Log.Exception, bundleFilter: wanted.Contains), Log.Exception, "")).Start();
-        Until(() => wanted.All(assets.IsBundleLoaded));
-        TaskManager.CreateTask(DataManager.instance.LoadDataAsync()).Start();
-        Until(() => DataManager.instance.allDataLoaded);
     }
 
     static void StartServices()
@@ -71,7 +61,7 @@ public sealed class StreetGame : IDisposable
     {
         Scenes.Load("Gildenrow");
         TaskManager.CreateTask(ScreenManager.instance.Initialize()).Start();
-        Until(() => ScreenManager.instance.isInitialized);
+        BareGame.Await(() => ScreenManager.instance.isInitialized);
         HudManager.instance.Initialize();
         BadgeNotificationService.instance.Setup();
         ScreenManager.instance.ShowScreen(ScreenID.Map);
@@ -84,18 +74,6 @@ public sealed class StreetGame : IDisposable
             _run.Step();
     }
 
-    // Loads run on workers; meanwhile the clock stands.
-    static void Until(Func<bool> condition)
-    {
-        for (var frame = 0; frame < 5000 && !condition(); frame++)
-        {
-            Stage.Step(0);
-            System.Threading.Thread.Sleep(1);
-        }
-        if (!condition())
-            throw new TimeoutException("The game didn't start.");
-    }
-
     /// <summary>Plays the steps by the doors of a player; what went wrong is in the answers.</summary>
     public string Run(string steps)
     {
@@ -106,7 +84,7 @@ public sealed class StreetGame : IDisposable
         return answers.ToString();
     }
 
-    public static void SavePicture(string file) => File.WriteAllBytes(file, Texture2D.OfScreen().ToPng());
+    static void SavePicture(string file) => File.WriteAllBytes(file, Texture2D.OfScreen().ToPng());
 
     public void Dispose()
     {

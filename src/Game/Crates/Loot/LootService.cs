@@ -55,10 +55,7 @@ public sealed class LootService : ServiceBase
         while (queue.TryPeek(out var step))
         {
             _currentBreakpointSequences.Add(step);
-            var isDone = false;
-            step.PlaySequence(() => isDone = true);
-            while (!isDone)
-                yield return null;
+            yield return Until.Called(step.PlaySequence);
             // Nothing flies, so nothing will land.
             if (step.rewardObject == null)
             {

@@ -71,13 +71,7 @@ public sealed partial class FinaleBossFightDialog : DialogBase
         }
     }
 
-    static IEnumerator Tell(PlotPointSequenceData story)
-    {
-        var isTold = false;
-        PlotPointDialog.ShowOverlaySequence(story, null, () => isTold = true);
-        while (!isTold)
-            yield return null;
-    }
+    static IEnumerator Tell(PlotPointSequenceData story) => Until.Called(done => PlotPointDialog.ShowOverlaySequence(story, null, done));
 
     int RewardCount(int bar) => bars.ElementAtOrDefault(bar)?.rewardCrate?.numberOfRewards ?? 0;
 

@@ -116,12 +116,9 @@ public sealed class FinaleCrateDialog : CrateDialog
     {
         while (_reveals.TryDequeue(out var reveal))
         {
-            var isOver = false;
             ShowView(false);
             _rootContainer.SetActive(false);
-            reveal(() => isOver = true);
-            while (!isOver)
-                yield return null;
+            yield return Until.Called(reveal);
         }
         ShowView(true);
     }

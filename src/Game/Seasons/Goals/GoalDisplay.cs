@@ -15,7 +15,6 @@ public sealed class GoalDisplay : Component
 
     public RewardTrackerDisplay? rewardTracker => _rewardTracker;
     public Button bossFightButton => _seasonProgress.bossFightButton;
-    public List<SceneObject> goalItemObjects => [.. items.Select(item => item.sceneObject)];
 
     GoalDisplayItem[] items => [_easyGoalItem, _mediumGoalItem, _hardGoalItem];
 

@@ -46,10 +46,7 @@ public sealed partial class GoalService
                 story = SeasonService.instance.currentSeasonData?.GetGoalPlotPointSequenceData(UserData.current!.goal);
             goalPlotPointPending = story != null;
 
-            var isShown = false;
-            GiveReward(goal, position, precalculatedRewardAmount, () => isShown = true);
-            while (!isShown)
-                yield return null;
+            yield return Until.Called(done => GiveReward(goal, position, precalculatedRewardAmount, done));
 
             if (_newlyAddedCharacter is { } character && !goal.characterRewardIsCards)
             {
@@ -71,12 +68,7 @@ public sealed partial class GoalService
                 screens.mapScreen?.UpdateAllMapPanelsGoalComplete();
 
             if (story != null)
-            {
-                var isTold = false;
-                PlotPointDialog.ShowOverlaySequence(story, EnableScreenButtons, () => isTold = true, true);
-                while (!isTold)
-                    yield return null;
-            }
+                yield return Until.Called(done => PlotPointDialog.ShowOverlaySequence(story, EnableScreenButtons, done));
         }
         finally
         {

@@ -29,21 +29,13 @@ public sealed partial class SeasonService
         try
         {
             if (season.endSeasonPlotPointSequenceData is { } story)
-                yield return Tell(story);
+                yield return Until.Called(done => PlotPointDialog.ShowOverlaySequence(story, null, done));
             yield return BossCrateAndPromoSequence();
         }
         finally
         {
             bossFightPending = endSeasonSequencePending = false;
         }
-    }
-
-    static IEnumerator Tell(PlotPointSequenceData story)
-    {
-        var isTold = false;
-        PlotPointDialog.ShowOverlaySequence(story, null, () => isTold = true, true);
-        while (!isTold)
-            yield return null;
     }
 
     IEnumerator BossCrateAndPromoSequence()
@@ -78,19 +70,16 @@ public sealed partial class SeasonService
         }
     }
 
-    IEnumerator BossFightSequence(FinaleBossData boss)
+    IEnumerator BossFightSequence(FinaleBossData boss) => Until.Called(done =>
     {
-        var isOver = false;
         ScreenManager.instance.ShowDialogAsync<FinaleBossFightDialog>("FinaleBossFightDialog", true, false, dialog =>
         {
-            dialog.onClosed += _ => isOver = true;
+            dialog.onClosed += _ => done();
             dialog.Setup(boss);
             bossFightPending = false;
-        }, onNotShown: () => isOver = true);
+        }, onNotShown: done);
         map?.HideAllMapPanelHudElements(true, false);
-        while (!isOver)
-            yield return null;
-    }
+    });
 
     static MapScreen? map => ScreenManager.instance.mapScreen ?? ScreenManager.instance.GetScreenFromScreenID(ScreenID.Map) as MapScreen;
 
@@ -99,11 +88,11 @@ public sealed partial class SeasonService
     {
         if (boss.rewardBars.ElementAtOrDefault(Math.Max(0, fight.barIndex - 1))?.rewardCrate is not { } crate)
             yield break;
-        var isComplete = false;
-        ScreenManager.instance.RewardAndShowFinaleCrateDialog(crate, "Finale Boss Fight", "", "", "", "", false, _ => isComplete = true);
-        ScreenManager.instance.ShowOverlay(Black, 1);
-        while (!isComplete)
-            yield return null;
+        yield return Until.Called(done =>
+        {
+            ScreenManager.instance.RewardAndShowFinaleCrateDialog(crate, "Finale Boss Fight", "", "", "", "", false, _ => done());
+            ScreenManager.instance.ShowOverlay(Black, 1);
+        });
     }
 
     /// <summary>Somebody who came out of the finale's trunk is introduced first.</summary>
@@ -120,10 +109,7 @@ public sealed partial class SeasonService
 
     IEnumerator Welcome(SeasonData season)
     {
-        var isSeen = false;
-        ShowNewSeasonDialog(season, () => isSeen = true);
-        while (!isSeen)
-            yield return null;
+        yield return Until.Called(done => ShowNewSeasonDialog(season, done));
         AchievementService.instance?.TryAwardSeasonCompleteAchievement(season);
 
         var screens = ScreenManager.instance;
@@ -139,8 +125,8 @@ public sealed partial class SeasonService
         {
             screens.HideOverlay();
             end();
-        }, true));
-        queue.QueueSequence(end => TryRunCostumeFTUE(end));
-        queue.QueueSequence(end => TryRunRepeatersFTUE(end));
+        }));
+        queue.QueueSequence(TryRunCostumeFTUE);
+        queue.QueueSequence(TryRunRepeatersFTUE);
     }
 }

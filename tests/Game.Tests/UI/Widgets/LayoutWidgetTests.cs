@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildenrow.Tests;
 
 public class LayoutWidgetTests : GameTest

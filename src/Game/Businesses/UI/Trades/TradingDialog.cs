@@ -101,18 +101,8 @@ public sealed class TradingDialog : DialogBase
         Close();
     }
 
-    public void HandleNoButtonPress()
-    {
-        _noCallback?.Invoke();
-        Close();
-    }
-
-    public void HandleCancelButtonPress()
-    {
-        _cancelCallback?.Invoke();
-        Close();
-    }
-
+    public void HandleNoButtonPress() => CloseWith(_noCallback);
+    public void HandleCancelButtonPress() => CloseWith(_cancelCallback);
     public override void HandleCloseButtonPress() => HandleCancelButtonPress();
 
     public override void OnClosed(DialogBase dialog)
