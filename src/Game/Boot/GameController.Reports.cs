@@ -82,7 +82,7 @@ public sealed partial class GameController
         if (_userDataReceived)
             return;
         _userDataReceived = true;
-        BackendServiceCallManager.instance.AddAuxiliaryDataHandler("backendDataOverride", OnUserDataOverride);
+        BackendServiceCallManager.instance.AddAuxiliaryDataHandler(BackendServiceCallManager.SERVER_OVERRIDE_KEY, OnUserDataOverride);
         if (json.ContainsKey("uid"))
             StartRoutine(WhenUserLoaded(ReleaseEvents(json["uid"].ToString())));
     }
