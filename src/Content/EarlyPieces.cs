@@ -22,7 +22,7 @@ static class EarlyPieces
             foreach (var piece in NamedIn(template).SelectMany(name => byName[name]).Where(found.Add))
                 if (Path.GetExtension(piece.path) == ".template")
                     open.Push(piece);
-        return found.Where(static piece => piece.bundle != "resources").Select(static piece => piece with { bundle = "resources", path = "early/" + Path.GetFileName(piece.path), place = piece.place });
+        return found.Where(static piece => piece.bundle != "resources").Select(static piece => piece with { bundle = "resources", path = "early/" + Path.GetFileName(piece.path) });
     }
 
     static IEnumerable<string> NamedIn(Piece template) =>

@@ -4,7 +4,6 @@ using System.Linq;
 using System.Text;
 using System.Text.Json.Nodes;
 using System.Xml.Linq;
-using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
 

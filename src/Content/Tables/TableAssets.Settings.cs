@@ -122,10 +122,10 @@ sealed partial class TableAssets
         foreach (var (place, type) in used.Index())
         {
             var picture = "trunk-" + (metals.FirstOrDefault(type.EndsWith) ?? type).ToLowerInvariant();
-            Record(Text("CrateDisplayData", type).AsObject(), Asset("CrateDisplayData", type, file))
+            var look = Record(Text("CrateDisplayData", type).AsObject(), Asset("CrateDisplayData", type, file))
                 .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture).Set("displayPriority", -place).Set("trunkTemplate", "Trunk");
             if (StoreCard(type) is { } card)
-                Asset("CrateDisplayData", type, file).Set("storeCardTemplate", card);
+                look.Set("storeCardTemplate", card);
         }
         Asset("ArtConfigurationData", "ArtSettings", file).Set("crateTypes", Array(used));
     }

@@ -169,7 +169,6 @@ public partial class CoreConfigurationData : DataAsset
     public TimeSkipShardFallbackGeneratorAsset timeSkipShardFallbackGeneratorAsset => _timeSkipShardFallbackGeneratorAsset;
     public CrateItemFallbackGenerator seasonPassFreeTrackItemFallbackGenerator => _seasonPassFreeTrackItemFallbackGenerator;
     public CrateItemFallbackGenerator seasonPassPaidTrackItemFallbackGenerator => _seasonPassPaidTrackItemFallbackGenerator;
-    public CrateItemDataBase[] fallbackCreditForDuplicateAvatarTier => _fallbackCreditForDuplicateAvatarTier;
 
     public int loginRewardsUnlockSeason => _loginRewardsUnlockSeason;
     public float secondsUntilPollForLoginRewards => _secondsUntilPollForLoginRewards;
@@ -181,16 +180,12 @@ public partial class CoreConfigurationData : DataAsset
     public int minSeasonForRepeatersTutorial => _minSeasonForCollectorsTutorial;
     public bool isCollectorsTutorialEnabledOnProd => _isCollectorsTutorialEnabledOnProd;
     public PlotPointSequenceData? repeatersFTUEData => _collectorsFTUEData.assetWithoutCaching;
-    public PlotPointAssetReferenceDataList? seasonPassPlotPoints => _seasonPassPlotPoints.asset;
     public int minimumSeasonForPlayerProfileFtue => _minimumSeasonForPlayerProfileFTUE;
     public HudButtonSettings[]? hudButtonSettings => _hudButtonSettings;
 
     public int UsernameChangeDazecoinCost => _usernameChangeDazecoinCost;
 
-    public RarityUnlockCosts characterUnlockCosts => _characterUnlockCosts;
-    public RarityUnlockCosts repeaterUnlockCosts => _repeaterUnlockCosts;
     public CharacterUnlockCardReward[] unlockedCharacterCardRewards => _unlockedCharacterCardRewards;
-    public List<CustomerThresholds> customerAppearanceThresholds => _customerAppearanceThresholds;
     public List<Denomination> denominations => _denominations;
 
     public CrateTemplateFactory? crateCardFactory => coreTemplateFactories.crateCardFactory;

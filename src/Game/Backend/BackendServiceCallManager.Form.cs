@@ -7,6 +7,7 @@ namespace Gildenrow;
 public sealed partial class BackendServiceCallManager
 {
     const string platformIdentifier = "android";
+    const string Digits = "0123456789ABCDEF";
 
     // The server reads these as they are.
     static readonly HashSet<string> androidBlackListEncodeForPHPFields = [FRIEND_LIST, IDLE_CURRENCY_PER_SECOND, LIFE_TIME_IDLE_CURRENCY_EARNED, EMAIL];
@@ -66,6 +67,4 @@ public sealed partial class BackendServiceCallManager
 
     public static string GetSignature(string secret, string text) =>
         Convert.ToBase64String(HMACSHA1.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(text + secret)));
-
-    const string Digits = "0123456789ABCDEF";
 }

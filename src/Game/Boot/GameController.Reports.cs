@@ -82,7 +82,7 @@ public sealed partial class GameController
         if (_userDataReceived)
             return;
         _userDataReceived = true;
-        BackendServiceCallManager.instance.AddAuxiliaryDataHandler("backendDataOverride", OnUserDataOverride);
+        BackendServiceCallManager.instance.AddAuxiliaryDataHandler(BackendServiceCallManager.SERVER_OVERRIDE_KEY, OnUserDataOverride);
         if (json.ContainsKey("uid"))
             StartRoutine(WhenUserLoaded(ReleaseEvents(json["uid"].ToString())));
     }
@@ -144,7 +144,7 @@ public sealed partial class GameController
             yield return null;
         screens.ShowDialogSync<BasicDialog>("BasicDialog", true, false, dialog =>
         {
-            screens.ShowOverlay(Black, 1);
+            screens.ShowOverlay(Colour.Black, 1);
             dialog.Initialize("Reset!", "Your data has been transferred or reset! Restart the game to continue!", "OK!", null, QuitGame, hideCancel: true);
         });
     }

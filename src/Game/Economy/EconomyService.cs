@@ -3,8 +3,6 @@ namespace Gildenrow;
 /// <summary>Ties one economy at a time to the running game.</summary>
 public sealed class EconomyService : IOstrelEquationContext, IResettable
 {
-    static EconomyService? _main;
-
     // Businesses and people come into being before an economy is set, and outlive it: whoever asked stays until they leave.
     static readonly List<IEconomyBindingProvider> _providers = [];
 
@@ -14,11 +12,7 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
     readonly Dictionary<string, EconomyObject> _economyObjects = [];
     readonly Dictionary<EconomyBindingProviderReference, IEconomyBindingProvider> _economyProviders = [];
 
-    public static EconomyService? main
-    {
-        get => _main;
-        set => _main = value;
-    }
+    public static EconomyService? main { get; set; }
 
     public Economy? economy => _economy;
     public IReadOnlyDictionary<EconomyBindingProviderReference, IEconomyBindingProvider> economyProviders => _economyProviders;
@@ -28,13 +22,13 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
         if (IsRegistered(provider))
             return;
         _providers.Add(provider);
-        _main?.Connect(provider);
+        main?.Connect(provider);
     }
 
     public static void UnregisterEconomyProvider(IEconomyBindingProvider provider)
     {
         _providers.Remove(provider);
-        _main?.Disconnect(provider);
+        main?.Disconnect(provider);
     }
 
     public static bool IsRegistered(IEconomyBindingProvider provider) => _providers.Contains(provider);
@@ -130,7 +124,7 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
     {
         Leave();
         _providers.Clear();
-        _main = null;
+        main = null;
     }
 }
 

@@ -45,9 +45,7 @@ public static partial class RepeaterUtilities
 
     /// <summary>The minimum time span while it isn't started: not zero, that would be ready.</summary>
     public static TimeSpan GetRepeaterRemainingTime(RepeaterData repeaterData, UserData.Content contentMode) =>
-        IsRepeaterStarted(repeaterData, contentMode)
-            ? GetRepeaterStartTimeUtc(repeaterData, contentMode) + GetRepeaterTotalTime(repeaterData, contentMode) - utcNow
-            : TimeSpan.MinValue;
+        IsRepeaterStarted(repeaterData, contentMode) ? GetRepeaterCompleteTimeUtc(repeaterData, contentMode) - utcNow : TimeSpan.MinValue;
 
     public static double GetRepeaterCompletePercent(RepeaterData repeaterData, UserData.Content contentMode)
     {

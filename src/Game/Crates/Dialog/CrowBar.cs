@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildenrow;
 
 /// <summary>Stands with its tip under the lid and follows the finger; pulled down to the level of the tip it lifts the lid.</summary>

@@ -65,7 +65,7 @@ public class CardCrateItemData : CrateItemDataBase, ICardCrateItem, IProgressDat
         ? DataManager.instance.allEventCostumesData : DataManager.instance.allPermanentCostumesData);
 
     public BusinessData? GetBusinessData(UserData.Content contentMode) => FindIn(contentMode == UserData.Content.TimeLimitedEvent
-        ? DataManager.instance.allEventBusinessesData : DataManager.instance.allPermanentBusinessesData) as BusinessData;
+        ? DataManager.instance.allEventBusinessesData : DataManager.instance.allPermanentBusinessesData);
 
     public IProgressData? GetProgressDataFromAssetReference() => _dataAssetReference?.asset as IProgressData;
 

@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Keeps the copy of the save that the server holds. The server says which copy should win.</summary>
 public sealed class BackendServiceCallStoreWrapper : IStoreService
 {
-    const string Override = "backendDataOverride";
+    const string Override = BackendServiceCallManager.SERVER_OVERRIDE_KEY;
 
     static BackendServiceCallManager backend => BackendServiceCallManager.instance;
 

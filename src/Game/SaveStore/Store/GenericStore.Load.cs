@@ -76,7 +76,7 @@ public sealed partial class GenericStore
                 userbanned = UserBanInfo.Banned;
         }
 
-        var isOverride = remote.copy.root?.data.ContainsKey(Override) ?? false;
+        var isOverride = remote.copy.root?.data.ContainsKey(BackendServiceCallManager.SERVER_OVERRIDE_KEY) ?? false;
         var selection = SaveSelection.Decide(remote.selection, _sessionKeyWasBlank, local, remote.copy, isOverride);
         if (selection == GSSelectionType.UNDECIDED)
         {
@@ -119,7 +119,7 @@ public sealed partial class GenericStore
         {
             if (Get(root, category) is not { } node)
                 continue;
-            node.data.Remove(Override);
+            node.data.Remove(BackendServiceCallManager.SERVER_OVERRIDE_KEY);
             root.data[GetRootNodeNameByCategory(category)!] = node;
         }
         data = root;

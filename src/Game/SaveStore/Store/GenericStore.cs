@@ -10,7 +10,6 @@ namespace Gildenrow;
 public sealed partial class GenericStore
 {
     public const string LAST_MODIFIED = "lastModified";
-    const string Override = "backendDataOverride";
     const string Tag = "#GS Data Loader# ";
     const string NotInitialized = "Generic Store has not been initialized";
 

@@ -12,7 +12,6 @@ public sealed partial class BusinessUpgradePanelItem : Component, IDuplicatable
 
     readonly List<AssociatedCharacterItem> _characters = [];
     Business? _business;
-    Action<Business>? _upgradePurchaseCallback;
     UserData? _player;
     Cards? _cards;
 
@@ -22,7 +21,7 @@ public sealed partial class BusinessUpgradePanelItem : Component, IDuplicatable
     public void Setup(Business business, Action<Business> upgradePurchaseCallback)
     {
         Cleanup();
-        (_business, _upgradePurchaseCallback) = (business, upgradePurchaseCallback);
+        _business = business;
         var data = business.businessData!;
         var skin = DataManager.instance.GetSkin(data) ?? data;
         _smallBusinessIcon.sprite = skin.smallIconSprite;
@@ -63,7 +62,7 @@ public sealed partial class BusinessUpgradePanelItem : Component, IDuplicatable
             icon.sceneObject.Destroy();
         _characters.Clear();
         RemovePicture();
-        (_business, _upgradePurchaseCallback, _player, _cards) = (null, null, null, null);
+        (_business, _player, _cards) = (null, null, null);
     }
 
     protected override void OnDestroyed() => Cleanup();

@@ -54,7 +54,7 @@ public sealed class ConversionSide : Component
             UserData.Currency.Cash => Of(settings.idleCurrencySettings),
             Shard shard => (shard.GetDisplayIcon(), null),
             IProgressData data => (data.GetDisplayIcon(), settings.GetCardBackingMiniForRarity(data.GetAssociatedUpgradeableType(), data.GetRarity())),
-            _ => ((Sprite?)null, (Sprite?)null),
+            _ => (null, null),
         };
         Show(_cardBacking, backing);
         Show(_primaryImage, backing == null ? null : picture);

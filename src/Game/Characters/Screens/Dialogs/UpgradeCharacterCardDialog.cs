@@ -37,11 +37,12 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         data.onCostumeEquip += UpdateMainCharacterDisplay;
         _upgradeButton.onUpgradeFlowStart += Close;
 
-        ShowHeader(data, new CardModel(data, contentMode));
+        var card = new CardModel(data, contentMode);
+        ShowHeader(data, card);
         ShowWardrobe(data);
         UpdateMainCharacterDisplay();
         Refresh();
-        new CardModel(data, contentMode).MarkSeen();
+        card.MarkSeen();
     }
 
     void ShowHeader(AbstractCharacterData data, CardModel card)
