@@ -37,7 +37,7 @@ public readonly record struct Rectangle(float x, float y, float width, float hei
 
 public readonly record struct Colour(float r, float g, float b, float a = 1)
 {
-    public static readonly Colour White = new(1, 1, 1);
+    public static readonly Colour White = new(1, 1, 1), Black = new(0, 0, 0);
     public static readonly Colour Clear = new(0, 0, 0, 0);
 
     public Colour WithAlpha(float alpha) => this with { a = alpha };

@@ -33,7 +33,7 @@ public sealed partial class GameController
         settings.blockSaving = true;
         screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
         {
-            screens.ShowOverlay(Black, 1);
+            screens.ShowOverlay(Colour.Black, 1);
             var texts = UILocalizationSettings.main;
             dialog.Initialize(texts.error, texts.reloadGame, "", hideCancel: true);
             dialog.GetInChildren<Button>()?.sceneObject.SetActive(false);

@@ -3,8 +3,6 @@ namespace Gildenrow;
 // What the player sees between the loading screen and free play. Each one ends by its end action.
 public sealed partial class GameController
 {
-    static readonly Colour Black = new(0, 0, 0);
-
     ZRWViewControllerManager? _zrwViewControllerManager;
 
     static ScreenManager screens => ScreenManager.instance;
@@ -93,7 +91,7 @@ public sealed partial class GameController
 
     void PlayIntro(Action end)
     {
-        screens.ShowOverlay(Black, 1);
+        screens.ShowOverlay(Colour.Black, 1);
         if (UserDataService.instance.contentMode != UserData.Content.Permanent)
             end();
         else

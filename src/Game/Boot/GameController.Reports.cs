@@ -144,7 +144,7 @@ public sealed partial class GameController
             yield return null;
         screens.ShowDialogSync<BasicDialog>("BasicDialog", true, false, dialog =>
         {
-            screens.ShowOverlay(Black, 1);
+            screens.ShowOverlay(Colour.Black, 1);
             dialog.Initialize("Reset!", "Your data has been transferred or reset! Restart the game to continue!", "OK!", null, QuitGame, hideCancel: true);
         });
     }

@@ -38,13 +38,7 @@ public sealed class IntroSequence : Component
         PlayNextSequence();
     }
 
-    public void SetNextButtonActive(bool state, object requester)
-    {
-        if (state)
-            _nextButtonSwitch.SwitchOff(requester);
-        else
-            _nextButtonSwitch.SwitchOn(requester);
-    }
+    public void SetNextButtonActive(bool state, object requester) => _nextButtonSwitch.Switch(!state, requester);
 
     void HandleSwitch(SwitchStack stack, bool isHidden) => _nextButtonContainer.SetActive(!isHidden);
 

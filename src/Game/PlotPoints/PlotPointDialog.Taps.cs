@@ -60,13 +60,7 @@ public sealed partial class PlotPointDialog
         }
     }
 
-    public void SetShareButtonActive(bool state, object requester)
-    {
-        if (state)
-            _shareButtonSwitch.SwitchOff(requester);
-        else
-            _shareButtonSwitch.SwitchOn(requester);
-    }
+    public void SetShareButtonActive(bool state, object requester) => _shareButtonSwitch.Switch(!state, requester);
 
     void HandleShareButtonSwitchSwitched(SwitchStack stack, bool isHidden) => shareButton?.sceneObject.SetActive(!isHidden);
 

@@ -38,13 +38,7 @@ public sealed class PlotPointTemplate : Component
     public StageSlot GetSlot(string name) => _slots.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"The stage {sceneObject.name} has no slot {name}.");
     public SceneObject LookupShot(string name) => _shots.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"The stage {sceneObject.name} has no shot {name}.");
 
-    public void SetContinueButtonActive(bool state, object requester)
-    {
-        if (state)
-            _continueButtonSwitch.SwitchOff(requester);
-        else
-            _continueButtonSwitch.SwitchOn(requester);
-    }
+    public void SetContinueButtonActive(bool state, object requester) => _continueButtonSwitch.Switch(!state, requester);
 
     void HandleContinueButtonSwitchSwitched(SwitchStack stack, bool isHidden) => _continueButton?.SetActive(!isHidden);
 

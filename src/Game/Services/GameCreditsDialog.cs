@@ -23,6 +23,6 @@ public sealed class GameCreditsDialog : DialogBase
     public override void OnClosed(DialogBase dialog)
     {
         base.OnClosed(dialog);
-        ScreenManager.instance.ShowDialogAsync<SettingsDialog>("SettingsDialog", true, false, settings => settings.Setup());
+        SettingsDialog.Open();
     }
 }

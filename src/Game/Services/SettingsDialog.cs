@@ -16,6 +16,8 @@ public sealed class SettingsDialog : DialogBase
 
     static string playerId => BaseGameController.instance?.user?.playerId ?? "";
 
+    public static void Open() => ScreenManager.instance.ShowDialogAsync<SettingsDialog>("SettingsDialog", true, false, dialog => dialog.Setup());
+
     public void Setup()
     {
         var texts = UILocalizationSettings.main;

@@ -37,7 +37,7 @@ public sealed class BuySoftCurrencyCrateDialog : MainButtonDialog
     {
         UISounds.Play(sounds => sounds.purchase);
         if ((int)UserData.current!.dazeVodaz < _hardCurrencyPrice)
-            OpenUpsell();
+            HardCurrencyUpsellDialog.Open();
         else
             Purchase();
         Close();

@@ -7,6 +7,9 @@ public sealed class HardCurrencyUpsellDialog : DialogBase
 
     public event Action? onBuyHardCurrencyButtonPressed;
 
+    public static void Open() =>
+        ScreenManager.instance.ShowDialogAsync<HardCurrencyUpsellDialog>("HardCurrencyUpsellDialog", true, false, dialog => dialog.Setup());
+
     public void Setup()
     {
         _dialogText.text = UILocalizationSettings.main.dazecoinUpsellTitle;

@@ -49,7 +49,7 @@ public class SmallCardDialog : MainButtonDialog, IConfirmPurchaseDialog
         UserDataService.instance.TryPurchaseSoftCurrency(pack, out var groupId);
         if (groupId == CurrencyOffset.NO_GROUP_ID)
         {
-            OpenUpsell();
+            HardCurrencyUpsellDialog.Open();
         }
         else
         {

@@ -18,24 +18,29 @@ public sealed class BareGame
         game.settings.blockSaving = true;
         (game.user, game.permanentContentProgression, game.eventContentProgression) = (new User(), new UserProgressData(), new UserProgressData());
 
-        var services = new SceneObject("Services");
+        StartServices(new SceneObject("Services"));
+        UserDataService.instance.UpdateStartingCashOnSeasonChanged();
+        GoalService.instance.Initialize();
+        TradeService.instance.QueueForTrade(false);
+    }
+
+    /// <summary>For a game that has its data and its player.</summary>
+    public static void StartServices(SceneObject services)
+    {
         services.Add<EconomyServiceBehaviour>();
         services.Add<TimerService>().Initialize();
         services.Add<EventService>();
         services.Add<SeasonService>();
+        services.Add<GoalService>();
         services.Add<TradeService>();
         services.Add<MultiBuyService>();
         services.Add<BadgeNotificationService>();
         services.Add<AdMediation>();
         services.Add<LootService>();
-        var goals = services.Add<GoalService>();
         var players = services.Add<UserDataService>();
         players.Initialize();
         players.PostServicesInitialization();
         players.contentMode = UserData.DEFAULT_CONTENT;
-        players.UpdateStartingCashOnSeasonChanged();
-        goals.Initialize();
-        TradeService.instance.QueueForTrade(false);
     }
 
     public static void LoadData()

@@ -101,7 +101,7 @@ public abstract class ThemedCurrencyBar : CurrencyBar
             else if (DataManager.instance.scheduledEventData?.GetStory().themeSettings?.GetAlternativeCurrency(currency) is { } theme)
                 Dress(theme.currencySprite, theme.addButtonSprite, theme.hudTextColor);
             else
-                Dress(null, null, new Colour(0, 0, 0));
+                Dress(null, null, Colour.Black);
         }
         catch (Exception exception)
         {

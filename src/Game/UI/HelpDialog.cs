@@ -64,7 +64,7 @@ public class HelpDialog : DialogBase
     {
         base.OnClosed(dialog);
         if (goBackToSettings)
-            ScreenManager.instance.ShowDialogAsync<SettingsDialog>("SettingsDialog", true, false, settings => settings.Setup());
+            SettingsDialog.Open();
     }
 }
 

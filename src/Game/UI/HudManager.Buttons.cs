@@ -32,6 +32,6 @@ public sealed partial class HudManager
     public void OnSettingsButtonPressed()
     {
         UISounds.Play(sounds => sounds.openMenu);
-        ScreenManager.instance.ShowDialogAsync<SettingsDialog>("SettingsDialog", true, false, dialog => dialog.Setup());
+        SettingsDialog.Open();
     }
 }

@@ -16,7 +16,4 @@ public abstract class MainButtonDialog : DialogBase, IDuplicatable
         if (IsReadyToDuplicate())
             base.HandleBackButtonPressed();
     }
-
-    protected static void OpenUpsell() =>
-        ScreenManager.instance.ShowDialogAsync<HardCurrencyUpsellDialog>("HardCurrencyUpsellDialog", true, false, dialog => dialog.Setup());
 }

@@ -25,13 +25,7 @@ public abstract class RevealDialog : DialogBase
     }
 
     /// <summary>The button is there while nobody hides it.</summary>
-    public void SetContinueButtonActive(bool state, object requester)
-    {
-        if (state)
-            _continueButtonSwitch.SwitchOff(requester);
-        else
-            _continueButtonSwitch.SwitchOn(requester);
-    }
+    public void SetContinueButtonActive(bool state, object requester) => _continueButtonSwitch.Switch(!state, requester);
 
     void HandleContinueButtonSwitchSwitched(SwitchStack stack, bool isHidden) => _continueButton.SetActive(!isHidden);
 

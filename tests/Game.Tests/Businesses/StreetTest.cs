@@ -105,21 +105,7 @@ public abstract class StreetTest : GameTest
         game.permanentContentProgression = progress;
         game.eventContentProgression = new UserProgressData();
 
-        var services = new SceneObject("Services");
-        services.Add<EconomyServiceBehaviour>();
-        services.Add<TimerService>().Initialize();
-        services.Add<EventService>();
-        services.Add<SeasonService>();
-        services.Add<GoalService>();
-        services.Add<TradeService>();
-        services.Add<MultiBuyService>();
-        services.Add<BadgeNotificationService>();
-        services.Add<AdMediation>();
-        services.Add<LootService>();
-        var players = services.Add<UserDataService>();
-        players.Initialize();
-        players.PostServicesInitialization();
-        players.contentMode = UserData.Content.Permanent;
+        BareGame.StartServices(new SceneObject("Services"));
         Assert.Empty(errors);
     }
 

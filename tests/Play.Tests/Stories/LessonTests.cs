@@ -25,8 +25,7 @@ public sealed class LessonTests : PlayTest
 
     void Listen(LogLevel level, string text, Exception? exception)
     {
-        // Some screens are still to come.
-        if (exception != null && !text.Contains("Screen.template"))
+        if (exception != null)
             _failures.Add(text);
     }
 

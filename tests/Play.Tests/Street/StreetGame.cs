@@ -35,23 +35,11 @@ public sealed class StreetGame : IDisposable
         game.eventContentProgression = new UserProgressData();
 
         var services = new SceneObject("Services", game.sceneObject);
-        services.Add<EconomyServiceBehaviour>();
-        services.Add<TimerService>().Initialize();
-        services.Add<EventService>();
-        services.Add<SeasonService>();
-        services.Add<GoalService>();
-        services.Add<TradeService>();
         services.Add<SequenceService>();
         services.Add<SafeForDialogSequenceService>();
-        services.Add<BadgeNotificationService>();
-        services.Add<AdMediation>();
-        services.Add<LootService>();
-        var players = services.Add<UserDataService>();
-        players.Initialize();
-        players.PostServicesInitialization();
-        players.contentMode = UserData.Content.Permanent;
-        players.UpdateStartingCashOnSeasonChanged();
-        services.Add<MultiBuyService>().Initialize();
+        BareGame.StartServices(services);
+        UserDataService.instance.UpdateStartingCashOnSeasonChanged();
+        MultiBuyService.instance.Initialize();
         var shards = services.Add<ShardService>();
         shards.Initialize();
         ServiceLocator.instance.SetService(shards);

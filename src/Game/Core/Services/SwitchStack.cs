@@ -12,6 +12,14 @@ public sealed class SwitchStack(bool allowRedundantSwitchOff = false)
     public bool On => _stack.Count > 0;
     public bool Off => !On;
 
+    public void Switch(bool isOn, object requester)
+    {
+        if (isOn)
+            SwitchOn(requester);
+        else
+            SwitchOff(requester);
+    }
+
     public void SwitchOn(object requester)
     {
         if (_stack.Contains(requester))

@@ -77,7 +77,7 @@ public sealed class TrunkConfirmDialog : MainButtonDialog, IConfirmPurchaseDialo
         else if (currency == UserData.Currency.Liquor)
             ScreenManager.instance.ShowDialogAsync<BuySoftCurrencyCrateDialog>("BuySoftCurrencyCrateDialog", true, false, dialog => dialog.Setup(offer));
         else
-            OpenUpsell();
+            HardCurrencyUpsellDialog.Open();
         Close();
     }
 

@@ -144,6 +144,6 @@ public sealed partial class FinaleBossFightDialog : DialogBase
         AudioController.instance.PlayBackgroundMusic(AudioConfigurationData.gameMusicLoop, 1);
         base.OnClosed(dialog);
         if (ScreenManager.instance is { inCharacterRevealSequence: false } screens)
-            screens.ShowOverlay(new Colour(0, 0, 0), 1);
+            screens.ShowOverlay(Colour.Black, 1);
     }
 }

@@ -4,7 +4,6 @@ namespace Gildenrow;
 public sealed class FinaleCrateDialog : CrateDialog
 {
     const float BeforeCaught = 0.5f, Caught = 2.5f, PanSeconds = 1, FadeInSeconds = 0.75f, QuickFadeSeconds = 0.1f, BeforeContinue = 2, FadeOutSeconds = 0.5f;
-    static readonly Colour Black = new(0, 0, 0);
 
     public enum FinaleSequence { None, Caught, Reward, SeasonComplete, Finished }
 
@@ -154,7 +153,7 @@ public sealed class FinaleCrateDialog : CrateDialog
     {
         _tapArea.interactable = false;
         _continueButton.interactable = false;
-        ScreenManager.instance.ShowOverlay(Black, 1);
+        ScreenManager.instance.ShowOverlay(Colour.Black, 1);
         yield return Fade(1, 0, FadeOutSeconds);
         finaleSequence = FinaleSequence.Finished;
         Close();
@@ -162,7 +161,7 @@ public sealed class FinaleCrateDialog : CrateDialog
 
     protected override void Conclude()
     {
-        ScreenManager.instance.ShowOverlay(Black, 1);
+        ScreenManager.instance.ShowOverlay(Colour.Black, 1);
         ScreenManager.instance.keepOverlayActive = true;
         RevealNext();
         Report();

@@ -4,7 +4,6 @@ namespace Gildenrow;
 public sealed class NewSeasonDialog : DialogBase
 {
     const float GoDelay = 1;
-    static readonly Colour Black = new(0, 0, 0);
 
     Text _newSeasonTitleText = null!, _newSeasonContentText = null!;
     SceneObject _goButton = null!;
@@ -31,7 +30,7 @@ public sealed class NewSeasonDialog : DialogBase
     // What comes next is told before the same dark.
     static void KeepDark()
     {
-        ScreenManager.instance.ShowOverlay(Black, 1);
+        ScreenManager.instance.ShowOverlay(Colour.Black, 1);
         ScreenManager.instance.keepOverlayActive = true;
     }
 

@@ -3,8 +3,6 @@ namespace Gildenrow;
 // The season's last act: its story, the boss, the finale's trunk, and the way into the next season.
 public sealed partial class SeasonService
 {
-    static readonly Colour Black = new(0, 0, 0);
-
     public event Action? OnResetAfterAscension;
 
     static FinaleBossState fight => UserDataService.instance.finaleBossState!;
@@ -91,7 +89,7 @@ public sealed partial class SeasonService
         yield return Until.Called(done =>
         {
             ScreenManager.instance.RewardAndShowFinaleCrateDialog(crate, "Finale Boss Fight", "", "", "", "", false, _ => done());
-            ScreenManager.instance.ShowOverlay(Black, 1);
+            ScreenManager.instance.ShowOverlay(Colour.Black, 1);
         });
     }
 
@@ -102,7 +100,7 @@ public sealed partial class SeasonService
     void Ascend(SeasonData season)
     {
         season.UnloadAllAssetReferences();
-        ScreenManager.instance.ShowOverlay(Black, 1);
+        ScreenManager.instance.ShowOverlay(Colour.Black, 1);
         UserDataService.instance.ResetOnAscension(1);
         OnResetAfterAscension?.Invoke();
     }
@@ -118,7 +116,7 @@ public sealed partial class SeasonService
             screens.HideOverlay();
             yield break;
         }
-        screens.ShowOverlay(Black, 1);
+        screens.ShowOverlay(Colour.Black, 1);
         screens.keepOverlayActive = true;
         var queue = SequenceService.instance;
         queue.QueueSequence(end => PlotPointDialog.ShowOverlaySequence(story, null, () =>

@@ -26,7 +26,7 @@ public sealed partial class SeasonService
             map?.ShowMultiplierButton(true);
             dialog.onClosed += _ => onClosed();
         }, onNotShown: onClosed);
-        screens.ShowOverlay(Black, 1);
+        screens.ShowOverlay(Colour.Black, 1);
         screens.keepOverlayActive = false;
     }
 }

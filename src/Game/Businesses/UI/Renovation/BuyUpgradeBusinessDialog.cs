@@ -54,7 +54,7 @@ public sealed class BuyUpgradeBusinessDialog : BusinessDialog
     {
         UISounds.Play(sounds => sounds.purchase);
         if (Math.Truncate(UserData.current!.dazeVodaz) < price)
-            OpenUpsell();
+            HardCurrencyUpsellDialog.Open();
         else if (_business is { } business && _onUpgradePurchased is { } renovate && UpgradeOffer.Completes(business, _requiredCards, _requiredSoftCurrency))
         {
             BuyMissing(business);

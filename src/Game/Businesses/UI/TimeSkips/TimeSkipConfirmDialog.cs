@@ -55,7 +55,7 @@ public sealed class TimeSkipConfirmDialog : SmallCardDialog
     {
         player.TryPurchaseTimeSkip(_timeSkipPurchase, out var groupId);
         if (groupId == CurrencyOffset.NO_GROUP_ID)
-            OpenUpsell();
+            HardCurrencyUpsellDialog.Open();
         else
             Tell(_timeSkipPurchase, groupId);
         Close();

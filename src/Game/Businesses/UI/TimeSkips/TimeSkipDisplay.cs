@@ -10,7 +10,7 @@ public sealed class TimeSkipDisplay : Component
     Image _iconImage = null!;
     Image? _currencyImage;
     SceneObject? _buyButton, _useButton;
-    Colour _nameTextColor = new(0, 0, 0), _maxOwnedColor = Colour.White;
+    Colour _nameTextColor = Colour.Black, _maxOwnedColor = Colour.White;
 
     TimeSkipStoreDisplayData _timeSkipStoreDisplayData;
 

@@ -68,7 +68,7 @@ public sealed class TimeSkipLaterDialog : TimeSkipStoryDialog
     {
         var screens = ScreenManager.instance;
         screens.ShowScreen(ScreenID.Map);
-        screens.ShowOverlay(new(0, 0, 0), 1);
+        screens.ShowOverlay(Colour.Black, 1);
         screens.keepOverlayActive = true;
         base.OnClosed(dialog);
     }

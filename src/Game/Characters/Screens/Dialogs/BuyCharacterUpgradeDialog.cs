@@ -58,7 +58,7 @@ public sealed class BuyCharacterUpgradeDialog : MainButtonDialog
     {
         UISounds.Play(sounds => sounds.purchase);
         if (Math.Truncate(UserData.current!.dazeVodaz) < price)
-            OpenUpsell();
+            HardCurrencyUpsellDialog.Open();
         else if (_upgradeable is { } upgradeable && UpgradeOffer.Completes(upgradeable, _requiredCards, _requiredLiquor))
             BuyAndUpgrade(upgradeable);
         Close();
