@@ -25,6 +25,9 @@ public sealed class ShareButton : Component
 #pragma warning disable CS0067 // raised around the picture
     public static event Action? OnBeforeScreenshot, OnAfterScreenshot;
 #pragma warning restore CS0067
+
+    [Seam("stays out of sight: no picture is captured yet")]
+    protected override void OnEnabled() => sceneObject.SetActive(false);
 }
 
 public static class NativeSharingUtils

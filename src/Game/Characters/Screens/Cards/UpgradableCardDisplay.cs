@@ -116,7 +116,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
         _ownedCardOffset = offset;
         var owned = model.ownedCards - offset;
         StopRoutine(_countingUp);
-        if (owned > 0 && owned >= stackCount)
+        if (owned > 0 && owned >= stackCount && isActiveAndEnabled)
             _countingUp = StartRoutine(CountUp());
         else
             ShowCount(model);
