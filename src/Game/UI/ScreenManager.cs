@@ -71,6 +71,9 @@ public sealed partial class ScreenManager : Component
         _ => null,
     };
 
+    /// <summary>The map, also when nobody has seen it yet.</summary>
+    public MapScreen? GetMapScreen() => mapScreen ?? GetScreenFromScreenID(ScreenID.Map) as MapScreen;
+
     /// <summary>Made at its first use; null for what has no screen, and while another one is being made.</summary>
     public ScreenBase? GetScreenFromScreenID(ScreenID screenId)
     {

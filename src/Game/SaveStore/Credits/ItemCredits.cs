@@ -172,7 +172,7 @@ public sealed class GoalCredit(UserData.Content content) : Credit
             ProgressOf(content)!.goalStates.FirstOrDefault(lane => goal != null && lane.GetTrackedGoal() == goal)?.CompleteViaCredit();
             return goal;
         });
-        (ScreenManager.instance.mapScreen ?? ScreenManager.instance.GetScreenFromScreenID(ScreenID.Map) as MapScreen)?.goalDisplay?.UpdateHud();
+        ScreenManager.instance.GetMapScreen()?.goalDisplay?.UpdateHud();
     }
 
     public override Sprite? GetCreditIcon() => UserDataService.instance.RetrieveValueFromContent(content, () =>

@@ -13,5 +13,5 @@ public sealed class RuntimeProgressDataLookup : IProgressDataManager
         DataManager.instance.GetDataFromCardType<T>(upgradeableType, cardType, contentMode);
 
     public T? GetData<T>(UpgradeableType upgradeableType, string name, UserData.Content contentMode) where T : class, IProgressData =>
-        GetDataFromCardType<T>(upgradeableType, name, contentMode) ?? GetDataFromDataName<T>(upgradeableType, name, contentMode);
+        DataManager.instance.GetData<T>(upgradeableType, name, contentMode);
 }

@@ -56,9 +56,7 @@ public sealed partial class UserDataService
 
     public void StoreSkipTime(double hours) => storeState!.SkipTime(hours);
 
-    public void LiquorAdSkipTime(double hours) => Map()?.softCurrencyAdController?.SkipTime(hours);
-
-    static MapScreen? Map() => ScreenManager.instance?.mapScreen ?? ScreenManager.instance?.GetScreenFromScreenID(ScreenID.Map) as MapScreen;
+    public void LiquorAdSkipTime(double hours) => ScreenManager.instance?.GetMapScreen()?.softCurrencyAdController?.SkipTime(hours);
 
     static IEnumerable<Business> AutomatedBusinesses()
     {

@@ -207,12 +207,7 @@ public sealed partial class UserProgressData
 
     static void RefreshMapSlot(RepeaterData repeaterData)
     {
-        var screens = ScreenManager.instance;
-        if (screens == null)
-            return;
-
-        var map = screens.mapScreen ?? screens.GetScreenFromScreenID(ScreenID.Map) as MapScreen;
-        if (map?.GetMapMainCharacterContainerForCharacter(repeaterData) is not { } slot)
+        if (ScreenManager.instance?.GetMapScreen()?.GetMapMainCharacterContainerForCharacter(repeaterData) is not { } slot)
             return;
 
         slot.Cleanup();

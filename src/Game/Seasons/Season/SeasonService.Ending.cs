@@ -79,7 +79,7 @@ public sealed partial class SeasonService
         map?.HideAllMapPanelHudElements(true, false);
     });
 
-    static MapScreen? map => ScreenManager.instance.mapScreen ?? ScreenManager.instance.GetScreenFromScreenID(ScreenID.Map) as MapScreen;
+    static MapScreen? map => ScreenManager.instance.GetMapScreen();
 
     /// <summary>The trunk of the last bar reached; of the first when none was.</summary>
     static IEnumerator BossFightCrateSequence(FinaleBossData boss)
