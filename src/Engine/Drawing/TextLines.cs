@@ -24,7 +24,7 @@ sealed class TextLines(List<Letter> letters, Font font, float lineHeight)
     const float Slack = 0.5f;
     // Half a number is a wrong number, so it shrinks further than words do.
     const float SmallestNumber = 10;
-    // Small letters say more than dots, where no second line has room.
+    // Small letters say more than dots, where no further line has room.
     const float SmallestLabel = 19;
 
     public List<TextLine> lines { get; } = [];
@@ -52,7 +52,7 @@ sealed class TextLines(List<Letter> letters, Font font, float lineHeight)
             return;
         if (isLabel)
             FitLabel(frame, smallest);
-        else if (FitParagraph(frame, smallest) && frame.even && lines.Count > 1)
+        else if (FitParagraph(frame, Math.Min(smallest, SmallestLabel)) && frame.even && lines.Count > 1)
             BreakEvenly(frame.width);
     }
 
