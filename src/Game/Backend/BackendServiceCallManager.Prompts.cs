@@ -13,8 +13,7 @@ public sealed partial class BackendServiceCallManager
         Preloader.instance?.StopLoadingVisuals();
         if (!TryTell(UpdateTitle, UpdateMessage, UpdateButton, OnOpenAppStoreURLClicked))
             Debug.LogError(Tag + "ForceUpdateRelease: Can't find a suitable dialog to display force update popup.");
-        HudManager.instance?.HideTopHud();
-        HudManager.instance?.HideBottomHud();
+        HudManager.instance?.HideHud();
     }
 
     public void OnOpenAppStoreURLClicked() => Machine.OpenAddress(settings.storePage);

@@ -84,8 +84,7 @@ public sealed partial class GameController
 
     static void ShowNewSeason(Action end)
     {
-        HudManager.instance.HideTopHud();
-        HudManager.instance.HideBottomHud();
+        HudManager.instance.HideHud();
         Present<NewSeasonDialog>("NewSeasonDialog", false, end, static dialog => dialog.Show(SeasonService.instance.currentSeasonData!));
     }
 
@@ -116,8 +115,7 @@ public sealed partial class GameController
     void ShowStartScreen()
     {
         screens.ShowScreen(_startScreen);
-        HudManager.instance.ShowTopHud();
-        HudManager.instance.ShowBottomHud();
+        HudManager.instance.ShowHud();
         screens.HideOverlay();
     }
 

@@ -93,7 +93,10 @@ public sealed partial class MapScreen : ScreenBase
     public override void OnScreenEnter()
     {
         base.OnScreenEnter();
-        ShowHud(ScreenManager.instance is not { hideHudOnMap: true });
+        if (ScreenManager.instance is { hideHudOnMap: true })
+            HudManager.instance?.HideHud();
+        else
+            HudManager.instance?.ShowHud();
         _characterSparkles?.sceneObject.SetActive(false);
         LootService.instance?.ClearExistingSequences();
         upgradedBusiness = null;
@@ -120,22 +123,6 @@ public sealed partial class MapScreen : ScreenBase
         _ambientSound?.Stop();
         _ambientSound = null;
         LootService.instance?.InterruptBreakpointSequences();
-    }
-
-    static void ShowHud(bool isShown)
-    {
-        if (HudManager.instance is not { } hud)
-            return;
-        if (isShown)
-        {
-            hud.ShowTopHud();
-            hud.ShowBottomHud();
-        }
-        else
-        {
-            hud.HideTopHud();
-            hud.HideBottomHud();
-        }
     }
 
     // The sound of the harbour

@@ -46,8 +46,7 @@ public sealed partial class StoreScreen : ScreenBase
     {
         base.OnScreenEnter();
         var mayInteract = !ScreenManager.instance.hideHudOnMap;
-        HudManager.instance?.ShowTopHud(mayInteract);
-        HudManager.instance?.ShowBottomHud(mayInteract);
+        HudManager.instance?.ShowHud(mayInteract);
         _storeDazeVodazList.OnScreenEnter();
         StartRoutine(CountDown());
         HandleCardsUpdated();

@@ -128,6 +128,18 @@ public sealed partial class HudManager : Component
 
     // Showing and hiding
 
+    public void ShowHud(bool allowInteraction = true)
+    {
+        ShowTopHud(allowInteraction);
+        ShowBottomHud(allowInteraction);
+    }
+
+    public void HideHud()
+    {
+        HideTopHud();
+        HideBottomHud();
+    }
+
     public void HideTopHud() => Show(topHudGroup, false, false);
     public void HideBottomHud() => Show(bottomHudGroup, false, false);
     public void ShowTopHud(bool allowInteraction = true) => Show(topHudGroup, true, allowInteraction);

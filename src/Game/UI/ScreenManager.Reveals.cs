@@ -176,18 +176,15 @@ public sealed class StagedScene : IDisposable
         _screens = screens;
         screens.hideHudOnMap = true;
         screens.DisableEscapeDialogs();
-        if (!hideHud || HudManager.instance is not { } hud)
-            return;
-        hud.HideTopHud();
-        hud.HideBottomHud();
+        if (hideHud)
+            HudManager.instance?.HideHud();
     }
 
     public void Dispose()
     {
         _screens.hideHudOnMap = false;
         _screens.EnableEscapeDialogs();
-        HudManager.instance?.ShowTopHud();
-        HudManager.instance?.ShowBottomHud();
+        HudManager.instance?.ShowHud();
     }
 }
 

@@ -34,8 +34,7 @@ public sealed class CharacterScreen : ScreenBase
     {
         base.OnScreenEnter();
         var mayInteract = !ScreenManager.instance.hideHudOnMap;
-        HudManager.instance?.ShowTopHud(mayInteract);
-        HudManager.instance?.ShowBottomHud(mayInteract);
+        HudManager.instance?.ShowHud(mayInteract);
         _screenScroller.verticalPosition = 1;
         StartRoutine(ClampScrollViewNextFrame(_screenScroller));
     }

@@ -34,8 +34,7 @@ public sealed class BusinessUpgradeScreen : ScreenBase
     {
         base.OnScreenEnter();
         var mayInteract = !ScreenManager.instance.hideHudOnMap;
-        HudManager.instance?.ShowTopHud(mayInteract);
-        HudManager.instance?.ShowBottomHud(mayInteract);
+        HudManager.instance?.ShowHud(mayInteract);
         UpdateHud();
         _screenScroller.verticalPosition = 1;
         StartRoutine(ClampScrollViewNextFrame(_screenScroller));
