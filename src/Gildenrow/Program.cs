@@ -13,29 +13,47 @@ if (options.help || options.problem != null)
 MainThread.Claim();
 if (options.dataDir != null)
     Machine.dataFolder = options.dataDir;
-Directory.CreateDirectory(Machine.dataFolder);
-using var diary = new Diary(toConsole: options.headless || options.script != null);
-using var folder = DataFolderLock.TryTake(Machine.dataFolder);
-if (folder == null)
-{
-    Console.Error.WriteLine("Gildenrow is open already; its window comes forward.");
-    // Whoever asked for more than a window didn't get it.
-    return options.headless || options.script != null ? 1 : 0;
-}
-if (options.seed is { } seed)
-    Chance.Seed(seed);
-
 try
 {
-    Machine.contentFolder = Content.Find();
-    if (options.simulate != null)
-        return new SimulationRun(options).Play();
-    using var server = new ServerLink(options);
-    return options.headless ? new HeadlessRun(options, server).Play() : new WindowRun(options, server, folder).Play();
+    return OpenFolder();
 }
-catch (Exception failure) when (failure is InvalidOperationException or IOException or ContentException)
+catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
 {
-    Log.Exception(failure);
-    Console.Error.WriteLine(failure.Message);
+    Console.Error.WriteLine($"Gildenrow can't keep anything in {Machine.dataFolder}: {failure.Message}");
     return 1;
+}
+
+int OpenFolder()
+{
+    Directory.CreateDirectory(Machine.dataFolder);
+    using var folder = DataFolderLock.TryTake(Machine.dataFolder);
+    if (folder == null)
+    {
+        Console.Error.WriteLine("Gildenrow is open already; its window comes forward.");
+        // Whoever asked for more than a window didn't get it.
+        return options.headless || options.script != null ? 1 : 0;
+    }
+    // Only now: the diary of a running game stays its own.
+    using var diary = new Diary(toConsole: options.headless || options.script != null);
+    return Play(folder);
+}
+
+int Play(DataFolderLock folder)
+{
+    if (options.seed is { } seed)
+        Chance.Seed(seed);
+    try
+    {
+        Machine.contentFolder = Content.Find();
+        if (options.simulate != null)
+            return new SimulationRun(options).Play();
+        using var server = new ServerLink(options);
+        return options.headless ? new HeadlessRun(options, server).Play() : new WindowRun(options, server, folder).Play();
+    }
+    catch (Exception failure) when (failure is InvalidOperationException or IOException or FormatException or ContentException)
+    {
+        Log.Exception(failure);
+        Console.Error.WriteLine(failure.Message);
+        return 1;
+    }
 }
