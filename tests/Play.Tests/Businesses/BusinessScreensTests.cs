@@ -106,6 +106,18 @@ public sealed class BusinessScreensTests : PlayTest
     // Trades
 
     [Fact]
+    public void Somebody_comes_to_trade_in_every_season()
+    {
+        for (player.seasonIndex = 0; player.seasonIndex < 9; player.seasonIndex++)
+        {
+            SeasonService.instance.UpdateSeason();
+            progress.tradeState.Reset(true);
+            TradeService.instance.UpdateAvailableTrades(UserData.Content.Permanent);
+            Assert.NotNull(progress.tradeState.currentTradeData);
+        }
+    }
+
+    [Fact]
     public void A_trade_is_made_when_its_reward_has_been_seen()
     {
         var noodles = Owned("noodle-cart");

@@ -9,7 +9,7 @@ public sealed class AmountCard : Component
     Image _icon = null!;
     Text? _nameText, _youHaveText;
     Image? _cardBacking, _smallCurrencyIcon;
-    SceneObject? _progress;
+    SceneObject? _progress, _purse;
     Box? _progressBar;
     List<UserData.Currency> _currencies = [];
     List<Colour> _currencyColours = [];
@@ -26,6 +26,7 @@ public sealed class AmountCard : Component
         Cleanup();
         _data = data;
         _smallCurrencyIcon?.sceneObject.SetActive(data is CurrencyData);
+        _purse?.SetActive(data is CurrencyData);
         _progress?.SetActive(data is not CurrencyData);
         if (data is CurrencyData money)
             Show(money.currency);
