@@ -91,7 +91,21 @@ public sealed class GreedyPlayer(Action<string> tell)
         return true;
     }
 
-    static bool Trade() => TradeService.instance.CompleteTrade(user.currentUserDataProgress!.tradeState.currentTradeData);
+    // Only for a goal, or out of plenty: what is traded away is missing for upgrades.
+    static bool Trade()
+    {
+        if (user.currentUserDataProgress!.tradeState.currentTradeData is not { } trade)
+            return false;
+        Goal[] lanes = [goals.easyGoal, goals.mediumGoal, goals.hardGoal];
+        var isWanted = lanes.Any(static goal => goal.goalTargetType == GoalTargetType.DoTrades);
+        if ((isWanted || Held(trade) >= 2 * trade.takesQuantity) && TradeService.instance.CompleteTrade(trade))
+            return true;
+        TradeService.instance.CancelTrade();
+        return false;
+    }
+
+    static double Held(TradeData trade) => trade.takesAsset is { } asset
+        ? UserDataService.instance.cards!.GetCardAmount(asset.GetLegacyCardType()) : user.GetCurrencyQuantity(trade.takesCurrency);
 
     static bool AddCustomers(double patience)
     {
