@@ -63,6 +63,14 @@ public abstract class MapItemTimer : Component
 
     protected override void OnDestroyed() => Cleanup();
 
+    // An animation that is hidden never says that it is over.
+    protected override void OnDisabled()
+    {
+        if (!permanentDisplayDone)
+            FinishPermanentDisplay();
+        FinishCurrentSequence();
+    }
+
     // The ring
 
     protected override void OnFrame() => RefreshEachFrame();

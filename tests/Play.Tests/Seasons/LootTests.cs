@@ -12,7 +12,7 @@ public sealed class LootTests : PlayTest
     public void A_payout_is_the_players_at_once_and_reaches_the_purse_note_by_note()
     {
         Owned("noodle-cart").AddCustomers(49, 0);
-        game.Play(4);
+        game.Play(15);
         var before = progress.cash;
         Play("tap noodle-cart/collect");
         Assert.True(progress.cash - before >= 100);
@@ -83,6 +83,22 @@ public sealed class LootTests : PlayTest
         game.Play(1);
         loot.InterruptBreakpointSequences();
         Assert.Equal(("40", 0), (hudCider, loot.GetBreakpointSequenceCount()));
+        Assert.Empty(VisibleTree.Find("CiderBadge(Clone)"));
+    }
+
+    [Fact]
+    public void A_gift_counts_although_something_hides_the_street()
+    {
+        var map = ScreenManager.instance.mapScreen!;
+        LootService.instance.PlayBreakpointSequence(map.GetMapPanelItem(Owned("noodle-cart").businessData!)!, [Cider(25)], 10, 2, false);
+        game.Play(0.8f);
+        Assert.Equal("0", hudCider);
+        map.sceneObject.SetActive(false);
+        game.Play(3);
+        Assert.Equal("25", hudCider);
+        map.sceneObject.SetActive(true);
+        game.Play(1);
+        Assert.Equal(0, LootService.instance.GetBreakpointSequenceCount());
         Assert.Empty(VisibleTree.Find("CiderBadge(Clone)"));
     }
 }

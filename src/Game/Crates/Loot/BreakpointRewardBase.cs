@@ -37,8 +37,13 @@ public abstract class BreakpointRewardBase : Component
 
     protected virtual void OnTriggerComplete()
     {
-        if (_eventTrigger != null)
+        if (_eventTrigger == null)
+            return;
+        if (isActiveAndEnabled)
             StartRoutine(Move());
+        else
+            // Nobody sees the street: what the badge carries counts at once.
+            sceneObject.Destroy();
     }
 
     IEnumerator Move()
