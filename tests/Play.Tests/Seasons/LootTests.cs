@@ -87,6 +87,15 @@ public sealed class LootTests : PlayTest
     }
 
     [Fact]
+    public void Whoever_leaves_the_street_takes_the_gifts_along()
+    {
+        var place = ScreenManager.instance.mapScreen!.GetMapPanelItem(Owned("noodle-cart").businessData!)!;
+        LootService.instance.PlayBreakpointSequence(place, [Cider(25), Cider(5), Cider(7)], 10, 2, false);
+        Play("wait 0.5\ntap businesses\nwait 1\ntap close\nwait 8");
+        Assert.Equal((37.0, "37"), (progress.liquors, hudCider));
+    }
+
+    [Fact]
     public void A_gift_counts_although_something_hides_the_street()
     {
         var map = ScreenManager.instance.mapScreen!;
