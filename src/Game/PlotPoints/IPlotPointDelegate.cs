@@ -57,26 +57,20 @@ public static class PlotPointWaits
     }
 
     /// <summary>Lets the player use the live game until something has happened. Who goes to another screen instead has ended the lesson.</summary>
-    public static IEnumerator ForPlayer(this IPlotPointDelegate plotPoint, Func<bool> hasHappened)
+    public static IEnumerator ForPlayer(this IPlotPointDelegate plotPoint, Func<bool> hasHappened) => plotPoint.Meanwhile(WatchPlayer(plotPoint, hasHappened));
+
+    static IEnumerator WatchPlayer(IPlotPointDelegate plotPoint, Func<bool> hasHappened)
     {
         var screen = ScreenManager.instance?.currentScreenID;
         var end = FrameTime.now + PlayersPatience;
-        plotPoint.ignoreTaps = true;
-        try
+        while (!hasHappened())
         {
-            while (!hasHappened())
+            if (ScreenManager.instance?.currentScreenID != screen || FrameTime.now >= end)
             {
-                if (ScreenManager.instance?.currentScreenID != screen || FrameTime.now >= end)
-                {
-                    plotPoint.Abandon();
-                    yield break;
-                }
-                yield return null;
+                plotPoint.Abandon();
+                yield break;
             }
-        }
-        finally
-        {
-            plotPoint.ignoreTaps = false;
+            yield return null;
         }
     }
 }
