@@ -60,7 +60,8 @@ static class OpenWindow
         var game = Path.Combine(AppContext.BaseDirectory, "Gildenrow.dll");
         return Process.Start(new ProcessStartInfo("dotnet", [game, "--script", "-", "--no-sound", "--data-dir", Path.Combine(Folder, "data"), .. arguments])
         {
-            RedirectStandardInput = true, RedirectStandardOutput = true,
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
         })!;
     }
 }

@@ -34,7 +34,7 @@ public sealed class ContentBuild(string from, string to)
     public int Run()
     {
         var started = DateTime.UtcNow;
-        AuthoredTypes.Include(typeof(Quenmark.Core.SeamAttribute).Assembly);
+        AuthoredTypes.Include(typeof(DataManager).Assembly);
         var town = new Tables(Path.Combine(from, "balance"));
         var fair = new Tables(Path.Combine(from, "balance", "winter-fair"), town);
         var words = new TemplateWords(Path.Combine(from, "texts"));
@@ -69,13 +69,13 @@ public sealed class ContentBuild(string from, string to)
 
     IEnumerable<Piece> MakeData(Tables town, Tables fair, Stories stories, List<Piece> authored)
     {
-        var desk = new Desk();
+        var drafts = new AssetDrafts();
         foreach (var written in authored.Where(IsData))
-            desk.Add(written);
-        new TableAssets(from, Setting.Town, town, desk, authored).Make();
-        new TableAssets(from, Setting.Fair, fair, desk, authored).Make();
-        new StoryAssets(stories, desk).Make();
-        return desk.Pieces();
+            drafts.Add(written);
+        new TableAssets(from, Setting.Town, town, drafts, authored).Make();
+        new TableAssets(from, Setting.Fair, fair, drafts, authored).Make();
+        new StoryAssets(stories, drafts).Make();
+        return drafts.Pieces();
     }
 
     static byte[] Pack(IEnumerable<Piece> pieces) =>

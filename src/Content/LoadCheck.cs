@@ -26,7 +26,7 @@ sealed class LoadCheck(string folder, IEnumerable<Piece> pieces)
         foreach (var name in NameRule.Awaited)
             Try(name, () => NameRule.Check(name, bundles));
         Try(QuayRule.File, () => QuayRule.Check(loaded.Keys));
-        var late = new LateCheck(loaded.Keys);
+        var late = new ReferenceCheck(loaded.Keys);
         foreach (var (asset, file) in loaded)
             Try(file, () =>
             {

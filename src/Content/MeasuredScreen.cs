@@ -44,9 +44,24 @@ static class MeasuredScreen
         bool Flag(string key) => json.TryGetProperty(key, out var value) && value.GetBoolean();
         return new Element
         {
-            name = Word("name"), inside = Word("in"), style = Word("style"), text = Word("text"), says = Word("says"), picture = Word("picture"),
-            align = Word("align"), justify = Word("justify"), x = Number("x"), y = Number("y"), width = Number("width"), height = Number("height"),
-            row = Number("row", -1), done = Number("done", -1), turn = Number("turn"), flip = Flag("flip"), clip = Flag("clip"), inRow = Flag("inRow"),
+            name = Word("name"),
+            inside = Word("in"),
+            style = Word("style"),
+            text = Word("text"),
+            says = Word("says"),
+            picture = Word("picture"),
+            align = Word("align"),
+            justify = Word("justify"),
+            x = Number("x"),
+            y = Number("y"),
+            width = Number("width"),
+            height = Number("height"),
+            row = Number("row", -1),
+            done = Number("done", -1),
+            turn = Number("turn"),
+            flip = Flag("flip"),
+            clip = Flag("clip"),
+            inRow = Flag("inRow"),
         };
     }
 

@@ -12,7 +12,7 @@ static class Seams
 
     public static int List()
     {
-        var members = typeof(SeamAttribute).Assembly.GetTypes()
+        var members = typeof(DataManager).Assembly.GetTypes().Concat(typeof(SeamAttribute).Assembly.GetTypes())
             .SelectMany(static type => type.GetMembers(All).Append(type))
             .Select(static member => (member, seam: member.GetCustomAttribute<SeamAttribute>(inherit: false)))
             .Where(static found => found.seam != null)

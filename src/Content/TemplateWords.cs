@@ -1,3 +1,4 @@
+using System;
 using System.IO;
 using System.Linq;
 using System.Text;
@@ -11,7 +12,18 @@ namespace Gildenrow.Content;
 /// <summary>Words that the code never changes stand in the text tables too. A template names them, as in text="@claim".</summary>
 sealed partial class TemplateWords(string folder)
 {
-    readonly JsonNode[] _tables = [JsonFile.Read(Path.Combine(folder, "labels.json")), Interface(folder, "UILocalizationSettings"), Interface(folder, "Preloader")];
+    readonly JsonNode[] _tables = [Labels(folder), Interface(folder, "UILocalizationSettings"), Interface(folder, "Preloader")];
+
+    // A file a feature. One name in two of them would hide a text.
+    static JsonObject Labels(string folder)
+    {
+        var labels = new JsonObject();
+        foreach (var file in Directory.GetFiles(folder, "labels*.json").Order(StringComparer.Ordinal))
+            foreach (var (name, text) in JsonFile.Read(file).AsObject())
+                if (!labels.TryAdd(name, text?.DeepClone()))
+                    throw new ContentException(Path.GetFileName(file), name, "stands in another labels file too.");
+        return labels;
+    }
 
     static JsonNode Interface(string folder, string part) => JsonFile.Read(Path.Combine(folder, "interface.json")).At("interface.json", part);
 
@@ -23,7 +35,7 @@ sealed partial class TemplateWords(string folder)
     string Attribute(string place, string attribute, string name)
     {
         var text = _tables.Select(table => table[name]).OfType<JsonValue>().FirstOrDefault()
-            ?? throw new ContentException(place, "@" + name, "is in neither labels.json nor interface.json.");
+            ?? throw new ContentException(place, "@" + name, "is in neither labels*.json nor interface.json.");
         return new XAttribute(attribute, text.GetValue<string>()).ToString();
     }
 

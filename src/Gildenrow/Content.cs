@@ -9,7 +9,7 @@ static class Content
 {
     public static void Open()
     {
-        AuthoredTypes.Include(typeof(Quenmark.Core.SeamAttribute).Assembly);
+        AuthoredTypes.Include(typeof(DataManager).Assembly);
         Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
         ManifestInfo.ReadFromFile();
         Appearance.Load();

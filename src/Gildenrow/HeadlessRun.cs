@@ -11,13 +11,13 @@ sealed class HeadlessRun(Options options, ServerLink server)
 
     public int Play()
     {
-        var clock = new ManualClock(DateTime.UtcNow);
+        var clock = new ManualClock(options.now ?? NotBeforeTheSave(DateTime.UtcNow));
         Clock.current = clock;
         Screen.Resize(_fit.canvas);
         Content.Open();
         server.Connect();
         GameScenes.Register();
-        Opening.Show(options);
+        FirstScene.Show(options);
         var script = Script.Open(options, SavePicture);
         var quit = false;
         Machine.onQuitAsked += () => quit = true;
@@ -30,6 +30,10 @@ sealed class HeadlessRun(Options options, ServerLink server)
         Stage.Quit();
         return script is { failures: > 0 } ? 1 : 0;
     }
+
+    // Without a window time runs ahead: the last sitting may have ended in the future.
+    static DateTime NotBeforeTheSave(DateTime now) =>
+        LocalStoreService.LastSavedIn(Machine.dataFolder) is { } saved && saved > now ? DateTime.SpecifyKind(saved, DateTimeKind.Utc) : now;
 
     void SavePicture(string file)
     {

@@ -11,6 +11,7 @@ sealed class Options
           --data-dir DIR            saves, settings and caches lie there
           --headless                no window; the clock goes as fast as the machine
           --seconds N               play that many game seconds, then end
+          --now TIME                without a window: start at this time, UTC, as 2027-01-06T11:59:00
           --size WxH                size of the window or picture, 540x960 if not given
           --screenshot FILE         draw the last moment into a PNG
           --window-screenshot FILE  the same, read back from the real window
@@ -28,6 +29,7 @@ sealed class Options
     public (int width, int height) size = (540, 960);
     public string? screenshot, windowScreenshot, scene, template, script, dataDir, server, simulate;
     public int? seed;
+    public DateTime? now;
     public string? problem;
 
     public static Options Read(string[] arguments)
@@ -46,6 +48,8 @@ sealed class Options
                 options.problem = unfit.Message;
             }
         }
+        if (options is { now: not null, headless: false, simulate: null })
+            options.problem ??= "--now needs --headless: a window lives in the real time";
         return options;
     }
 
@@ -57,6 +61,7 @@ sealed class Options
             case "--no-sound": silent = true; break;
             case "--help" or "-h": help = true; break;
             case "--seconds": seconds = float.Parse(next(), CultureInfo.InvariantCulture); break;
+            case "--now": now = Time(next()); break;
             case "--size": size = Size(next()); break;
             case "--screenshot": screenshot = next(); break;
             case "--window-screenshot": windowScreenshot = next(); break;
@@ -74,6 +79,11 @@ sealed class Options
     static string Address(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
         ? text
         : throw new FormatException($"\"{text}\" is no address like http://127.0.0.1:5480");
+
+    static DateTime Time(string text) =>
+        DateTime.TryParseExact(text, "s", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
+            ? time
+            : throw new FormatException($"\"{text}\" is no time like 2027-01-06T11:59:00");
 
     static (int, int) Size(string text)
     {

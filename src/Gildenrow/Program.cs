@@ -33,8 +33,8 @@ int OpenFolder()
         // Whoever asked for more than a window didn't get it.
         return options.headless || options.script != null ? 1 : 0;
     }
-    // Only now: the diary of a running game stays its own.
-    using var diary = new Diary(toConsole: options.headless || options.script != null);
+    // Only now: the log of a running game stays its own.
+    using var log = new LogFile(toConsole: options.headless || options.script != null);
     return Play(folder);
 }
 

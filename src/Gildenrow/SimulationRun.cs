@@ -20,7 +20,7 @@ sealed class SimulationRun(Options options)
     {
         var end = Duration(options.simulate!);
         Content.Open();
-        var game = new BareGame(new ManualClock(Morning));
+        var game = new BareGame(new ManualClock(options.now ?? Morning));
         var player = new GreedyPlayer(Tell);
         while (_played < end && UserData.current!.seasonIndex == 0)
             Sit(game, player, Sitting, end);

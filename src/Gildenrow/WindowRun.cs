@@ -23,7 +23,7 @@ sealed class WindowRun(Options options, ServerLink server, DataFolderLock folder
             content.GetAwaiter().GetResult();
             server.Connect();
             GameScenes.Register();
-            Opening.Show(options);
+            FirstScene.Show(options);
             var script = Script.Open(options, window.Save);
             window.Run(() => GoOn(window, script));
             if ((options.windowScreenshot ?? options.screenshot) is { } file)

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using Microsoft.Data.Sqlite;
 
 namespace Gildenrow.Server;
@@ -10,21 +11,9 @@ public sealed class Database : IDisposable
 {
     const int Damaged = 11, NoDatabase = 26;
 
-    const string Tables = """
+    const string Pragmas = """
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
-        CREATE TABLE IF NOT EXISTS players (
-            uid INTEGER PRIMARY KEY AUTOINCREMENT, playerId TEXT NOT NULL UNIQUE, created INTEGER NOT NULL, isBanned INTEGER NOT NULL DEFAULT 0,
-            session TEXT NOT NULL DEFAULT '', openedBy TEXT NOT NULL DEFAULT '', openedAt INTEGER NOT NULL DEFAULT 0);
-        CREATE TABLE IF NOT EXISTS saves (
-            uid INTEGER PRIMARY KEY REFERENCES players, modified INTEGER NOT NULL, season INTEGER NOT NULL,
-            user TEXT NOT NULL, progress TEXT NOT NULL, event TEXT NOT NULL);
-        CREATE TABLE IF NOT EXISTS gifts (id TEXT PRIMARY KEY, uid INTEGER, content TEXT NOT NULL);
-        CREATE TABLE IF NOT EXISTS claims (uid INTEGER NOT NULL, gift TEXT NOT NULL, PRIMARY KEY (uid, gift)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS presents (
-            uid INTEGER PRIMARY KEY, month TEXT NOT NULL, taken INTEGER NOT NULL, lastTaken INTEGER NOT NULL, token TEXT NOT NULL);
-        CREATE TABLE IF NOT EXISTS forgotten (playerId TEXT PRIMARY KEY) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS flags (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
         """;
 
     readonly SqliteConnection _connection;
@@ -52,7 +41,7 @@ public sealed class Database : IDisposable
         {
             connection.Open();
             using var command = connection.CreateCommand();
-            command.CommandText = Tables;
+            command.CommandText = Pragmas + string.Concat(Feature.All.Select(static feature => feature.tables));
             command.ExecuteNonQuery();
             return connection;
         }

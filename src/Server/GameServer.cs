@@ -20,7 +20,7 @@ namespace Gildenrow.Server;
 public sealed class GameServer : IAsyncDisposable
 {
     readonly Database _database;
-    readonly Door _door;
+    readonly HttpEntry _entry;
     WebApplication? _application;
 
     /// <param name="folder">Players and settings lie there.</param>
@@ -30,13 +30,13 @@ public sealed class GameServer : IAsyncDisposable
         settings = ServerSettings.Open(folder);
         _database = new(folder);
         var authored = new AuthoredReplies(Path.Combine(contentFolder, "server"));
-        _door = new(new Desk(_database, authored, settings.secret, time, log), contentFolder, authored);
+        _entry = new(new CallDispatcher(_database, authored, settings.secret, time, log), contentFolder, authored);
     }
 
     public ServerSettings settings { get; }
 
     /// <summary>Answers without a network, for a game that plays faster than the clock.</summary>
-    public (string address, HttpMessageHandler transport) direct => (DirectDoor.Address, new DirectDoor(_door));
+    public (string address, HttpMessageHandler transport) direct => (InProcessHandler.Address, new InProcessHandler(_entry));
 
     /// <summary>Opens a port, a free one if none is given, and tells the address.</summary>
     public async Task<string> Listen(int port = 0)
@@ -45,7 +45,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
         {
             options.AddServerHeader = false;
-            options.Limits.MaxRequestBodySize = Door.LongestBody;
+            options.Limits.MaxRequestBodySize = HttpEntry.LongestBody;
             options.Listen(IPAddress.Loopback, port);
         });
         builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
@@ -68,7 +68,7 @@ public sealed class GameServer : IAsyncDisposable
         var answer = context.Request.Method switch
         {
             "POST" => await Post(path, context.Request, context.RequestAborted),
-            "GET" or "HEAD" => _door.Get(path),
+            "GET" or "HEAD" => _entry.Get(path),
             _ => Answer.Text(405, "GET, HEAD or POST"),
         };
         context.Response.StatusCode = answer.status;
@@ -87,13 +87,13 @@ public sealed class GameServer : IAsyncDisposable
     {
         if (request.ContentLength is not { } length)
             return Answer.Text(411, "how long?");
-        if (length > Door.LongestBody)
+        if (length > HttpEntry.LongestBody)
             return Answer.Text(413, "too long");
         var body = ArrayPool<byte>.Shared.Rent((int)length);
         try
         {
             await request.Body.ReadExactlyAsync(body.AsMemory(0, (int)length), cancel);
-            return _door.Post(path, body.AsSpan(0, (int)length));
+            return _entry.Post(path, body.AsSpan(0, (int)length));
         }
         finally
         {

@@ -8,6 +8,8 @@ using System.Threading;
 using Gildenrow.Server;
 using Microsoft.Data.Sqlite;
 
+#pragma warning disable RS0030 // the program of its own has the real console and the real clock
+
 var words = new List<string>(args);
 var folder = ServerSettings.FolderIn(Take("--data-dir") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Gildenrow"));
 var content = Take("--content") ?? FindContent();
@@ -18,12 +20,12 @@ try
     if (words.Count == 0)
         return Serve();
     using var database = new Database(folder);
-    if (Orders.TryRun(database, [.. words]))
+    if (AdminCommands.TryRun(database, [.. words]))
         return 0;
     Console.Error.WriteLine($"""
         Gildenrow.Server [--data-dir DIR] [--content DIR] [--port N] [order]
         Without an order it serves the games of this machine. Orders:
-        {Orders.help}
+        {AdminCommands.help}
         """);
     return 2;
 }

@@ -15,6 +15,7 @@ public abstract class GameTest : IDisposable
     protected GameTest()
     {
         MainThread.Claim();
+        AuthoredTypes.Include(typeof(DataManager).Assembly);
         TaskManager.Reset();
         Stage.Clear();
         ThreadUtility.SetUp();

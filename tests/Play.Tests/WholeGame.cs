@@ -14,7 +14,6 @@ public abstract class WholeGame : GameTest
     protected WholeGame()
     {
         _run = new FastRun(clock);
-        AuthoredTypes.Include(typeof(DataManager).Assembly);
         Machine.contentFolder = Content.Folders.packed;
         Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
         Appearance.Load();
@@ -41,7 +40,7 @@ public abstract class WholeGame : GameTest
     protected void Order(params string[] words)
     {
         using var database = new Database(folder + "server");
-        Assert.True(Orders.TryRun(database, words));
+        Assert.True(AdminCommands.TryRun(database, words));
     }
 
     protected static void OpenGame()
@@ -64,6 +63,19 @@ public abstract class WholeGame : GameTest
             Play(0.1f);
         Assert.True(condition(), string.Join("\n", errors) + "\n" + Shown());
     }
+
+    /// <summary>Plays the steps of a script by the doors of a player: a tap goes the way of a finger. No step may fail.</summary>
+    protected void Run(string steps)
+    {
+        using var answers = new StringWriter();
+        var script = new ScriptRunner(new StringReader(steps), answers, SavePicture);
+        while (script.failures == 0 && script.Advance())
+            _run.Step();
+        if (script.failures > 0)
+            Assert.Fail($"{steps}\n{answers}\n{string.Join("\n", errors)}\n{Shown()}");
+    }
+
+    static void SavePicture(string file) => File.WriteAllBytes(file, Texture2D.OfScreen().ToPng());
 
     static string Shown()
     {

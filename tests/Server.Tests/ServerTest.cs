@@ -50,7 +50,7 @@ public abstract class ServerTest : SaveTest
     protected void Order(params string[] words)
     {
         using var database = new Database(serverFolder);
-        Assert.True(Orders.TryRun(database, words));
+        Assert.True(AdminCommands.TryRun(database, words));
     }
 
     protected delegate void ServerCall(Action<JsonData> onComplete, Action<BackendError> onError);
@@ -91,7 +91,7 @@ public abstract class ServerTest : SaveTest
     // The authored routes, without the rest of the content.
     static void UseRoutes()
     {
-        AuthoredTypes.Include(typeof(SeamAttribute).Assembly);
+        AuthoredTypes.Include(typeof(DataManager).Assembly);
         var routes = File.ReadAllBytes(Path.Combine(Root, "content/resources/BackendSettings.asset"));
         Resources.Use(Bundle.FromBytes("resources", BundleFile.Write([("BackendSettings.asset", routes)])));
     }

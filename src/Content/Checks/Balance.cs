@@ -11,8 +11,10 @@ sealed class Balance
     // What a trunk's item makes the player own.
     static readonly Dictionary<string, string> Unlocks = new()
     {
-        ["CharacterCrateItemData"] = "Character", ["RandomCharacterCrateItemData"] = "Character",
-        ["RepeaterCrateItemData"] = "Repeater", ["RandomCharacterCostumeCrateItemData"] = "Costume",
+        ["CharacterCrateItemData"] = "Character",
+        ["RandomCharacterCrateItemData"] = "Character",
+        ["RepeaterCrateItemData"] = "Repeater",
+        ["RandomCharacterCostumeCrateItemData"] = "Costume",
     };
 
     readonly Dictionary<string, int> _arrivals = [];

@@ -12,12 +12,27 @@ static partial class CellRule
     // The columns that tell a row from the others; none where rows may be alike.
     static readonly Dictionary<string, string[]> Identities = new()
     {
-        ["active-businesses"] = ["season", "businessData"], ["breakpoints"] = ["breakpoints", "level"], ["businesses"] = ["dataName"],
-        ["characters"] = ["dataName"], ["cider-packs"] = ["dataName"], ["coin-packs"] = ["dataName"], ["costumes"] = ["dataName"],
-        ["crate-contents"] = [], ["crates"] = ["dataName"], ["goal-fields"] = ["goalTargetType"],
-        ["goals"] = ["season", "list", "goalTargetType", "of", "amount"], ["repeater-bonuses"] = ["upgradeBonuses", "level"], ["repeaters"] = ["dataName"],
-        ["reward-bars"] = [], ["season-crates"] = ["dataName"], ["seasons"] = ["dataName"], ["shards"] = ["dataName"], ["time-skips"] = ["dataName"],
-        ["trades"] = ["dataName"], ["upgrade-bonuses"] = ["upgradeBonuses", "level"], ["upgrade-costs"] = ["type", "rarity", "level"],
+        ["active-businesses"] = ["season", "businessData"],
+        ["breakpoints"] = ["breakpoints", "level"],
+        ["businesses"] = ["dataName"],
+        ["characters"] = ["dataName"],
+        ["cider-packs"] = ["dataName"],
+        ["coin-packs"] = ["dataName"],
+        ["costumes"] = ["dataName"],
+        ["crate-contents"] = [],
+        ["crates"] = ["dataName"],
+        ["goal-fields"] = ["goalTargetType"],
+        ["goals"] = ["season", "list", "goalTargetType", "of", "amount"],
+        ["repeater-bonuses"] = ["upgradeBonuses", "level"],
+        ["repeaters"] = ["dataName"],
+        ["reward-bars"] = [],
+        ["season-crates"] = ["dataName"],
+        ["seasons"] = ["dataName"],
+        ["shards"] = ["dataName"],
+        ["time-skips"] = ["dataName"],
+        ["trades"] = ["dataName"],
+        ["upgrade-bonuses"] = ["upgradeBonuses", "level"],
+        ["upgrade-costs"] = ["type", "rarity", "level"],
     };
 
     // Everything multiplies by these: 0 would take all away.

@@ -6,7 +6,7 @@ using Gildenrow.Engine;
 namespace Gildenrow.Content;
 
 /// <summary>Makes the game's sequences from the authored ones, and tells the data that starts them.</summary>
-sealed class StoryAssets(Stories stories, Desk desk)
+sealed class StoryAssets(Stories stories, AssetDrafts drafts)
 {
     // Three actions know everything that a lesson speaks of.
     static readonly (string prefix, string action)[] Lessons = [("Dim", "Dim"), ("Highlight", "Highlight"), ("ShowFingerOn", "ShowFinger"), ("ShowFloatingFingerOn", "ShowFinger")];
@@ -16,7 +16,7 @@ sealed class StoryAssets(Stories stories, Desk desk)
     {
         foreach (var story in stories.all)
         {
-            var asset = desk.Asset("PlotPointSequenceData", story.name, story.place);
+            var asset = drafts.Asset("PlotPointSequenceData", story.name, story.place);
             foreach (var (field, value) in story.content.Where(static field => field.Key != "type"))
                 asset.Set(field, field == "actions" ? Convert(value!, "", story.place) : value!.DeepClone());
         }
@@ -70,7 +70,7 @@ sealed class StoryAssets(Stories stories, Desk desk)
         }
         if (data == "")
             data = type;
-        var asset = desk.Asset(type, data, row.place);
+        var asset = drafts.Asset(type, data, row.place);
         switch (field)
         {
             case "_goalPlotPoints":
@@ -82,7 +82,7 @@ sealed class StoryAssets(Stories stories, Desk desk)
                 break;
             case "_seasonPassPlotPoints":
                 asset.Set(field, "SeasonPassStories");
-                Add(desk.Asset("PlotPointAssetReferenceDataList", "SeasonPassStories", row.place), "dataList", name);
+                Add(drafts.Asset("PlotPointAssetReferenceDataList", "SeasonPassStories", row.place), "dataList", name);
                 break;
             // What its class doesn't show yet waits for it.
             default:
@@ -102,8 +102,8 @@ sealed class StoryAssets(Stories stories, Desk desk)
     // The fair's stories lie in one list; what starts them knows their place in it.
     void StartAtFair(Row row)
     {
-        var tale = desk.Asset("EventSkin", row["data"] + "-skin", row.place).Get("storyDataList")![0]!.AsObject();
-        var mappings = desk.Asset("ScheduledEventData", row["data"], row.place).Get("mappings")!.AsObject();
+        var tale = drafts.Asset("EventSkin", row["data"] + "-skin", row.place).Get("storyDataList")![0]!.AsObject();
+        var mappings = drafts.Asset("ScheduledEventData", row["data"], row.place).Get("mappings")!.AsObject();
         if (tale["plotpointList"] is not JsonArray list)
             tale["plotpointList"] = list = [];
         if (row["at"] == "")

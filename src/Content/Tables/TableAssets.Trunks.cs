@@ -12,8 +12,10 @@ sealed partial class TableAssets
 {
     static readonly Dictionary<string, string> Included = new()
     {
-        ["Character"] = "includeCharacterCards", ["Business"] = "includeBusinessCards",
-        ["Repeater"] = "includeRepeaterCards", ["Costume"] = "includeCharacterCostumeCards",
+        ["Character"] = "includeCharacterCards",
+        ["Business"] = "includeBusinessCards",
+        ["Repeater"] = "includeRepeaterCards",
+        ["Costume"] = "includeCharacterCostumeCards",
     };
 
     // What an item names, by the field that its class has for it.

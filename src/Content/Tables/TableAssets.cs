@@ -18,16 +18,16 @@ sealed record Setting(string bundle, string prefix, string economy, string busin
 sealed partial class TableAssets
 {
     readonly Setting _setting;
-    readonly Desk _desk;
+    readonly AssetDrafts _drafts;
     readonly Tables _tables;
     readonly JsonObject _names, _texts, _notices, _core, _store, _boss;
     readonly HashSet<string> _pictures;
     readonly string[] _dialogs;
 
-    public TableAssets(string content, Setting setting, Tables tables, Desk desk, IReadOnlyCollection<Piece> authored)
+    public TableAssets(string content, Setting setting, Tables tables, AssetDrafts drafts, IReadOnlyCollection<Piece> authored)
     {
         _setting = setting;
-        _desk = desk;
+        _drafts = drafts;
         _pictures = authored.Where(static piece => Path.GetExtension(piece.path) == ".picture").Select(static piece => Path.GetFileNameWithoutExtension(piece.path)).ToHashSet();
         _dialogs = [.. authored.Where(static piece => Path.GetExtension(piece.path) == ".template")
             .Select(static piece => new Template(Path.GetFileNameWithoutExtension(piece.path), Encoding.UTF8.GetString(piece.content)))
@@ -61,7 +61,7 @@ sealed partial class TableAssets
     JsonNode Text(params string[] path) => _texts.At("interface.json", path);
     JsonNode Core(params string[] path) => _core.At("core-settings.json", path);
 
-    Draft Asset(string type, string name, string place, string? bundle = null) => _desk.Asset(type, name, place, bundle ?? _setting.bundle);
+    Draft Asset(string type, string name, string place, string? bundle = null) => _drafts.Asset(type, name, place, bundle ?? _setting.bundle);
     Draft Asset(string type, Row row, string column = "dataName") => Asset(type, row[column], row.place);
 
     /// <summary>Name, short name and description as the texts have them, where the class shows them.</summary>

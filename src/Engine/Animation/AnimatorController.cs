@@ -11,8 +11,12 @@ public sealed class AnimatorController : Asset
 {
     static readonly JsonSerializerOptions Format = new()
     {
-        PropertyNameCaseInsensitive = false, IncludeFields = true, AllowTrailingCommas = true, ReadCommentHandling = JsonCommentHandling.Skip,
-        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, Converters = { new JsonStringEnumConverter() },
+        PropertyNameCaseInsensitive = false,
+        IncludeFields = true,
+        AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        Converters = { new JsonStringEnumConverter() },
     };
 
     public string start { get; init; } = "";

@@ -17,7 +17,7 @@ public static class AuthoredTypes
 
     static AuthoredTypes() => Include(typeof(AuthoredTypes).Assembly);
 
-    /// <summary>Adds the components, data assets and records of a part of the game.</summary>
+    /// <summary>Adds the components, data assets and records of a part of the game, and of the parts that it stands on.</summary>
     public static void Include(Assembly assembly)
     {
         lock (Listed)
@@ -27,6 +27,19 @@ public static class AuthoredTypes
             foreach (var type in assembly.GetTypes())
                 if (type is { IsAbstract: false, IsInterface: false, IsGenericTypeDefinition: false } && !type.Name.Contains('<'))
                     Known.TryAdd(type.IsNested ? $"{type.DeclaringType!.Name}.{type.Name}" : type.Name, type);
+            foreach (var below in assembly.GetReferencedAssemblies())
+                if (below.Name!.StartsWith("Gildenrow.", StringComparison.Ordinal))
+                    Include(Assembly.Load(below));
+        }
+    }
+
+    /// <summary>The included parts of the game, without the engine.</summary>
+    public static Assembly[] gameAssemblies
+    {
+        get
+        {
+            lock (Listed)
+                return [.. Listed.Where(static assembly => assembly != typeof(AuthoredTypes).Assembly)];
         }
     }
 

@@ -1,13 +1,4 @@
-using System.Globalization;
-
 namespace Gildenrow;
-
-/// <summary>The till. It has a price for everything and never asks for money: whoever buys gets the receipt.</summary>
-public sealed class PlatformPurchasingService : PlainService
-{
-    public PurchasedProduct Purchase(StorePurchaseData product, GameProductType gameProductType) =>
-        new(product, gameProductType, $"{product.productId}-{Clock.utcNow.ToString("yyyyMMddHHmmssfff", CultureInfo.InvariantCulture)}");
-}
 
 /// <summary>Sells what the till has a price for, one purchase at a time.</summary>
 public sealed class StoreService : PlainService, IActivity

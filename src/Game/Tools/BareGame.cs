@@ -70,7 +70,9 @@ public sealed class BareGame
             if (pause == LongestLoad)
                 throw new TimeoutException("The game doesn't load.");
             Stage.Step(0);
+#pragma warning disable RS0030 // the workers need the real time
             System.Threading.Thread.Sleep(1);
+#pragma warning restore RS0030
         }
     }
 

@@ -14,7 +14,8 @@ public sealed class ThreadUtilityTests : GameTest
         {
             ranOn = Environment.CurrentManagedThreadId;
             return "the player's id";
-        })) { IsBackground = true };
+        }))
+        { IsBackground = true };
         worker.Start();
         StepUntil(() => !worker.IsAlive);
         Assert.Equal("the player's id", result);
@@ -31,7 +32,8 @@ public sealed class ThreadUtilityTests : GameTest
             try { ThreadUtility.RunOnMainThread(() => throw new InvalidOperationException("no save")); }
             catch (Exception exception) { seen = exception; }
             ThreadUtility.QueueOnMainThread(() => ran = true);
-        }) { IsBackground = true };
+        })
+        { IsBackground = true };
         worker.Start();
         StepUntil(() => ran);
         Assert.Equal("no save", seen?.Message);

@@ -5,7 +5,8 @@ public class SettingsDialogTests : ScreenTest
     // The screen manager lets go of a dialog's template when it closes.
     static void AddSettings() => Authored.With(DataManager.instance, ("_dialogTemplateMap", new Dictionary<string, AssetReferenceTemplate>
     {
-        ["settingsdialog"] = new() { asset = PlainTemplate.Of(typeof(SettingsDialog)) }, ["helpdialog"] = new() { asset = PlainTemplate.Of(typeof(HelpDialog)) },
+        ["settingsdialog"] = new() { asset = PlainTemplate.Of(typeof(SettingsDialog)) },
+        ["helpdialog"] = new() { asset = PlainTemplate.Of(typeof(HelpDialog)) },
     }));
 
     SettingsDialog OpenSettings()

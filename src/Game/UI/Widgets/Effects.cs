@@ -64,7 +64,9 @@ public sealed class UISimpleGradient : Component
 
     void Show() => Get<Image>()?.gradient = new(_flipGradientDirection ? _color2 : _color1, _flipGradientDirection ? _color1 : _color2, _gradientType)
     {
-        offset = _flipGradientDirection ? -_gradientOffset : _gradientOffset, isHard = _isHard, mask = _alphaGradientSprite,
+        offset = _flipGradientDirection ? -_gradientOffset : _gradientOffset,
+        isHard = _isHard,
+        mask = _alphaGradientSprite,
     };
 }
 

@@ -1,0 +1,63 @@
+using System.Linq;
+using System.Text.Json.Nodes;
+
+namespace Gildenrow.Content;
+
+/// <summary>The settings that are made of content/texts.</summary>
+sealed partial class TableAssets
+{
+    // Settings with texts of their own. What their class doesn't show yet waits for it.
+    static readonly (string section, string asset)[] Sections =
+    [
+        ("LeaderboardConfigurationData", "LeaderboardConfigurationData"), ("FacebookFriendsConfigurationData", "FacebookFriendsSettings"),
+        ("ShareConfigurationData", "ShareSettings"), ("OfferwallConfigurationData", "OfferwallSettings"),
+        ("AccountDeletionSettings", "AccountDeletionSettings"),
+    ];
+
+    void MakeTexts()
+    {
+        const string file = "interface.json";
+        var texts = Asset("UILocalizationSettings", "UILocalizationSettings", file);
+        foreach (var (name, value) in Text("UILocalizationSettings").AsObject())
+            texts.Set(name, value is JsonArray lines ? new JsonObject { ["strings"] = lines.DeepClone() } : value!.DeepClone());
+        Record(Text("EventCommonLocalizationSettings").AsObject(),
+            Asset("EventCommonLocalizationSettings", "EventCommonLocalizationSettings", file, Setting.Fair.bundle));
+        foreach (var (section, asset) in Sections)
+            foreach (var (name, value) in Text(section).AsObject())
+                if (Asset(section, asset, file) is var settings && settings.Has(name))
+                    settings.Set(name, value!.DeepClone());
+        MakeTrunkLooks(file);
+        MakeNotices();
+    }
+
+    void MakeNotices()
+    {
+        const string file = "notifications.json";
+        Asset("NotificationConfigurationData", "NotificationSettings", file).Set("collectorReadyKeyFormat", (string?)_notices["collectorReadyKeyFormat"])
+            .Set("notifications", Array(_notices.At(file, "notifications").AsObject().Select(notice =>
+                Record(notice.Value!.AsObject(), new Draft("NotificationData", file)).Set("referenceName", notice.Key))));
+    }
+
+    void MakeTrunkLooks(string file)
+    {
+        string[] metals = ["Bronze", "Silver", "Gold", "Legendary"];
+        var used = _tables["crates"].Select(static row => row["crateType"]).Distinct().ToArray();
+        foreach (var (place, type) in used.Index())
+        {
+            var picture = "trunk-" + (metals.FirstOrDefault(type.EndsWith) ?? type).ToLowerInvariant();
+            var look = Record(Text("CrateDisplayData", type).AsObject(), Asset("CrateDisplayData", type, file))
+                .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture).Set("displayPriority", -place).Set("trunkTemplate", "Trunk");
+            if (StoreCard(type) is { } card)
+                look.Set("storeCardTemplate", card);
+        }
+        Asset("ArtConfigurationData", "ArtSettings", file).Set("crateTypes", Array(used));
+    }
+
+    static string? StoreCard(string crateType) => crateType switch
+    {
+        nameof(CrateType.Timer) => "TimerTrunkCard",
+        nameof(CrateType.StoreLegendary) => "EpicTrunkCard",
+        _ when crateType.StartsWith("Store") => "TrunkCard",
+        _ => null,
+    };
+}

@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public abstract class AccountDeleteBaseSettings
+{
+    public string headerText = "", messageText = "";
+}

@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class AccountDeleteCompletedSettings : AccountDeleteBaseSettings
+{
+    public string nextButtonText = "";
+}

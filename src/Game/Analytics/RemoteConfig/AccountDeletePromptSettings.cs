@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class AccountDeletePromptSettings : AccountDeleteBaseSettings
+{
+    public string confirmPromptText = "", confirmPromptKeyword = "", confirmButtonText = "", cancelButtonText = "";
+}

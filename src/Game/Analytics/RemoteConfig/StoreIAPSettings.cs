@@ -1,0 +1,8 @@
+namespace Gildenrow;
+
+public sealed class StoreIAPSettings : Settings
+{
+    public enum ListOrders { Ascending, Descending }
+
+    public ListOrders _listOrder;
+}

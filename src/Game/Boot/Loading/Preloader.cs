@@ -1,0 +1,291 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>The gate of the game: fetches and opens everything, and shows meanwhile how far it has come.</summary>
+public sealed partial class Preloader : Component, IResettable
+{
+    const string PRELOADER_CACHED_ASSET_VERSION = "cachedAssetVersion";
+    const string _bugSnagTag = "[Preloader]";
+    const float LongestSignIn = 10;
+    const float PauseBeforeFade = 0.45f;
+    const int FrameRate = 30;
+
+    OpacityGroup _canvasGroup = null!;
+    Canvas _canvas = null!;
+    SceneObject _backgroundContainer = null!, _tipsContainer = null!, _spinner = null!, _assetLoadingContainer = null!;
+    Text _tipsText = null!;
+    LoadingBar[] _loadingBars = [];
+    float _crossFadeTime = 0.5f, _tipRefreshTime = 5;
+    bool _exitTips, _gameFeaturesLoaded;
+
+    public static Preloader instance => InScene<Preloader>.instance;
+
+    static GameController game => (GameController)BaseGameController.instance;
+
+    public Canvas canvas => _canvas;
+    public bool assetManagerInitialized { get; private set; }
+    public bool isDoneCachingAdvertisingId { get; private set; }
+
+    public static string cachedAssetVersion
+    {
+        get => Preferences.GetText(PRELOADER_CACHED_ASSET_VERSION);
+        set => Preferences.SetText(PRELOADER_CACHED_ASSET_VERSION, value);
+    }
+
+    protected override void OnCreated()
+    {
+        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = Constants.AmericanLocale;
+        this.RegisterForReset();
+    }
+
+    protected override void OnStarted()
+    {
+        sceneObject.KeepAcrossScenes();
+        _backgroundContainer.SetActive(true);
+        _assetLoadingContainer.SetActive(false);
+        _tipsContainer.SetActive(true);
+        StartRoutine(Load());
+    }
+
+    protected override void OnFrame() => FrameTime.targetFrameRate = _exitTips || IsPlayerAsked() ? FrameRate : 0;
+    protected override void OnDestroyed() => FrameTime.targetFrameRate = FrameRate;
+
+    // Then there is time; else every frame that rests makes the start longer.
+    bool IsPlayerAsked() => game is not { introSequenceActive: false } || !game.HasUserTrackingPermission()
+        || IsOpen(_errorDialog) || IsOpen(_wifiDialog) || IsOpen(_saveSelectionDialog) || IsOpen(_banDialogContainer);
+
+    static bool IsOpen(DialogBase dialog) => dialog.sceneObject.activeSelf;
+
+    /// <summary>A reset may come while the screen is still loading: nothing of it may live on beside the next one.</summary>
+    public void Reset()
+    {
+        StopAllRoutines();
+        sceneObject.Destroy();
+        _maintenanceDialog.sceneObject.Destroy();
+    }
+
+    public void Show() => _canvas.enabled = true;
+    public void Hide() => _canvas.enabled = false;
+
+    public void ShowContentDownloadContainer() => ShowBackground(false);
+    public void HideContentDownloadContainer() => ShowBackground(true);
+
+    void ShowBackground(bool isShown)
+    {
+        _backgroundContainer.SetActive(isShown);
+        _assetLoadingContainer.SetActive(!isShown);
+    }
+
+    public void StopLoadingVisuals()
+    {
+        _tipsContainer.SetActive(false);
+        _spinner.SetActive(false);
+    }
+
+    public void InitializeLoadingBars(long totalFileSize)
+    {
+        _totalFileSize = totalFileSize;
+        OnBars(bar => bar.Initialize(totalFileSize));
+    }
+
+    public void UpdateLoadingBars(long bytes) => OnBars(bar => bar.SetFileProgress(bytes));
+    public void UpdateLoadingBars(float percentage, string text) => OnBars(bar => bar.SetProgressBar(percentage, text));
+    public void SetLoadingBarsFull() => OnBars(static bar => bar.SetFileProgressFull());
+    public void SetLoadingBarsEmpty() => OnBars(static bar => bar.SetFileProgressEmpty());
+
+    void OnBars(Action<LoadingBar> action) => Array.ForEach(_loadingBars, action);
+
+    // The way to the game
+
+    IEnumerator Load()
+    {
+        StartServices();
+        game.isSceneLoaded = game.isMainSceneFinishLoading = false;
+        while (!game.HasUserTrackingPermission())
+            yield return null;
+
+        PlayerID.CacheAdvertisingID(_ => isDoneCachingAdvertisingId = true);
+        while (!isDoneCachingAdvertisingId)
+            yield return null;
+        yield return WaitForConnectionReport();
+        BuildConfig.SetConfigName(BuildConfig.DEFAULT_CONFIG_NAME);
+        yield return CheckDeviceMinimumSpecs();
+        AskForVersions();
+
+        while (!AreAssetsLoaded())
+            yield return null;
+        game.areAssetsLoaded = true;
+        while (!game.isGenericStoreLoaded)
+            yield return null;
+        if (BaseGameController.assetVersion.Length > 0)
+            cachedAssetVersion = BaseGameController.assetVersion;
+        while (!assetManagerInitialized || !_gameFeaturesLoaded && ConnectionTester.isConnected)
+            yield return null;
+        StartWork(DataManager.instance.LoadDataAsync());
+        yield return LoadGame();
+    }
+
+    void StartServices()
+    {
+        TimeLogger.share = NativeSharingUtils.OpenNativeShareDialog;
+        RemoteConfigService.instance.Initialize();
+        ServiceLocator.instance.GetService<LoggingService>()?.Initialize();
+        ServiceLocator.instance.GetService<MemoryWatcherService>()?.Initialize();
+        var store = new StoreService();
+        foreach (var service in (IServiceBase[])
+        [
+            // The store
+            store,
+            new PlatformPurchasingService(),
+
+            // Analytics
+            new VantryService(),
+
+            new ActivityIndicatorService(),
+
+            // Who grants a purchase
+            new PromoPurchaseFulfillmentService(),
+            new ZRWCurrencyPurchaseFulfillmentHandler(),
+            new SubscriptionPurchaseFulfillmentHandler(),
+            new FirstTimeBuyersPackPurchaseFulfillmentHandler(),
+
+            new BusinessDebugService(),
+
+            // Web shop and prices
+            XsollaService.instance,
+            new DynamicPricingService(),
+
+            // Season pass
+            new SeasonPassPurchaseFulfillmentHandler(),
+        ])
+            ServiceLocator.instance.SetService(service);
+        FeatureSettings.instance.LoadFeatureSettings(HandleFeatures, HandleFeatures);
+        store.Initialize();
+        UnixTimerService.instance.Initialize();
+        XsollaService.instance.Initialize();
+    }
+
+    void HandleFeatures() => _gameFeaturesLoaded = true;
+
+    /// <summary>Whatever the first report says: the game also starts without a connection.</summary>
+    static IEnumerator WaitForConnectionReport()
+    {
+        if (ConnectionTester.isConnected)
+            yield break;
+        var isReported = false;
+        void Listen(bool isConnected) => isReported = true;
+        ConnectionTester.OnConnectionStatusUpdate += Listen;
+        try
+        {
+            ConnectionTester.StartConnectionPolling();
+            while (!isReported)
+                yield return null;
+        }
+        finally
+        {
+            ConnectionTester.OnConnectionStatusUpdate -= Listen;
+        }
+    }
+
+    // What can't be loaded is said, instead of a bar that stands still.
+    void StartWork(IEnumerator work) => StartRoutine(Guard(work));
+
+    IEnumerator Guard(IEnumerator work)
+    {
+        var task = TaskManager.CreateTask(work);
+        yield return task.Start();
+        if (task.error is { } failure)
+            ShowErrorDialog(failure);
+    }
+
+    IEnumerator LoadGame()
+    {
+        StartWork(DataManager.instance.LoadServicesAsync());
+        while (!DataManager.instance.isLocalizationInitialized)
+            yield return null;
+        StartRoutine(TipsSequence(() => _exitTips));
+        while (!AssetManager.Instance.IsBundleLoaded(Constants.TEMPLATES_ASSET_BUNDLE_NAME) || !AssetManager.Instance.IsBundleLoaded(Constants.MATERIALS_ASSET_BUNDLE_NAME))
+            yield return null;
+
+        InitializeLoadingBars(0);
+        var loading = Scenes.LoadAsync(GameScenes.Main);
+        while (!loading.isDone)
+        {
+            UpdateLoadingBars(loading.progress, "Setting the Table...");
+            yield return null;
+        }
+        SetLoadingBarsFull();
+        yield return FinishLoad();
+    }
+
+    public IEnumerator TipsSequence(Func<bool> exitCondition)
+    {
+        while (!exitCondition())
+        {
+            _tipsText.text = UILocalizationSettings.main.GetRandomTip();
+            yield return new WaitSeconds(_tipRefreshTime);
+        }
+    }
+
+    IEnumerator FinishLoad()
+    {
+        game.RegisterEventDatesFromBackend(default, default);
+        game.isSceneLoaded = true;
+        var introWasActive = false;
+        while (!game.isInitialized || game.introSequenceActive)
+        {
+            introWasActive |= game.introSequenceActive;
+            var data = DataManager.instance;
+            UpdateLoadingBars(data.totalFilesLoading == 0 ? 0 : (float)data.currentFilesLoaded / data.totalFilesLoading, data.loadStage);
+            // Below the story there is nothing left to wait for.
+            if (game.isInitialized)
+                _assetLoadingContainer.SetActive(false);
+            yield return null;
+        }
+        yield return SignIn();
+        if (!introWasActive)
+            yield return FadeOut();
+        GameController.LogLoadFlowVantryEvent("assetDataLoaded");
+        BugSnagHelper.MarkLaunchCompleted();
+        sceneObject.Destroy();
+    }
+
+    IEnumerator SignIn()
+    {
+        var mayAsk = Preferences.GetNumber("NO_AUTO_SIGN_IN") == 0;
+        var hasSignedIn = Preferences.Has(Constants.HAS_AUTHENTICATED);
+        if (!mayAsk || hasSignedIn || !ConnectionTester.isConnected)
+        {
+            if (hasSignedIn && ConnectionTester.isConnected)
+                PlatformSyncService.instance.Authenticate();
+            yield break;
+        }
+        _exitTips = true;
+        var race = new SilentBootRaceHandler(true);
+        PlatformSyncService.instance.AuthenticateWithGameServices((hasSucceeded, error) =>
+        {
+            if (!hasSucceeded)
+            {
+                race.StopWaitingForGameServices();
+                return;
+            }
+            PlatformSyncService.instance.OnGameServicesAuthResponseReceivedHandler(true, error, null, race);
+            Preferences.SetNumber(Constants.HAS_AUTHENTICATED, 1);
+        });
+        // Whoever is choosing between two saves has all the time they want.
+        for (var waited = 0f; race.waitForGameServices && (waited < LongestSignIn || IsOpen(_saveSelectionDialog)); waited += FrameTime.delta)
+            yield return null;
+    }
+
+    IEnumerator FadeOut()
+    {
+        yield return new WaitSeconds(PauseBeforeFade);
+        _exitTips = true;
+        while (_canvasGroup.alpha > 0)
+        {
+            _canvasGroup.alpha -= _crossFadeTime > 0 ? FrameTime.delta / _crossFadeTime : 1;
+            yield return null;
+        }
+    }
+}

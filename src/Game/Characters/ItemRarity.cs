@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum ItemRarity { None = -1, Common, Rare, Epic, Legendary }

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum UpgradePerkType { Payout, TimerReduction, Discount, TapPower, Reward }

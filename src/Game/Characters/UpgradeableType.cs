@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum UpgradeableType { Business = 1, Character, Costume, Repeater }

@@ -1,0 +1,15 @@
+namespace Gildenrow;
+
+/// <summary>What every event shares.</summary>
+public sealed class EventCommonData : DataAsset
+{
+    AssetReferenceEventCommonLocalizationSettings _localizationSettings = new();
+    AssetReferenceTemplate _eventLoadingDialog = new();
+    int _minimumRequiredSeason = 3;
+
+    public EventCommonLocalizationSettings? localizationSettings => _localizationSettings.asset;
+    public Template? eventLoadingDialog => _eventLoadingDialog.asset;
+    public int minimumRequiredSeason => _minimumRequiredSeason;
+
+    public bool IsAboveSeasonRequirement(UserData userData) => userData.seasonIndex >= minimumRequiredSeason;
+}

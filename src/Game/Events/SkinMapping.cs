@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class SkinMapping
+{
+    public int balance, skin;
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Gildenrow;
+
+public enum FloatingFingerState { Stationary, NormalTap, FastTap, Swipe }
+
+/// <summary>Points at what should be pressed next. There is one, which wanders.</summary>
+public sealed class FloatingFinger : Component
+{
+    static readonly Dictionary<FloatingFingerState, string> Triggers = new()
+    {
+        [FloatingFingerState.NormalTap] = "Normal Tap",
+        [FloatingFingerState.FastTap] = "Fast Tap",
+        [FloatingFingerState.Swipe] = "Swipe",
+    };
+
+    // What the hand needs below its target.
+    const float Room = 220;
+
+    RoutineHandle? _following;
+
+    public SceneObject? parentContainer { get; private set; }
+
+    public static FloatingFinger? GetOrCreateFloatingFinger()
+    {
+        if (!PlotPointDialog.floatingFinger.Exists() && DataManager.instance.coreConfigurationData.floatingFingerAssetReference.asset is { } template)
+            PlotPointDialog.floatingFinger = Stage.Create(template);
+        return PlotPointDialog.floatingFinger?.Get<FloatingFinger>();
+    }
+
+    public static void Remove()
+    {
+        PlotPointDialog.floatingFinger?.Destroy();
+        PlotPointDialog.floatingFinger = null;
+    }
+
+    public void Setup(SceneObject parentContainer, Vector2 localPosition, FloatingFingerState fingerState, bool flip)
+    {
+        _following?.Stop();
+        this.parentContainer = parentContainer;
+        sceneObject.SetParent(parentContainer);
+        placement.localPosition = localPosition;
+        // Low on the screen the hand comes from above.
+        var isLow = Screen.FromWorld(placement.worldPosition).Y < Room;
+        placement.scale = new Vector2(flip ? -1 : 1, isLow ? -1 : 1);
+        if (DimScreen.IsActive() && HudManager.instance?.effectsContainer is { } above)
+        {
+            sceneObject.SetParent(above, keepWorldPlacement: true);
+            _following = StartRoutine(Follow(parentContainer));
+        }
+        DrawAbove(sceneObject.parent!);
+        if (GetInChildren<Animator>(includeInactive: true) is { } hand && Triggers.TryGetValue(fingerState, out var trigger))
+            hand.SetTrigger(trigger);
+    }
+
+    // Above all around it, but not above a dialog that covers that.
+    void DrawAbove(SceneObject surroundings)
+    {
+        if (Get<Canvas>() is not { } own)
+            return;
+        Canvas? surface = null;
+        for (var at = surroundings; at != null && surface == null; at = at.parent)
+            surface = at.Get<Canvas>() is { overrideOrder: true } canvas ? canvas : null;
+        (own.overrideOrder, own.drawingLayer, own.order) = (true, surface?.drawingLayer ?? "Default", (surface?.order ?? 0) + 1);
+    }
+
+    IEnumerator Follow(SceneObject target)
+    {
+        for (var offset = placement.worldPosition - target.placement.worldPosition; target.isAlive;)
+        {
+            placement.worldPosition = target.placement.worldPosition + offset;
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,265 @@
+using System.IO;
+using System.Text;
+
+namespace Gildenrow;
+
+/// <summary>
+/// Keeps the save as three signed files, each with the one before it. A save that was interrupted leaves
+/// some files newer than others: loading takes the newest save that all three still have.
+/// </summary>
+public sealed class LocalStoreService : IStoreService
+{
+    const string OlderExtension = ".older";
+    const string RejectedExtension = ".rejected";
+    const string ReplacedExtension = ".replaced";
+
+    readonly Dictionary<Category, string> _fullPathByCategory = [];
+
+    // Categories whose older file belongs to the last complete save: that one must not be written over.
+    readonly HashSet<Category> _olderIsNeeded = [];
+    readonly Dictionary<Category, DateTime> _written = [];
+    readonly List<string> _unreadable = [];
+    SaveSigner? _signer;
+
+    sealed record SaveFile(string path, GSObject node, DateTime lastModified);
+
+    public bool isRemote => false;
+
+    public static string DefaultFileName(Category category) => category switch
+    {
+        Category.User => "localUserDataStore.json",
+        Category.PermanentProgression => "localPermanentProgressionStore.json",
+        _ => "localEventProgressionStore.json",
+    };
+
+    public void ActivateCategory(Category category, string fileName = "", string dataPath = "")
+    {
+        var folder = string.IsNullOrEmpty(dataPath) ? Machine.dataFolder : dataPath;
+        _signer ??= new SaveSigner(folder);
+        _fullPathByCategory[category] = Path.Combine(folder, string.IsNullOrEmpty(fileName) ? DefaultFileName(category) : fileName);
+    }
+
+    /// <summary>When the save in a folder was written, without loading it. None without a readable one.</summary>
+    public static DateTime? LastSavedIn(string folder)
+    {
+        var path = Path.Combine(folder, DefaultFileName(Category.User));
+        try
+        {
+            return File.Exists(path) ? StampOf(JsonData.Parse(File.ReadAllText(path))[GenericStore.GetRootNodeNameByCategory(Category.User)!]) : null;
+        }
+        catch (Exception unreadable)
+        {
+            Log.Info($"{path} tells no time: {unreadable.Message}");
+            return null;
+        }
+    }
+
+    public string? GetLocalFileFullPath(Category category) => _fullPathByCategory.GetValueOrDefault(category);
+
+    public bool isLocalFileAvailable(Category category) => Generations(category).Any(File.Exists);
+
+    /// <summary>Removes the save of this player from the device, with everything that was kept aside.</summary>
+    public void Clear()
+    {
+        foreach (var path in _fullPathByCategory.Values)
+            SafeFile.DeleteAll(path);
+        _olderIsNeeded.Clear();
+        _written.Clear();
+    }
+
+    /// <summary>Keeps a copy of the files that another save is about to replace.</summary>
+    public void KeepAside()
+    {
+        foreach (var path in _fullPathByCategory.Values.Where(File.Exists))
+            Attempt(() => File.Copy(path, path + ReplacedExtension, overwrite: true));
+    }
+
+    /// <summary>Puts away what the last load couldn't use, so that nothing writes over it.</summary>
+    public void RejectUnreadableFiles()
+    {
+        foreach (var path in _unreadable.Where(File.Exists))
+            Attempt(() => File.Move(path, path + RejectedExtension, overwrite: true));
+        _unreadable.Clear();
+    }
+
+    // A full disk or a busy file must not keep the game from starting.
+    static bool Attempt(Action change)
+    {
+        try
+        {
+            change();
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+            return false;
+        }
+    }
+
+    public void Load(Action<GSSelectionType, LoadMethod, GSObject?, GSError?> onComplete)
+    {
+        var root = new GSObject();
+        GSError? error = null;
+        _unreadable.Clear();
+        if (GenericStore.categories.Any(isLocalFileAvailable))
+        {
+            if (!_signer!.hasKey && !Attempt(SignAnew))
+                _signer.ForgetKey();
+            var found = new Dictionary<Category, List<SaveFile>>();
+            foreach (var category in GenericStore.categories)
+                found[category] = ReadGenerations(category, ref error);
+            Choose(found, root);
+            if (GenericStore.categories.All(category => root.data.ContainsKey(GenericStore.GetRootNodeNameByCategory(category)!)))
+                error = null;
+        }
+        else
+        {
+            error = new(GSErrorType.LoadFailed, "Empty/missing local save files");
+        }
+        onComplete(GSSelectionType.UNKNOWN, LoadMethod.GAME_SERVICE, root, error);
+    }
+
+    public void Save(Category category, string data, Action<GSError?> onComplete)
+    {
+        if (BaseGameController.instance is { settings.blockSaving: true })
+        {
+            onComplete(null);
+            return;
+        }
+        onComplete(Save(category, data));
+    }
+
+    GSError? Save(Category category, string data)
+    {
+        if (GetLocalFileFullPath(category) is not { } path)
+            return Failed($"path for category[{category}] is not registered. Did you registered it using SetStorage?", $"Failed to get file name for [{category}].");
+
+        var name = GenericStore.GetRootNodeNameByCategory(category)!;
+        try
+        {
+            var root = JsonData.Parse(data);
+            if (!root.ContainsKey(name))
+                return Failed($"can not find data for category[{category}]. Abort.", $"Failed to get data for [{category}].");
+            if (root[name].kind == JsonKind.None)
+                return Failed($"can not extract data subset using key[{name}]. Abort.", $"Failed to extract data subset using key [{name}].");
+
+            Write(category, path, name, root[name]);
+            return null;
+        }
+        catch (Exception exception)
+        {
+            return Failed("unexpected exception occured:\n" + exception, exception.Message);
+        }
+    }
+
+    static GSError Failed(string log, string message)
+    {
+        Debug.LogError("LocalStoreService.Save: " + log);
+        return new(GSErrorType.SaveFailed, message);
+    }
+
+    void Write(Category category, string path, string name, JsonData node)
+    {
+        var text = Encoding.ASCII.GetBytes(SaveText.Print(Signed(name, node)));
+        if (!_olderIsNeeded.Contains(category) && File.Exists(path))
+            File.Move(path, path + OlderExtension, overwrite: true);
+        _olderIsNeeded.Add(category);
+        SafeFile.Write(path, text);
+
+        _written[category] = StampOf(node);
+        if (_written.Count == _fullPathByCategory.Count && _written.Values.Distinct().Count() == 1)
+            _olderIsNeeded.Clear();
+    }
+
+    JsonData Signed(string name, JsonData node)
+    {
+        var file = JsonData.NewObject();
+        file[name] = node;
+        file["signature"] = _signer!.Sign(node);
+        return file;
+    }
+
+    static DateTime StampOf(JsonData node) =>
+        node.ContainsKey(GenericStore.LAST_MODIFIED) ? new DateTime((long)node[GenericStore.LAST_MODIFIED]["~dateTicks"]) : DateTime.MinValue;
+
+    IEnumerable<string> Generations(Category category) =>
+        GetLocalFileFullPath(category) is { } path ? [path, path + OlderExtension] : [];
+
+    // The key went missing, so nothing can be checked. It is stored last: until then the files go on being accepted.
+    void SignAnew()
+    {
+        _signer!.MakeKey();
+        foreach (var category in GenericStore.categories)
+        {
+            var name = GenericStore.GetRootNodeNameByCategory(category)!;
+            foreach (var path in Generations(category).Where(File.Exists))
+            {
+                if (JsonData.TryParse(File.ReadAllText(path), out var file) && file.ContainsKey(name))
+                    SafeFile.Write(path, Encoding.ASCII.GetBytes(SaveText.Print(Signed(name, file[name]))));
+            }
+        }
+        _signer.StoreKey();
+    }
+
+    List<SaveFile> ReadGenerations(Category category, ref GSError? error)
+    {
+        if (GetLocalFileFullPath(category) is not { } current || !File.Exists(current))
+            Log.Warning("No local save found for " + category + " at " + GetLocalFileFullPath(category));
+
+        var files = new List<SaveFile>();
+        foreach (var path in Generations(category).Where(File.Exists))
+        {
+            try
+            {
+                files.Add(Read(category, path));
+            }
+            catch (Exception exception)
+            {
+                Debug.LogError("LocalStoreService.Load: could not load from local storage for [" + category + "]:\n" + exception);
+                error = exception is TamperedException
+                    ? new(GSErrorType.SaveTampered, exception.Message)
+                    : new(GSErrorType.LoadFailed, "Could not load from local storage for [" + category + "]: " + exception.Message);
+                _unreadable.Add(path);
+            }
+        }
+        if (files.Count == 0)
+            error ??= new(GSErrorType.LoadFailed, "Could not load from local storage for [" + category + "]: there is no file.");
+        return files;
+    }
+
+    sealed class TamperedException(string message) : Exception(message);
+
+    SaveFile Read(Category category, string path)
+    {
+        var name = GenericStore.GetRootNodeNameByCategory(category)!;
+        var file = JsonData.Parse(File.ReadAllText(path));
+        var node = file[name];
+        if (_signer!.hasKey && _signer.Sign(node) != (string)file["signature"])
+            throw new TamperedException("Local file for [" + category + "] has been tampered with.");
+
+        var data = new JSONParser().RootDeserialize(node) ?? throw new FormatException("Failed to deserialize data [" + name + "].");
+        return new(path, data, StampOf(node));
+    }
+
+    void Choose(Dictionary<Category, List<SaveFile>> found, GSObject root)
+    {
+        var complete = found.Values
+            .Select(files => files.Select(file => file.lastModified))
+            .Aggregate((shared, stamps) => shared.Intersect(stamps))
+            .Order().ToList();
+
+        _olderIsNeeded.Clear();
+        foreach (var (category, files) in found)
+        {
+            var chosen = complete.Count > 0 ? files.Find(file => file.lastModified == complete[^1]) : files.MaxBy(file => file.lastModified);
+            if (chosen == null)
+                continue;
+
+            chosen.node.Clean();
+            root.data[GenericStore.GetRootNodeNameByCategory(category)!] = chosen.node;
+            if (chosen.path.EndsWith(OlderExtension, StringComparison.Ordinal))
+                _olderIsNeeded.Add(category);
+        }
+    }
+}

@@ -1,0 +1,9 @@
+namespace Gildenrow;
+
+public sealed class FacebookConnectService : ServiceBase
+{
+    public static FacebookConnectService instance => InScene<FacebookConnectService>.instance;
+
+    [Seam("nobody is connected")]
+    public void RequestFacebookFriends(Action? onComplete = null, Action? onError = null) => onError?.Invoke();
+}

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum AvatarRepoState { Default, New, Seen }

@@ -1,0 +1,9 @@
+namespace Gildenrow;
+
+public sealed class AvatarService : ServiceBase
+{
+    public static AvatarService instance => InScene<AvatarService>.instance;
+
+    [Seam("there are no avatars")]
+    public AvatarData? GetAvatarData(string dataId) => null;
+}

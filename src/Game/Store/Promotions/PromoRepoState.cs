@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum PromoRepoState { DEFAULT, NEW, ACTIVATED, PURCHASED, DISMISSED }

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum GameProductType { None, DazeVodaz, Promo, FirstTimeBuyerPack, GlobalPromo, Subscription, SeasonPass }

@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class XsollaService : PlainService
+{
+    public static XsollaService instance { get; } = new();
+}

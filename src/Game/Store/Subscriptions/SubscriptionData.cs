@@ -1,0 +1,16 @@
+namespace Gildenrow;
+
+/// <summary>A character or collector that comes with a subscription.</summary>
+public sealed class SubscriptionData : DataAsset
+{
+    AssetReferenceAbstractCharacterData _abstractCharacterDataForUnlocking = new();
+    string _productSource = "";
+    int _backendUpdateIntervalSeconds = 900;
+
+    public AbstractCharacterData? AbstractCharacterDataForUnlocking => _abstractCharacterDataForUnlocking.asset;
+    public AbstractCharacterData? abstractCharacterDataForUnlocking => AbstractCharacterDataForUnlocking;
+    public string ProductSource => _productSource;
+    public int BackendUpdateIntervalSeconds => _backendUpdateIntervalSeconds;
+    public bool IsRepeater => AbstractCharacterDataForUnlocking is RepeaterData;
+    public bool IsCharacter => AbstractCharacterDataForUnlocking is CharacterData;
+}

@@ -1,0 +1,20 @@
+using System.Linq;
+
+namespace Gildenrow.Server;
+
+/// <summary>What the studio can tell a server, also while it runs.</summary>
+static class AdminCommands
+{
+    static readonly AdminCommand[] All = [.. Feature.All.SelectMany(static feature => feature.commands)];
+
+    public static string help => string.Join('\n', All.Select(static order => $"  {order.name + " " + order.arguments,-27} {order.effect}"));
+
+    /// <summary>False when there is no such order.</summary>
+    public static bool TryRun(Database database, string[] words)
+    {
+        if (All.FirstOrDefault(order => order.name == words.FirstOrDefault() && order.argumentCount == words.Length - 1) is not { } order)
+            return false;
+        order.run(database, words[1..]);
+        return true;
+    }
+}

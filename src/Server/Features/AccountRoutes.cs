@@ -1,0 +1,7 @@
+namespace Gildenrow.Server;
+
+/// <summary>Accounts that lead from several devices to one street.</summary>
+static class AccountRoutes
+{
+    public static Feature feature => new();
+}

@@ -1,0 +1,7 @@
+namespace Gildenrow.Server;
+
+/// <summary>The weekly fair.</summary>
+static class EventRoutes
+{
+    public static Feature feature => new();
+}

@@ -1,0 +1,7 @@
+namespace Gildenrow.Server;
+
+/// <summary>The friends network.</summary>
+static class FriendRoutes
+{
+    public static Feature feature => new();
+}

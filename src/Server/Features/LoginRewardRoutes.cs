@@ -1,0 +1,86 @@
+using System;
+using System.Globalization;
+using System.Linq;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Gildenrow.Server;
+
+/// <summary>A present a day. The list is the same for everybody and begins anew each month, but for its last present, which changes.</summary>
+static class LoginRewardRoutes
+{
+    sealed record Progress(string month, int taken, DateTime lastTaken, string token);
+
+    public static Feature feature => new()
+    {
+        routes =
+        [
+            new("login-rewards", Caller.Player, List),
+        ],
+        tables = """
+            CREATE TABLE IF NOT EXISTS presents (
+                uid INTEGER PRIMARY KEY, month TEXT NOT NULL, taken INTEGER NOT NULL, lastTaken INTEGER NOT NULL, token TEXT NOT NULL);
+            """,
+        personalTables = ["presents"],
+    };
+
+    public static JsonObject List(Call call)
+    {
+        var list = ListOf(call);
+        var signature = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(list.ToJsonString())))[..16];
+        var isKnown = call["loginRewardListSignature"] == signature;
+        var progress = Find(call);
+        var month = call.now.ToString("yyyy-MM", CultureInfo.InvariantCulture);
+        if (progress.month != month)
+            progress = progress with { month = month, taken = 0, token = "" };
+        var isWaiting = progress.taken < list.Count && progress.lastTaken.Date < call.now.Date;
+        // The same until it is used: a call that was sent twice must not make the first answer worthless.
+        if (isWaiting && progress.token == "")
+            progress = progress with { token = RandomNumberGenerator.GetHexString(32, lowercase: true) };
+        Keep(call, progress);
+
+        var nextMonth = new DateTime(call.now.Year, call.now.Month, 1).AddMonths(1);
+        var isLast = progress.taken + (isWaiting ? 1 : 0) >= list.Count;
+        var reply = new JsonObject
+        {
+            ["listName"] = call.now.ToString("MMMM", CultureInfo.InvariantCulture),
+            ["listSignature"] = signature,
+            ["listStatus"] = isKnown ? "NO_UPDATE" : "UPDATE_AVAILABLE",
+            ["currentRewardList"] = isKnown ? [] : list,
+            ["listResetTime"] = nextMonth.Ticks,
+            ["currentIndex"] = progress.taken,
+            ["canCollect"] = isWaiting,
+            ["nextCollectTime"] = (isLast ? nextMonth : (isWaiting ? call.now : progress.lastTaken).Date.AddDays(1)).Ticks,
+        };
+        if (isWaiting)
+            reply["collectToken"] = progress.token;
+        return reply;
+    }
+
+    /// <summary>Ticks the present that a save brings. The day counts, not the list: one that was taken late is today's.</summary>
+    public static void Take(Call call, JsonObject reply)
+    {
+        if (call["monthlyLoginRewardToken"] is not { Length: > 0 } token)
+            return;
+        var progress = Find(call);
+        var isValid = progress.token == token;
+        reply["monthlyLoginRewardStatus"] = isValid ? "TOKEN_CONSUME_SUCCESSFUL" : progress.token == "" ? "TOKEN_UNAVAILABLE" : "TOKEN_MISMATCH";
+        if (isValid)
+            Keep(call, progress with { taken = progress.taken + 1, lastTaken = call.now, token = "" });
+    }
+
+    static JsonArray ListOf(Call call)
+    {
+        var authored = call.authored["login-rewards"];
+        var last = authored["lastPresents"]!.AsArray();
+        return [.. authored["presents"]!.AsArray().Append(last[call.now.Month % last.Count]).Select(static present => present!.DeepClone())];
+    }
+
+    static Progress Find(Call call) => call.database.Read("SELECT month, taken, lastTaken, token FROM presents WHERE uid = $uid",
+        static row => new Progress(row.GetString(0), row.GetInt32(1), new(row.GetInt64(2)), row.GetString(3)), ("$uid", call.player!.uid))
+        .SingleOrDefault() ?? new("", 0, default, "");
+
+    static void Keep(Call call, Progress progress) => call.database.Run("INSERT OR REPLACE INTO presents VALUES ($uid, $month, $taken, $lastTaken, $token)",
+        ("$uid", call.player!.uid), ("$month", progress.month), ("$taken", progress.taken), ("$lastTaken", progress.lastTaken.Ticks), ("$token", progress.token));
+}

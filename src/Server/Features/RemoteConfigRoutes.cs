@@ -1,0 +1,7 @@
+namespace Gildenrow.Server;
+
+/// <summary>Remote settings and experiments.</summary>
+static class RemoteConfigRoutes
+{
+    public static Feature feature => new();
+}

@@ -1,0 +1,104 @@
+using System;
+using System.Globalization;
+using System.Linq;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Gildenrow.Server;
+
+/// <summary>Keeps each player's last save, in the three parts that the game sends.</summary>
+static class Saves
+{
+    static readonly string[] Parts = ["user", "progress", "event"];
+    static readonly JsonDocumentOptions Deep = new() { MaxDepth = 256 };
+
+    sealed record Stored(long modified, string[] parts);
+
+    public static Feature feature => new()
+    {
+        routes =
+        [
+            new("player/load", Caller.Anybody, Load),
+            new("player/save", Caller.Session, Save),
+        ],
+        tables = """
+            CREATE TABLE IF NOT EXISTS saves (
+                uid INTEGER PRIMARY KEY REFERENCES players, modified INTEGER NOT NULL, season INTEGER NOT NULL,
+                user TEXT NOT NULL, progress TEXT NOT NULL, event TEXT NOT NULL);
+            """,
+        personalTables = ["saves"],
+    };
+
+    public static JsonObject Load(Call call)
+    {
+        if (call["platformId"] is not { Length: > 0 and <= 128 })
+            return Call.Refuse("MISSING_PARAMETERS");
+        var player = Players.FindOrAdd(call);
+        if (player.isBanned)
+            return Call.Refuse("USER_BANNED");
+
+        var stored = call.database.Read("SELECT modified, user, progress, event FROM saves WHERE uid = $uid",
+            static row => new Stored(row.GetInt64(0), [row.GetString(1), row.GetString(2), row.GetString(3)]), ("$uid", player.uid)).SingleOrDefault();
+        var reply = new JsonObject
+        {
+            ["sessionKey"] = Players.OpenSession(call, player),
+            ["loadedFrom"] = "DEVICE",
+            ["dataSource"] = Choose(stored, player, call),
+            ["purchased"] = "false",
+        };
+        if (stored != null)
+        {
+            foreach (var (name, text) in Parts.Zip(stored.parts))
+                reply[name] = JsonNode.Parse(text, documentOptions: Deep);
+        }
+        reply["user"] ??= new JsonObject();
+        reply["user"]!["uid"] = player.uid;
+        foreach (var (name, value) in call.authored["player"].ToArray())
+            reply[name] = value?.DeepClone();
+        return Gifts.AddTo(reply, call, player);
+    }
+
+    // Two devices went on from one save: only the player knows which game is the dearer one.
+    static string Choose(Stored? stored, Player player, Call call)
+    {
+        if (stored == null)
+            return "LOCAL";
+        if (!long.TryParse(call["lastUpdatedTimeStampFromDevice"], NumberStyles.None, CultureInfo.InvariantCulture, out var ticks) || ticks < stored.modified)
+            return "REMOTE";
+        return ticks > stored.modified && player.hasSaved && !Players.HasSession(player, call["sessionKey"]) ? "UNDECIDED" : "LOCAL";
+    }
+
+    public static JsonObject Save(Call call)
+    {
+        var player = call.player!;
+        try
+        {
+            using var user = JsonDocument.Parse(call["user"], Deep);
+            using var progress = JsonDocument.Parse(call["progress"], Deep);
+            using var @event = JsonDocument.Parse(call["event"], Deep);
+            JsonElement[] roots = [user.RootElement.GetProperty("user"), progress.RootElement.GetProperty("progress"), @event.RootElement.GetProperty("event")];
+            var season = roots[1].ValueKind == JsonValueKind.Object && roots[1].TryGetProperty("season", out var number) && number.TryGetInt32(out var index) ? index : 0;
+            if (!Store(call, player, roots.Max(Modified), season))
+                return Call.Refuse("SAVE_ERROR");
+            Gifts.TakeClaims(call, player, roots[0]);
+        }
+        catch (Exception unfit) when (unfit is JsonException or InvalidOperationException or System.Collections.Generic.KeyNotFoundException or FormatException)
+        {
+            return Call.Refuse("MISSING_DATA");
+        }
+        Players.UseSession(call.database, player);
+        var reply = new JsonObject();
+        LoginRewardRoutes.Take(call, reply);
+        return Gifts.AddTo(reply, call, player);
+    }
+
+    // A save that was overtaken on its way must not take the newer one's place.
+    static bool Store(Call call, Player player, long modified, int season) => call.database.Run("""
+        INSERT INTO saves VALUES ($uid, $modified, $season, $user, $progress, $event)
+        ON CONFLICT DO UPDATE SET modified = $modified, season = $season, user = $user, progress = $progress, event = $event WHERE modified <= $modified
+        """,
+        ("$uid", player.uid), ("$modified", modified), ("$season", season), ("$user", call["user"]), ("$progress", call["progress"]), ("$event", call["event"])) > 0;
+
+    static long Modified(JsonElement part) =>
+        part.ValueKind == JsonValueKind.Object && part.TryGetProperty("lastModified", out var date) && date.TryGetProperty("~dateTicks", out var ticks) ? ticks.GetInt64() : 0;
+}

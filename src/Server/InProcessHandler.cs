@@ -1,0 +1,28 @@
+using System.IO;
+using System.Net;
+using System.Net.Http;
+using System.Threading;
+using System.Threading.Tasks;
+
+namespace Gildenrow.Server;
+
+/// <summary>Takes the place of the network.</summary>
+sealed class InProcessHandler(HttpEntry entry) : HttpMessageHandler
+{
+    const string Host = "gildenrow";
+
+    public const string Address = $"http://{Host}/";
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    {
+        if (request.RequestUri!.Host != Host)
+            throw new HttpRequestException("There is no network here.");
+        var path = request.RequestUri.AbsolutePath.TrimStart('/');
+        var body = request.Content == null ? [] : await request.Content.ReadAsByteArrayAsync(cancel);
+        var answer = await Task.Run(() => request.Method == HttpMethod.Post ? entry.Post(path, body) : entry.Get(path), cancel);
+        var content = answer.file == null ? answer.content : await File.ReadAllBytesAsync(answer.file, cancel);
+        var response = new HttpResponseMessage((HttpStatusCode)answer.status) { Content = new ByteArrayContent(request.Method == HttpMethod.Head ? [] : content) };
+        response.Content.Headers.ContentLength = answer.length;
+        return response;
+    }
+}
