@@ -105,7 +105,8 @@ public abstract class MapItemTimer : Component
 
     void ShowCompletion()
     {
-        if (permanentDisplayDone && _animator is { isActiveAndEnabled: true })
+        // A pulse would cut off a breakpoint step's animation before it reports its end.
+        if (permanentDisplayDone && _currentSequence == null && _animator is { isActiveAndEnabled: true })
             _animator.SetTrigger("Pulse");
         ShowRing(FullRing, 1);
     }
