@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public partial class UILocalizationSettings
+{
+    public LocalizableString finaleSeasonComplete = new();
+}
