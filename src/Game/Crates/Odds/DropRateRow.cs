@@ -38,9 +38,11 @@ public sealed class DropRateRow : Component
         var name = UILocalizationSettings.main.GetCurrencyString(currency);
         return currency switch
         {
-            UserData.Currency.Cash => new(settings.idleCurrencySettings.altIcon, name, FormattingUtilities.GetFormattedNumber(amount, isUserValue: false, forceDecimals: true)),
+            UserData.Currency.Cash => new(settings.idleCurrencySettings.altIcon, name,
+                FormattingUtilities.GetFormattedNumber(amount, isUserValue: false, forceDecimals: true)),
             UserData.Currency.DazeVodaz => new(settings.hardCurrencySettings.icon, name, amount.ToString(CultureInfo.InvariantCulture)),
-            UserData.Currency.Liquor => new(settings.GetCurrencySpriteFromCurrency(currency), name, amount.ToString(CultureInfo.InvariantCulture)),
+            UserData.Currency.Liquor =>
+                new(settings.GetCurrencySpriteFromCurrency(currency), name, amount.ToString(CultureInfo.InvariantCulture)),
             _ => throw new NotImplementedException($"Currency type not supported {currency}"),
         };
     }

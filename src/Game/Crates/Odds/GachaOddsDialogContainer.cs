@@ -10,6 +10,7 @@ public sealed class GachaOddsDialogContainer : Component
         _headerText.text = headerText;
         foreach (var (position, row) in dropRates.Index())
             if (row.numberOfItems != 0)
-                Stage.Create<DropRateRow>(_dropRateRow, sceneObject).Render(describe(row.type, row.numberOfItems), row.chance, position % 2 == 0);
+                Stage.Create<DropRateRow>(_dropRateRow, sceneObject)
+                    .Render(describe(row.type, row.numberOfItems), row.chance, position % 2 == 0);
     }
 }

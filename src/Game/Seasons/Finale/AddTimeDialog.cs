@@ -11,7 +11,8 @@ public sealed class AddTimeDialog : DialogBase
         var texts = UILocalizationSettings.main;
         var price = UserDataService.instance.finaleBossState!.nextTimePrice;
         _titleText.text = texts.addTimeDialogTitle;
-        _descriptionCostText.text = texts.addTimeDialogDescriptionText.FormatLocalized(DataManager.instance.bossConfigurationData.increaseBossFightSeconds,
+        _descriptionCostText.text = texts.addTimeDialogDescriptionText.FormatLocalized(
+            DataManager.instance.bossConfigurationData.increaseBossFightSeconds,
             SeasonService.instance.currentSeasonData?.finaleBossData?.bossCharacterData?.displayName ?? "");
         _buyButton.sceneObject.SetActive(price != null);
         _buyButton.interactable = UserData.current!.dazeVodaz >= price;

@@ -26,7 +26,8 @@ public sealed partial class GoalService
     public void CompleteGoal(Goal goal, bool alreadySimulated = false, Vector2 lootExplosionPosition = default,
         double precalculatedRewardAmount = NotPrecalculated)
     {
-        if (goal.goalTargetData is not { } definition || _claims.Contains(definition) || UserDataService.instance.IsGoalComplete(definition))
+        var definition = goal.goalTargetData;
+        if (definition == null || _claims.Contains(definition) || UserDataService.instance.IsGoalComplete(definition))
             return;
         if (goal.goalTargetType is GoalTargetType.CollectIdleCurrency or GoalTargetType.CollectDynamicIdleCurrency)
             LocalNotificationService.instance?.CancelNotification(cashGoalNotification);

@@ -11,7 +11,8 @@ public class CrateCardDisplay : Component
     public void Setup(CrateData crate)
     {
         crateData = crate;
-        _cardBackingImage.sprite = DataManager.instance.coreConfigurationData.GetCharacterCardBackingForCrateType(crate.crateDisplayDataType);
+        _cardBackingImage.sprite =
+            DataManager.instance.coreConfigurationData.GetCharacterCardBackingForCrateType(crate.crateDisplayDataType);
         _nameText.text = crate.displayName;
         _crateIcon.sprite = crate.crateDisplayData?.GetCrateIcon(true);
     }

@@ -9,7 +9,8 @@ public sealed class TrunkCardDialog : TrunkPurchaseDialog
     public override void Refresh()
     {
         base.Refresh();
-        _cardBackImage.sprite = DataManager.instance.coreConfigurationData.GetCharacterCardBackingMiniForCrateType(crate.crateDisplayDataType);
+        _cardBackImage.sprite =
+            DataManager.instance.coreConfigurationData.GetCharacterCardBackingMiniForCrateType(crate.crateDisplayDataType);
         _nameText.text = crate.displayName;
         _buyButtonText.text = UILocalizationSettings.main.buyNow;
     }

@@ -12,7 +12,8 @@ public sealed class TrunkHint : Component
         sceneObject.SetActive(hint != null);
         if (hint == null)
             return;
-        _headSprite.sprite = hint is BusinessData business ? DataManager.instance.GetSkin(business)?.smallIconSprite : hint.GetDisplayIcon();
+        _headSprite.sprite =
+            hint is BusinessData business ? DataManager.instance.GetSkin(business)?.smallIconSprite : hint.GetDisplayIcon();
         _cardSprite.style = RarityStyle.Picture(hint.GetRarity());
         _newSprite?.SetActive(hint is AbstractCharacterData && !hint.IsUnlocked());
     }

@@ -1,6 +1,0 @@
-namespace Gildenrow;
-
-public partial class UILocalizationSettings
-{
-    public LocalizableString finaleSeasonComplete = new();
-}
