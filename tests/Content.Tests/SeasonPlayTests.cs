@@ -35,16 +35,16 @@ public sealed class SeasonPlayTests : SimulatorTest
     [InlineData(true, 12)]
     public void Eight_idle_hours_pay_eight_hours_of_income_and_those_of_a_bonus_twice(bool hasWatched, int paidHours)
     {
-        var habit = new PlayerHabit { sittingHours = [8, 9, 17.5f], sittingMinutes = 30, secondsPerTap = 2 };
+        var habit = new PlayerHabit { sittingHours = [8, 10, 18.5f], sittingMinutes = 30, secondsPerTap = 2 };
         (Order(null, days: 0.5) with { player = habit }).Load();
         var (before, income, after) = (0.0, 0.0, 0.0);
-        At(TimeSpan.FromMinutes(90) + TimeSpan.FromSeconds(7), () =>
+        At(TimeSpan.FromHours(2.5) + TimeSpan.FromSeconds(7), () =>
         {
             (before, income) = (user.idleCurrency, user.cashPerSecond);
             if (hasWatched)
                 SimulatedAds.Watch();
         });
-        At(TimeSpan.FromHours(9.5) + TimeSpan.FromSeconds(1), () => after = user.idleCurrency);
+        At(TimeSpan.FromHours(10.5) + TimeSpan.FromSeconds(1), () => after = user.idleCurrency);
 
         SimulationOrder.Finish();
 

@@ -11,7 +11,7 @@ public static class GameScenes
         (Loading, ["Loading", "GameController"]),
         (Main, ["Gildenrow"]),
         (Reset, ["Reset"]),
-        (Simulator, ["HeadlessGameController", "Simulator"]),
+        (Simulator, ["HeadlessGameController", "SimulatorReports", "Simulator"]),
     ];
 
     public static void Register()
