@@ -68,7 +68,7 @@ public partial class TradeService : ServiceBase, IResettable
 
     public void QueueForTrade(bool resetTradeState)
     {
-        if (_availableTradeData is not { Count: > 0 })
+        if (_availableTradeData is not { Count: > 0 } || season == null)
             return;
         if (resetTradeState)
             state.Reset(false);

@@ -100,16 +100,13 @@ public sealed class HeadlessGameController : BaseGameController
     static void BeginSeason()
     {
         SeasonService.instance.UpdateSeason();
-        // A run that completed the game has left no season.
-        if (SeasonService.instance.currentSeasonData != null)
-            UserDataService.instance.UpdateStartingCashOnSeasonChanged();
+        UserDataService.instance.UpdateStartingCashOnSeasonChanged();
     }
 
     static void BeginRun()
     {
         GoalService.instance.UpdateGoals(true);
-        if (SeasonService.instance.currentSeasonData != null)
-            TradeService.instance.QueueForTrade(false);
+        TradeService.instance.QueueForTrade(false);
         Simulator.instance.Initialize();
         player.isFirstStart = false;
     }
