@@ -12,7 +12,11 @@ public abstract class SimulatorTest : ShippedContentTest
     protected SimulationOrder Order(string? player, double days, int runs = 1) => new()
     {
         player = player == null ? null : PlayerHabits.Find(player)!,
-        duration = TimeSpan.FromDays(days), runs = runs, seed = 1, startUtc = Start, reports = folder,
+        duration = TimeSpan.FromDays(days),
+        runs = runs,
+        seed = 1,
+        startUtc = Start,
+        reports = folder,
     };
 
     protected static string[] Rows(int run) => File.ReadAllLines(Path.Combine(ReportBuilder.instance.outputFolder, $"Run_{run:000}.csv"));

@@ -16,7 +16,9 @@ public sealed class SimulationRunTests : IDisposable
         var game = Path.Combine(AppContext.BaseDirectory, "Gildenrow.dll");
         var start = new ProcessStartInfo("dotnet", [game, "--data-dir", "data", "--now", "2027-01-04T08:00:00", .. arguments.Split(' ')])
         {
-            WorkingDirectory = _folder.FullName, RedirectStandardOutput = true, RedirectStandardError = true,
+            WorkingDirectory = _folder.FullName,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
         };
         using var process = Process.Start(start)!;
         var problems = process.StandardError.ReadToEndAsync();
