@@ -8,10 +8,12 @@ sealed partial class TableAssets
 {
     const string FilmsFile = "films.json";
 
+    readonly JsonNode _films;
+
     // Town and fair add theirs to the same programme.
-    void MakeFilms(JsonNode texts)
+    void MakeFilms()
     {
-        var programme = Asset("FilmProgramme", "Films", FilmsFile, Setting.Town.bundle).Set("promises", texts.At(FilmsFile, "promises").DeepClone());
+        var programme = Asset("FilmProgramme", "Films", FilmsFile, Setting.Town.bundle).Set("promises", _films.At(FilmsFile, "promises").DeepClone());
         if (programme.Get("films") is not JsonArray films)
             programme.Set("films", films = []);
         foreach (var row in _tables["businesses"])
@@ -22,7 +24,7 @@ sealed partial class TableAssets
                 .Set("backdrop", _tables.isFair ? "winter-top" : "street-top").Set("icon", "icon-" + shop)
                 .Set("smallHouse", $"building-{shop}-1").Set("grandHouse", $"building-{shop}-{DrawnHouses}")
                 .Set("keeper", row.Words("associatedCharacters").FirstOrDefault());
-            films.Add(Record(texts.At(FilmsFile, "films", shop).AsObject(), film).fields);
+            films.Add(Record(_films.At(FilmsFile, "films", shop).AsObject(), film).fields);
         }
     }
 }
