@@ -62,10 +62,8 @@ public sealed class TroubledStartTests : WholeGame
         PlayUntil(() => Seen("contact") != null);
         Play(5);
         Assert.False(IsOnTheStreet());
-        var asked = "";
-        Machine.openBrowser = address => asked = address.Query;
-        Press("contact");
-        Assert.Contains("platformId=" + PlayerID.GetPlayerID(), asked);
+        Run("tap contact");
+        Assert.Contains("platformId: " + PlayerID.GetPlayerID(), Sheet.shown!.text);
     }
 
     [Fact]

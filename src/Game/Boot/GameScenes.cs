@@ -16,6 +16,7 @@ public static class GameScenes
     public static void Register()
     {
         ThreadUtility.SetUp();
+        Machine.showOwnPage = Pages.TryShow;
         foreach (var (name, templates) in All)
             Scenes.Register(name, () => Build(templates));
     }

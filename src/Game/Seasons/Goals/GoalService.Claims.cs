@@ -176,12 +176,9 @@ public sealed partial class GoalService
     {
         if (crate == null)
             return;
-        var cash = crate.GenerateIdleCurrencyReward();
-        if (cash > 0)
-            UserDataService.instance.AddCurrency(UserData.Currency.Cash, true, source, subsource, amount: cash);
-        var rewards = crate.GetRewardItems(crate.GetCrateWeightedContents(false));
-        foreach (var reward in rewards)
-            reward.RewardPlayer(reward.generatedQuantity, source, subsource);
+        var rewards = CrateOpener.Draw(crate);
+        CrateOpener.Grant(rewards, source, subsource);
+        var cash = rewards.OfType<IdleCurrencyCrateItemData>().Sum(reward => reward.generatedQuantity);
         Vantry.Instance.SendEvent(new TrunkOpenedEvent(source, subsource, crate.crateType.ToString(), crate.name, cash, rewards));
     }
 }

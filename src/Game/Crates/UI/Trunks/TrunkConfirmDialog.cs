@@ -68,8 +68,8 @@ public sealed class TrunkConfirmDialog : MainButtonDialog, IConfirmPurchaseDialo
     public void OnBuyButtonPressed()
     {
         var offer = _seasonCrateData!;
-        var (price, currency) = (MathF.Round((float)offer.purchasePrice), offer.purchaseCurrency);
-        if (price <= MathF.Round((float)UserData.current!.GetCurrencyQuantity(currency)))
+        var currency = offer.purchaseCurrency;
+        if (UserDataService.CanPayRounded(currency, offer.purchasePrice))
         {
             UISounds.Play(sounds => sounds.purchase);
             UserDataService.instance.TryPurchaseStoreCrate(offer);
