@@ -8,7 +8,7 @@ namespace Gildenrow.Content;
 /// <summary>The store's shelves and the till's products.</summary>
 sealed partial class TableAssets
 {
-    const string ProductPrefix = "com.gildenrow.", TillTexts = "play-till.json";
+    const string ProductPrefix = "com.gildenrow.", TillTexts = "sheet-till.json";
 
     // A country's column in till.csv, what its ids end with, and its money.
     static readonly (string column, string suffix, string currency, string sign)[] Countries =
@@ -36,8 +36,8 @@ sealed partial class TableAssets
             .Set("discountSetting", Record(Text("OffDiscountSetting").AsObject(), new Draft("OffDiscountSetting", "interface.json")).fields);
     }
 
-    void MakePriceList() => Record(_till.At(TillTexts, "sheet").AsObject(), Asset("TillPriceList", "TillPriceList", "till.csv", "resources"))
-        .Set("entries", new JsonArray([.. _tables["till"].SelectMany(Prices)]));
+    void MakePriceList() =>
+        Asset("TillPriceList", "TillPriceList", "till.csv", "resources").Set("entries", new JsonArray([.. _tables["till"].SelectMany(Prices)]));
 
     IEnumerable<JsonNode> Prices(Row product) => Countries.Where(country => product[country.column] != "").Select(country => new JsonObject
     {

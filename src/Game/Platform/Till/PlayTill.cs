@@ -20,6 +20,8 @@ public sealed class PlayTill : ITill
 
     public IReadOnlyList<TillProduct> products => _products;
 
+    static JsonData words => Sheet.Words("sheet-till");
+
     public TillProduct? WithID(string productId) => _products.Find(product => product.id == productId);
 
     public void Initialize(ITillListener listener, IEnumerable<ProductDefinition> definitions) => Later(() =>
@@ -46,7 +48,7 @@ public sealed class PlayTill : ITill
         if (ReasonToRefuse(product) is { } reason)
             Fail(product, reason);
         else
-            Ask(product, () => Sell(product), () => Fail(product, PurchaseFailureReason.UserCancelled));
+            Ask(product);
     });
 
     public void ConfirmPendingPurchase(PurchaseEventArgs purchase)
@@ -155,12 +157,17 @@ public sealed class PlayTill : ITill
         if (reason == PurchaseFailureReason.UserCancelled)
             _listener.OnPurchaseFailed(product, reason);
         else
-            Tell(_prices.failures[reason.ToString()], () => _listener.OnPurchaseFailed(product, reason));
+            Sheet.Show(new(Word("title"), (string)words["failures"][reason.ToString()],
+                no: new(Word("close"), _ => _listener.OnPurchaseFailed(product, reason))));
     }
 
-    void Ask(TillProduct product, Action onBuy, Action onCancel) => onBuy();
+    void Ask(TillProduct product) => Sheet.Show(new(Word("title"), $"{product.localizedTitle}\n{product.localizedPriceString}\n\n{Word("note")}",
+        no: new(Word("cancel"), _ => Fail(product, PurchaseFailureReason.UserCancelled)))
+    {
+        buttons = [new(Word("buy"), _ => Sell(product))],
+    });
 
-    void Tell(string text, Action onClosed) => onClosed();
+    static string Word(string key) => (string)words[key];
 
     static void Later(Action answer) => TaskManager.CreateTask(NextFrame(answer)).Start();
 

@@ -22,7 +22,7 @@ public sealed class PurchaseConfigurationData : DataAsset
     {
         var found = products.FirstOrDefault(product => product.productId == productID);
         if (found == null)
-            Debug.Log("#PurchaseConfigurationData# no objects exist with productID: " + productID);
+            Log.Info("#PurchaseConfigurationData# no objects exist with productID: " + productID);
         return found;
     }
 

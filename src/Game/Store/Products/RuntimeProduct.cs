@@ -9,7 +9,7 @@ public sealed class RuntimeProduct : IStoreProduct
         (this.productId, this.productReferenceName, this.productType, IAPProductType) =
             (productId, productReferenceName, productType, platformType);
         (this.gameProductType, this.contentMode, this.productAmount) = (gameProductType, contentMode, productAmount);
-        Debug.Log($"#RuntimeProduct# id: {productId} type: {productType}");
+        Log.Info($"#RuntimeProduct# id: {productId} type: {productType}");
     }
 
     public string productId { get; }

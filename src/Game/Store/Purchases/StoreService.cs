@@ -59,7 +59,7 @@ public sealed partial class StoreService : IServiceBase, ITillListener, IActivit
     {
         var line = $"{LogTag}[{product.id}] OnPurchaseFailed {reason}";
         if (reason == PurchaseFailureReason.UserCancelled)
-            Debug.Log(line);
+            Log.Info(line);
         else
             Debug.LogError(line);
         if (!product.hasReceipt)

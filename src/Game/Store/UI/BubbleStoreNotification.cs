@@ -70,7 +70,7 @@ public sealed class BubbleStoreNotification : FreeCrateSign
 
     public static void OnOfferwallSaleShowed()
     {
-        Debug.Log("#TimerTrunk#: OnOfferwallSaleShowed: changing bool offerwallSaleHasBeenSeen to true");
+        Log.Info("#TimerTrunk#: OnOfferwallSaleShowed: changing bool offerwallSaleHasBeenSeen to true");
         UserData.current!.offerwallSaleHasBeenSeen = true;
     }
 }
