@@ -180,12 +180,7 @@ public sealed class TroubledStartTests : WholeGame
     {
         var from = Machine.contentFolder;
         Machine.contentFolder = folder + "content";
-        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(Machine.contentFolder, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
+        CopyFolder(from, Machine.contentFolder);
     }
 
     static List<string> Read() => Stage.FindAll<Text>().Select(text => text.text).ToList();
