@@ -8,8 +8,8 @@ namespace Gildenrow.Server;
 static class Purchases
 {
     /// <summary>When the last transaction was granted; none if the player never bought.</summary>
-    /// <param name="user">The save's part of that name, as the game wrote it.</param>
-    public static DateTime? Newest(JsonNode? user) => (At(user, "userData", "grantedPurchases") as JsonArray)?
+    /// <param name="user">The column of that name in the table "saves", parsed.</param>
+    public static DateTime? Newest(JsonNode? user) => (At(user, "user", "userData", "grantedPurchases") as JsonArray)?
         .Max(static purchase => At(purchase, "timeUtc", "~dateTicks") is JsonValue time && time.TryGetValue(out long ticks)
             && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks ? new DateTime(ticks, DateTimeKind.Utc) : (DateTime?)null);
 

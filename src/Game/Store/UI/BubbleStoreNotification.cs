@@ -15,9 +15,9 @@ public sealed class BubbleStoreNotification : FreeCrateSign
     static bool isSaleNews => UserData.current is { offerwallSaleHasBeenSeen: false } player && StoreOffers.isSaleOn
         && ConnectionTester.isConnected && player.seasonIndex + 1 >= FirstSeasonWithSales;
 
-    protected override void OnStarted()
+    protected override void Follow()
     {
-        base.OnStarted();
+        base.Follow();
         _player = UserData.current;
         _player?.onOfferwallSaleActivated += Decide;
     }

@@ -11,10 +11,19 @@ public abstract class FreeCrateSign : Component
 
     public abstract void TryActivate(ScreenID currentScreen);
 
-    protected override void OnStarted()
+    protected override void OnStarted() => TaskManager.CreateTask(FollowWhenLoaded()).Start();
+
+    // The HUD stands before the player's data is there.
+    IEnumerator FollowWhenLoaded()
     {
-        if (!screens.Exists())
-            return;
+        while (isAlive && (!screens.Exists() || service is not { contentMode: not UserData.Content.None }))
+            yield return null;
+        if (isAlive)
+            Follow();
+    }
+
+    protected virtual void Follow()
+    {
         _player = UserData.current;
         screens.onScreenTransitionFinished += HandleTransition;
         _player?.onFreeCrateCollected += Decide;
