@@ -21,6 +21,7 @@ sealed partial class TableAssets
     readonly AssetDrafts _drafts;
     readonly Tables _tables;
     readonly JsonObject _names, _texts, _notices, _core, _store, _till, _boss;
+    readonly JsonArray _players;
     readonly HashSet<string> _pictures;
     readonly string[] _dialogs;
 
@@ -39,6 +40,7 @@ sealed partial class TableAssets
         _core = Read("balance/core-settings.json").AsObject();
         _store = Read("balance/store-settings.json").AsObject();
         _till = Read("texts/sheets/" + TillTexts).AsObject();
+        _players = Read("balance/players.json").AsArray();
         _boss = Read("balance/boss-settings.json").AsObject();
     }
 
@@ -56,6 +58,7 @@ sealed partial class TableAssets
             return;
         }
         MakeOffers();
+        MakePlayers();
         MakeSettings();
         MakeTexts();
     }

@@ -105,6 +105,18 @@ public sealed class LootTests : PlayTest
     }
 
     [Fact]
+    public void Gifts_whose_show_is_forgotten_count_all_the_same()
+    {
+        var place = ScreenManager.instance.mapScreen!.GetMapPanelItem(Owned("noodle-cart").businessData!)!;
+        LootService.instance.PlayBreakpointSequence(place, [Cider(25), Cider(5), Cider(7)], 10, 2, false);
+        game.Play(0.5f);
+        LootService.instance.ClearExistingSequences();
+        Assert.Equal("12", hudCider);
+        game.Play(4);
+        Assert.Equal("37", hudCider);
+    }
+
+    [Fact]
     public void A_gift_counts_although_something_hides_the_street()
     {
         var map = ScreenManager.instance.mapScreen!;
