@@ -8,7 +8,9 @@ public sealed class TillLedger
 {
     static readonly JsonSerializerOptions Strict = new()
     {
-        WriteIndented = true, RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true,
+        WriteIndented = true,
+        RespectNullableAnnotations = true,
+        RespectRequiredConstructorParameters = true,
     };
 
     readonly string _file = Path.Combine(Machine.dataFolder, "till.json");
