@@ -3,14 +3,14 @@ namespace Gildenrow;
 // The first-time pack of the content that is played lies above the soft currency until it is bought.
 public sealed partial class StoreScreen
 {
-    SceneObject _firstTimeBuyerPackParent = null!;
+    SceneObject? _firstTimeBuyerPackParent;
     FirstTimeBuyerPackCardDisplay? _firstTimeBuyerDisplay;
 
     public void RemoveFirstTimeBuyerPackDisplay()
     {
         _firstTimeBuyerDisplay?.sceneObject.DestroyNow();
         _firstTimeBuyerDisplay = null;
-        _firstTimeBuyerPackParent.SetActive(false);
+        _firstTimeBuyerPackParent?.SetActive(false);
     }
 
     /// <summary>The pack's loot has landed. Needs no screen: a pack may arrive before there is one.</summary>
@@ -27,7 +27,7 @@ public sealed partial class StoreScreen
         else if (_firstTimeBuyerDisplay == null && PackOnOffer() is { } pack
             && DataManager.instance.coreConfigurationData.artConfigurationData.firstTimeBuyerPackTemplate is { } template)
         {
-            _firstTimeBuyerPackParent.SetActive(true);
+            _firstTimeBuyerPackParent?.SetActive(true);
             _firstTimeBuyerDisplay = Stage.Create<FirstTimeBuyerPackCardDisplay>(template, _firstTimeBuyerPackParent);
             _firstTimeBuyerDisplay.Setup(pack);
         }
