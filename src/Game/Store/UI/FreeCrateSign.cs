@@ -65,6 +65,18 @@ public abstract class FreeCrateSign : Component
     }
 
     void HandleTransition(ScreenID from, ScreenID to) => TryActivate(to);
-    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) => Decide();
     void HandleTimeSimulated(TimeSpan span) => Decide();
+
+    // The listeners after this one must hear of the change too.
+    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent)
+    {
+        try
+        {
+            Decide();
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError($"{GetType().Name}.OnContentChangedHandler:\n{exception}");
+        }
+    }
 }
