@@ -19,7 +19,7 @@ public sealed class AdTimerParser
         try
         {
             var (start, end, _) = _adTimerData;
-            var isRead = reply.TryGetObject(out var window, EventKey) && window is { Count: > 0 }
+            var isRead = reply.ContainsKey(EventKey) && reply[EventKey] is { isObject: true, Count: > 0 } window
                 && TryReadDate(window, ALTERNATE_AD_TIMER_START, ref start) && TryReadDate(window, ALTERNATE_AD_TIMER_END, ref end);
             return _adTimerData = new(start, end, isRead);
         }
@@ -36,7 +36,7 @@ public sealed class AdTimerParser
             return true;
         if (!window.TryGetString(out var text, key))
             return false;
-        date = BackendServiceCallManager.ParseServerDateUTC(text);
+        date = BackendServiceCallManager.ParseServerDateUTC(text!);
         return true;
     }
 

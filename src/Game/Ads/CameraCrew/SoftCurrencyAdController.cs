@@ -6,6 +6,8 @@ public sealed partial class SoftCurrencyAdController : Component
     const string TimerId = "LIQUOR AD TIMER";
 
     AssetReferenceTemplate _cameraCrewTemplate = new();
+    // For when no business has room: the next refresh may be hours away.
+    MapCameraCrewParent? _sparePlace;
     readonly List<ICameraCrewParent> _cameraCrewParents = [];
     TimerService.TimerEventRequest? _timerRequest;
     SoftCurrencyAdCameraCrew? _currentCameraCrew;
@@ -141,11 +143,12 @@ public sealed partial class SoftCurrencyAdController : Component
             ShowCameraCrew();
     }
 
-    // Without a free place the crew waits for the next refresh.
     void ShowCameraCrew()
     {
         RemoveCameraCrew();
         var free = _cameraCrewParents.FindAll(parent => parent.IsAvailableForCameraCrew());
+        if (free.Count == 0 && _sparePlace is { } spare && spare.IsAvailableForCameraCrew())
+            free.Add(spare);
         if (free.Count == 0 || _cameraCrewTemplate.asset is not { } template)
             return;
         _currentCameraCrew = Stage.Create<SoftCurrencyAdCameraCrew>(template);

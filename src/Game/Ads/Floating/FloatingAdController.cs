@@ -7,7 +7,8 @@ public sealed class FloatingAdController : IResettable
 
     static FloatingAdController? _instance;
 
-    readonly FloatingAdSettings _mainSettings = Find("FloatingAd_Main"), _eventSettings = Find("FloatingAd_Event");
+    readonly FloatingAdSettings _mainSettings = Find(FloatingAdSettings.MAIN_PARAMETER);
+    readonly FloatingAdSettings _eventSettings = Find(FloatingAdSettings.EVENT_PARAMETER);
     FloatingAd? _floatingAd;
     TimerService.TimerEventRequest? _timerEvent;
     UserDataService? _player;

@@ -30,7 +30,8 @@ public sealed class OfferwallSaleChecker
     {
         if (reply.ContainsKey("msg") && reply.TryGetString(out var start, "dateStart") && reply.TryGetString(out var end, "dateEnd"))
         {
-            (_startDate, _endDate) = (BackendServiceCallManager.ParseServerDateUTC(start), BackendServiceCallManager.ParseServerDateUTC(end));
+            _startDate = BackendServiceCallManager.ParseServerDateUTC(start!);
+            _endDate = BackendServiceCallManager.ParseServerDateUTC(end!);
             isSalesOn = TimerService.instance?.utcNow > _startDate;
             return;
         }

@@ -107,7 +107,7 @@ public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
             if (!isAlive)
                 return;
             offers = [.. reply["offers"].elements.Select(offer => JsonMapper.ToObject<PageOffer>(offer.ToJson())!)];
-            saleEnd = reply.TryGetString(out var end, "saleEnd") ? BackendServiceCallManager.ParseServerDateUTC(end) : default;
+            saleEnd = reply.TryGetString(out var end, "saleEnd") ? BackendServiceCallManager.ParseServerDateUTC(end!) : default;
             onOffersChanged?.Invoke();
             onComplete?.Invoke();
             backend.HandleAuxiliaryData(reply);
