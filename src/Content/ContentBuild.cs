@@ -22,6 +22,7 @@ public sealed class ContentBuild(string from, string to)
     static readonly (string folder, string bundle)[] Homes =
     [
         ("fonts", "resources"), ("resources", "resources"), ("styles.json", "resources"),
+        ("texts/sheets", "resources"), ("texts/legal.json", "resources"),
         ("sounds/gameMusicLoop.ogg", "resources"), ("sounds/seasonTitleStinger.ogg", "resources"),
         ("pictures/background", "fbbackground"), ("pictures", "art"), ("sounds", "art"),
         ("templates/intro", "intro"), ("templates", "templates"), ("animations", "templates"),
@@ -45,6 +46,8 @@ public sealed class ContentBuild(string from, string to)
             return Report(faults);
         var pieces = authored.Where(static piece => !IsData(piece)).Concat(PictureTemplates.Make(authored)).Concat(MakeData(town, fair, stories, authored)).ToList();
         CheckNames(pieces);
+        foreach (var text in pieces.Where(static piece => Path.GetExtension(piece.path) == ".json"))
+            JsonFile.Read(text.path, text.content);
         pieces.AddRange(EarlyPieces.CopyFor(pieces).ToArray());
         var byName = pieces.ToLookup(static piece => piece.bundle);
         var bundles = byName.Select(static bundle => bundle.Key).Union(Expected).Select(name => (name, content: Pack(byName[name]))).ToArray();

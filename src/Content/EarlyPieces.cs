@@ -10,7 +10,7 @@ namespace Gildenrow.Content;
 /// <summary>The first scenes are shown before any bundle is open: what they show is packed a second time, with the application itself.</summary>
 static class EarlyPieces
 {
-    static readonly string[] FirstScenes = ["SplashScreen.template", "Loading.template"];
+    static readonly string[] FirstScenes = ["SplashScreen.template", "Loading.template", "Simulator.template"];
     static readonly string[] Shown = [".picture", ".template", ".animator"];
 
     public static IEnumerable<Piece> CopyFor(IReadOnlyCollection<Piece> pieces)

@@ -17,6 +17,8 @@ sealed unsafe class GameWindow : IDisposable
     const int FramesWhenStill = 10;
 
     readonly SDL_Window* _window;
+    // The simulator puts a clock in its place whose jumps are no sleep.
+    readonly Clock _wallClock = Clock.current;
     WindowSurface _surface = null!;
     Painter _painter = null!;
     CanvasFit _fit;
@@ -85,7 +87,7 @@ sealed unsafe class GameWindow : IDisposable
     // The game hears of it before its own clock moves. The processor's counter may have slept too: only the wall clock tells.
     void NoticeSleep()
     {
-        var now = Clock.utcNow;
+        var now = _wallClock.ReadLocal().ToUniversalTime();
         var slept = (now - _lastFrame).TotalSeconds > SleepSeconds;
         _lastFrame = now;
         if (!slept || _minimised)

@@ -5,7 +5,7 @@ using Gildenrow.Engine;
 namespace Gildenrow.Desktop;
 
 /// <summary>Plays without a window and draws only when asked.</summary>
-sealed class HeadlessRun(Options options, ServerLink server)
+sealed class HeadlessRun(Options options, ServerLink? server)
 {
     readonly CanvasFit _fit = CanvasFit.Into(options.size.width, options.size.height);
 
@@ -15,7 +15,7 @@ sealed class HeadlessRun(Options options, ServerLink server)
         Clock.current = clock;
         Screen.Resize(_fit.canvas);
         Content.Open();
-        server.Connect();
+        server?.Connect();
         GameScenes.Register();
         FirstScene.Show(options);
         var script = Script.Open(options, SavePicture);

@@ -20,17 +20,23 @@ sealed class Options
           --script FILE             play the steps of a file, "-" for those that come in
           --seed N                  chance that can be repeated
           --server URL              another game server than the built-in one
-          --simulate 3d             play by a simple rule and print a diary
+          --simulate TIME           play newcomers for 30d, 8h or 30.00:00, or through a "fair", and print their pacing
+          --runs N                  that many of them, one after the other
+          --player NAME             restless if not given, or a row of content/balance/players.json
+          --reports DIR             where their reports go, artifacts/simulations if not given
           --no-sound                silence
         """;
 
     public bool headless, silent, help;
     public float? seconds;
     public (int width, int height) size = (540, 960);
-    public string? screenshot, windowScreenshot, scene, template, script, dataDir, server, simulate;
-    public int? seed;
+    public string? screenshot, windowScreenshot, scene, template, script, dataDir, server;
+    public string? simulate, player, reports;
+    public int? seed, runs;
     public DateTime? now;
     public string? problem;
+
+    public bool isSimulation => simulate != null || scene == GameScenes.Simulator;
 
     public static Options Read(string[] arguments)
     {
@@ -48,8 +54,10 @@ sealed class Options
                 options.problem = unfit.Message;
             }
         }
-        if (options is { now: not null, headless: false, simulate: null })
+        if (options is { now: not null, headless: false, isSimulation: false })
             options.problem ??= "--now needs --headless: a window lives in the real time";
+        if (!options.isSimulation && (options.runs != null || options.player != null || options.reports != null))
+            options.problem ??= "--runs, --player and --reports need --simulate";
         return options;
     }
 
@@ -71,6 +79,9 @@ sealed class Options
             case "--data-dir": dataDir = next(); break;
             case "--server": server = Address(next()); break;
             case "--simulate": simulate = next(); break;
+            case "--runs": runs = Count(next()); break;
+            case "--player": player = next(); break;
+            case "--reports": reports = next(); break;
             case "--seed": seed = int.Parse(next(), CultureInfo.InvariantCulture); break;
             default: throw new FormatException($"{name} is no option; --help lists them");
         }
@@ -79,6 +90,10 @@ sealed class Options
     static string Address(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
         ? text
         : throw new FormatException($"\"{text}\" is no address like http://127.0.0.1:5480");
+
+    static int Count(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count)
+        ? count
+        : throw new FormatException($"\"{text}\" is no number like 32");
 
     static DateTime Time(string text) =>
         DateTime.TryParseExact(text, "s", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)

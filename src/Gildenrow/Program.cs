@@ -15,7 +15,7 @@ if (options.dataDir != null)
     Machine.dataFolder = options.dataDir;
 try
 {
-    return OpenFolder();
+    return options.isSimulation ? new SimulationRun(options).Play() : OpenFolder();
 }
 catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
 {
@@ -45,8 +45,6 @@ int Play(DataFolderLock folder)
     try
     {
         Machine.contentFolder = Content.Find();
-        if (options.simulate != null)
-            return new SimulationRun(options).Play();
         using var server = new ServerLink(options);
         return options.headless ? new HeadlessRun(options, server).Play() : new WindowRun(options, server, folder).Play();
     }

@@ -1,69 +1,93 @@
 using System;
 using System.Globalization;
+using System.IO;
+using System.Linq;
 using Gildenrow.Engine;
 
 namespace Gildenrow.Desktop;
 
-/// <summary>
-/// Plays the first season in one sitting, then five minutes at a time, four times a day, and prints what was bought when.
-/// </summary>
+/// <summary>Hands the options to the simulator's scene and prints the pacing. Its data folder is a temporary one.</summary>
 sealed class SimulationRun(Options options)
 {
-    const double SecondsPerTap = 2, Sitting = 300, Day = 86400;
-    static readonly double[] Hours = [8, 13, 18, 22];
+    const string DefaultPlayer = "restless", DefaultReports = "artifacts/simulations", Fair = "fair";
 
-    static readonly DateTime Morning = new(2027, 1, 4, 8, 0, 0);
+    static readonly TimeSpan FairDuration = TimeSpan.FromDays(5), Longest = TimeSpan.FromDays(3650);
 
-    double _played;
+    int _errors;
 
     public int Play()
     {
-        var end = Duration(options.simulate!);
-        Content.Open();
-        var game = new BareGame(new ManualClock(options.now ?? Morning));
-        var player = new GreedyPlayer(Tell);
-        while (_played < end && UserData.current!.seasonIndex == 0)
-            Sit(game, player, Sitting, end);
-        while (_played < end)
+        var folder = Directory.CreateTempSubdirectory("gildenrow-simulator-");
+        Machine.dataFolder = folder.FullName;
+        Log.onMessage += TellError;
+        try
         {
-            var away = Math.Min(end, NextSitting()) - _played;
-            game.Leave(away);
-            _played += away;
-            Sit(game, player, Sitting, end);
+            Machine.contentFolder = Content.Find();
+            Content.Open();
+            return Play(ReadOrder());
         }
-        Tell($"{UserData.current!.idleCurrency.ToString("G4", CultureInfo.InvariantCulture)} in the purse");
-        return 0;
-    }
-
-    void Sit(BareGame game, GreedyPlayer player, double seconds, double end)
-    {
-        for (var until = Math.Min(end, _played + seconds); _played < until; _played += SecondsPerTap)
+        catch (Exception failure)
+            when (failure is InvalidOperationException or IOException or FormatException or ContentException or TimeoutException)
         {
-            game.Play(SecondsPerTap);
-            player.Tap();
-            if (player.hasWonSeason)
-                player.StartNextSeason();
+            Console.Error.WriteLine(failure.Message);
+            return 1;
+        }
+        finally
+        {
+            Log.onMessage -= TellError;
+            folder.Delete(recursive: true);
         }
     }
 
-    // The game began with the first sitting of a day.
-    double NextSitting()
+    int Play(SimulationOrder order)
     {
-        var midnight = Math.Floor((_played + Hours[0] * 3600) / Day) * Day - Hours[0] * 3600;
-        foreach (var hour in Hours)
-            if (midnight + hour * 3600 > _played)
-                return midnight + hour * 3600;
-        return midnight + Day + Hours[0] * 3600;
+        Directory.CreateDirectory(order.reports!);
+        SimulationOrder.current = order;
+        var result = 0;
+        if (options.scene != GameScenes.Simulator)
+            order.Play();
+        else
+            result = options.headless ? new HeadlessRun(options, server: null).Play() : new WindowRun(options, null, null).Play();
+        Console.WriteLine(Simulator.instance.pacing);
+        Console.WriteLine($"Seed {((HeadlessGameController)BaseGameController.instance).randomSeed}; "
+            + $"reports in {ReportBuilder.instance.outputFolder}");
+        return _errors > 0 ? 1 : result;
     }
 
-    void Tell(string what) => Console.WriteLine(
-        string.Create(CultureInfo.InvariantCulture, $"{TimeSpan.FromSeconds(_played):d\\.hh\\:mm\\:ss}  {what}"));
-
-    static double Duration(string text)
+    SimulationOrder ReadOrder() => new()
     {
-        var unit = text.Length == 0 ? 0 : text[^1] switch { 'd' => Day, 'h' => 3600, 'm' => 60, 's' => 1, _ => 0.0 };
-        if (unit == 0 || !double.TryParse(text[..^1], NumberStyles.Float, CultureInfo.InvariantCulture, out var count) || !(count > 0))
-            throw new FormatException("--simulate wants a time such as 3d, 8h or 90m");
-        return count * unit;
+        duration = options.simulate is { } time ? Duration(time) : null,
+        isEvent = options.simulate == Fair,
+        runs = options.runs ?? (options.simulate == null ? null : 1),
+        seed = options.seed,
+        startUtc = options.now,
+        player = Player(options.player ?? DefaultPlayer),
+        reports = options.reports is { } folder && !Directory.Exists(folder)
+            ? throw new IOException($"There is no folder \"{folder}\" for the reports.")
+            : options.reports ?? DefaultReports,
+    };
+
+    static PlayerHabit? Player(string name) => name == DefaultPlayer ? null : PlayerHabits.Find(name) ?? throw new FormatException(
+        $"There is no player \"{name}\", only {string.Join(", ", PlayerHabits.all.Select(static row => row.name).Prepend(DefaultPlayer))}.");
+
+    static TimeSpan Duration(string text)
+    {
+        if (text == Fair)
+            return FairDuration;
+        var unit = text.LastOrDefault() switch { 'd' => 86400, 'h' => 3600, 'm' => 60, 's' => 1, _ => 0 };
+        var seconds = unit > 0 && double.TryParse(text[..^1], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var count)
+            ? count * unit
+            : SimulatorSettings.ParseSpan(text).TotalSeconds;
+        return seconds > 0 && seconds <= Longest.TotalSeconds
+            ? TimeSpan.FromSeconds(seconds)
+            : throw new FormatException($"\"{text}\" is no time like 30d, 8h, 90m or 30.00:00, and not \"{Fair}\".");
+    }
+
+    void TellError(LogLevel level, string text, Exception? exception)
+    {
+        if (level < LogLevel.Error)
+            return;
+        _errors++;
+        Console.Error.WriteLine(exception?.ToString() ?? text);
     }
 }

@@ -7,7 +7,7 @@ using Worker = System.Threading.Tasks.Task;
 namespace Gildenrow.Desktop;
 
 /// <summary>Plays in a window, with sound.</summary>
-sealed class WindowRun(Options options, ServerLink server, DataFolderLock folder)
+sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? folder)
 {
     public int Play()
     {
@@ -21,7 +21,7 @@ sealed class WindowRun(Options options, ServerLink server, DataFolderLock folder
         using (var window = new GameWindow(options.size.width, options.size.height))
         {
             content.GetAwaiter().GetResult();
-            server.Connect();
+            server?.Connect();
             GameScenes.Register();
             FirstScene.Show(options);
             var script = Script.Open(options, window.Save);
@@ -37,7 +37,7 @@ sealed class WindowRun(Options options, ServerLink server, DataFolderLock folder
 
     bool GoOn(GameWindow window, ScriptRunner? script)
     {
-        if (FrameTime.frameCount % 30 == 0 && folder.WasKnocked())
+        if (FrameTime.frameCount % 30 == 0 && folder?.WasKnocked() == true)
             window.ComeForward();
         return (script == null || script.Advance()) && !(FrameTime.unscaledNowExact >= options.seconds);
     }

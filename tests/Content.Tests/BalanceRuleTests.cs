@@ -25,6 +25,10 @@ public sealed class BalanceRuleTests : IDisposable
     [InlineData("trades.csv", "mirelle,Liquor,,40", "mirelle,None,,40", "trades.csv, line 2, takesQuantity: it takes either cards or money")]
     [InlineData("crates.csv", "free,Timer,2", "free,Timer,9", "seasons.json, season-1: free can be too empty")]
     [InlineData("crate-contents.csv", "free,50,", "fre,50,", "crate-contents.csv, line 2, crate: there is no trunk \"fre\"")]
+    [InlineData("crate-contents.csv", "HardCurrencyCrateItemData,Common", "HardCurrencyCrateItemData,Epic",
+        "crate-contents.csv, line 5, rarity: money must be Common")]
+    [InlineData("crate-contents.csv", "free,50,", "store-gold-1,1,RandomCardCrateItemData,Rare,1,1,,Character Business\nfree,50,",
+        "crate-contents.csv, line 2, rarity: nobody can receive this in season-1")]
     [InlineData("goals.csv", "OwnBusiness,bakery,1", "OwnBusiness,sky-pier,1", "goals.csv, line 5, of: season 1 has no \"sky-pier\"")]
     [InlineData("goals.csv", "OwnBusiness,flower-stall,1", "CollectDynamicIdleCurrency,,60", "goals.csv, line 2, number: nobody has an income yet")]
     [InlineData("goals.csv", ",Liquor,50", ",None,50", "goals.csv, line 6, reward: it needs one reward")]

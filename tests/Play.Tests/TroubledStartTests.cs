@@ -62,10 +62,8 @@ public sealed class TroubledStartTests : WholeGame
         PlayUntil(() => Seen("contact") != null);
         Play(5);
         Assert.False(IsOnTheStreet());
-        var asked = "";
-        Machine.openBrowser = address => asked = address.Query;
-        Press("contact");
-        Assert.Contains("platformId=" + PlayerID.GetPlayerID(), asked);
+        Run("tap contact");
+        Assert.Contains("platformId: " + PlayerID.GetPlayerID(), Sheet.shown!.text);
     }
 
     [Fact]
@@ -182,12 +180,7 @@ public sealed class TroubledStartTests : WholeGame
     {
         var from = Machine.contentFolder;
         Machine.contentFolder = folder + "content";
-        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(Machine.contentFolder, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
+        CopyFolder(from, Machine.contentFolder);
     }
 
     static List<string> Read() => Stage.FindAll<Text>().Select(text => text.text).ToList();

@@ -11,8 +11,11 @@ public abstract class WholeGame : GameTest
     readonly GameServer _server;
     readonly FastRun _run;
 
-    protected WholeGame()
+    /// <param name="preparedFolder">A data folder to begin with a copy of.</param>
+    protected WholeGame(string? preparedFolder = null)
     {
+        if (preparedFolder != null)
+            CopyFolder(preparedFolder, folder);
         _run = new FastRun(clock);
         Machine.contentFolder = Content.Folders.packed;
         Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
@@ -33,6 +36,16 @@ public abstract class WholeGame : GameTest
     {
         protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, System.Threading.CancellationToken cancel) =>
             throw new HttpRequestException("nobody is there");
+    }
+
+    protected static void CopyFolder(string from, string to)
+    {
+        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
     }
 
     protected static void UseNetwork(HttpMessageHandler handler) => WebRequest.transport = new HttpMessageInvoker(handler);

@@ -15,6 +15,7 @@ sealed class Balance
         ["RandomCharacterCrateItemData"] = "Character",
         ["RepeaterCrateItemData"] = "Repeater",
         ["RandomCharacterCostumeCrateItemData"] = "Costume",
+        ["CostumeCrateItemData"] = "Costume",
     };
 
     readonly Dictionary<string, int> _arrivals = [];

@@ -24,6 +24,33 @@ static class TrunkRule
                 yield return new(item.place, "type", "a milestone can't show this.");
             if (item["weight"] == "")
                 yield return new(item.place, "weight", "is missing.");
+            if (item["type"].Contains("Currency") && item["rarity"] != nameof(ItemRarity.Common))
+                yield return new(item.place, "rarity", "money must be Common, or it uses up the trunk's guarantee.");
         }
+        foreach (var (index, season) in balance.tables["seasons"].Index())
+            foreach (var item in SoldIn(season, balance.tables).Where(item => !AnybodyCanReceive(item, index + 1, balance)))
+                yield return new(item.place, "rarity", $"nobody can receive this in {season["dataName"]}, whose store shows its odds.");
+    }
+
+    // The free trunk shows no odds.
+    static IEnumerable<Row> SoldIn(Row season, Tables tables) => season.Words("seasonCrates")
+        .Select(offer => tables.Find("season-crates", "dataName", offer)?["crateData"]).OfType<string>()
+        .Where(crate => tables.Find("crates", "dataName", crate)?["crateType"] != nameof(CrateType.Timer))
+        .SelectMany(crate => tables.Group("crate-contents", "crate", crate));
+
+    static bool AnybodyCanReceive(Row item, int season, Balance balance)
+    {
+        var ofRarity = balance.cards.Where(card => card.Value.rarity == item["rarity"]);
+        return item["type"] switch
+        {
+            nameof(RandomCardCrateItemData) => ofRarity.Any(card => item.Words("include").Contains(card.Value.kind) && IsThere(card.Key)),
+            // The builder puts every outfit of the rarity into the trunk, each by its own name.
+            nameof(RandomCharacterCostumeCrateItemData) => ofRarity.All(card => card.Value.kind != "Costume" || IsThere(card.Key)),
+            _ => !balance.cards.ContainsKey(item["data"]) || IsThere(item["data"]),
+        };
+
+        bool IsThere(string card) => balance.cards[card].kind == "Business"
+            ? balance.tables.Group("active-businesses", "businessData", card).Any(shop => shop.Number("season") <= season)
+            : balance.Arrival(card) <= season;
     }
 }

@@ -12,14 +12,15 @@ sealed partial class TableAssets
     static readonly string[] FairFigures = [.. ReadFigures, EventService.LIFE_TIME_IDLE_CURRENCY_EARNED_GOAL_TYPE];
     const int DrawnHouses = 3;
     static readonly string[] Priorities = ["Multiply", "Add", "AdBonus"];
-    const string Discount = "customerDiscount", AdBonus = "adPayoutBonus";
+    const string Discount = "customerDiscount", AdBonus = "adPayoutBonus", AdMultiplier = "adBonusMultiplier";
+    const int AdBonusFactor = 2;
 
     void MakeEconomy()
     {
         var businesses = _tables["businesses"].SelectMany(static row => new[] { Payout(row["dataName"]), Speed(row["dataName"]) });
-        string[] stored = [.. businesses, Discount, AdBonus];
+        string[] stored = [.. businesses, Discount, AdBonus, AdMultiplier];
         foreach (var name in stored)
-            Own("EconomyVariable", name).Set("baseValue", new JsonObject { ["_storedValue"] = 1 });
+            Own("EconomyVariable", name).Set("baseValue", new JsonObject { ["_storedValue"] = name == AdMultiplier ? AdBonusFactor : 1 });
         foreach (var priority in Priorities)
             Own("EconomyModifierPriority", priority);
         Own("EconomyBindingProviderReference", "Player").Set("providerID", UserData.ECONOMY_ID).Set("providerTypeName", nameof(UserData));
@@ -28,8 +29,8 @@ sealed partial class TableAssets
             .Set("subscribedPropertyVariables", new JsonArray([.. (_tables.isFair ? FairFigures : ReadFigures).Select(Figure)]));
 
         Own("EconomyModifier", "AdBonusModifier").Set("priority", Own("AdBonus")).Set("target", Own(AdBonus))
-            .Set("transformationEquation", AdBonus + " * 2").Set("displayType", nameof(EconomyModifier.DisplayType.XMultiplier));
-        Own("AdBonusData", "DefaultAdBonus").Set("adBonus", Own(AdBonus)).Set("adBonusModifier", Own("AdBonusModifier"))
+            .Set("transformationEquation", $"{AdBonus} * {AdMultiplier}").Set("displayType", nameof(EconomyModifier.DisplayType.XMultiplier));
+        Own("AdBonusData", "DefaultAdBonus").Set("adBonus", Own(AdMultiplier)).Set("adBonusModifier", Own("AdBonusModifier"))
             .Set("adBonusDisplay", (string?)Text("AdBonusData", "adBonusDisplay"));
     }
 

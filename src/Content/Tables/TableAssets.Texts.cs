@@ -47,6 +47,9 @@ sealed partial class TableAssets
             var picture = "trunk-" + (metals.FirstOrDefault(type.EndsWith) ?? type).ToLowerInvariant();
             var look = Record(Text("CrateDisplayData", type).AsObject(), Asset("CrateDisplayData", type, file))
                 .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture).Set("displayPriority", -place).Set("trunkTemplate", "Trunk");
+            var metal = System.Math.Max(0, System.Array.FindIndex(metals, type.EndsWith));
+            var frame = "card-frame-" + Balance.Rarities[metal].ToLowerInvariant();
+            look.Set("characterCardBacking", frame).Set("characterCardBackingMini", frame);
             if (StoreCard(type) is { } card)
                 look.Set("storeCardTemplate", card);
         }

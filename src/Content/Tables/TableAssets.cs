@@ -21,6 +21,7 @@ sealed partial class TableAssets
     readonly AssetDrafts _drafts;
     readonly Tables _tables;
     readonly JsonObject _names, _texts, _notices, _core, _store, _boss;
+    readonly JsonArray _players;
     readonly HashSet<string> _pictures;
     readonly string[] _dialogs;
 
@@ -38,6 +39,7 @@ sealed partial class TableAssets
         _notices = Read("texts/notifications.json").AsObject();
         _core = Read("balance/core-settings.json").AsObject();
         _store = Read("balance/store-settings.json").AsObject();
+        _players = Read("balance/players.json").AsArray();
         _boss = Read("balance/boss-settings.json").AsObject();
     }
 
@@ -54,6 +56,7 @@ sealed partial class TableAssets
             return;
         }
         MakeOffers();
+        MakePlayers();
         MakeSettings();
         MakeTexts();
     }

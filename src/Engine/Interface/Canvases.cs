@@ -84,7 +84,7 @@ public sealed class Clip : Component
 /// <summary>Named drawing layers, back to front. Unknown names count as the first.</summary>
 public static class DrawingLayers
 {
-    public static readonly List<string> names = ["Default", "Map", "Products", "Hud", "Dialogs", "Effects", "Tutorial", "Top"];
+    public static readonly List<string> names = ["Default", "Map", "Products", "Hud", "Dialogs", "Effects", "Tutorial", "Top", "System"];
     public static int RankOf(string layer) => Math.Max(0, names.IndexOf(layer));
 }
 

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 
@@ -26,6 +27,9 @@ public static class Input
     /// <summary>One press, one effect: the one who acted on it takes it away.</summary>
     public static void TakeBackPress() => Down.Remove(Key.Escape);
 
+    /// <summary>While somebody listens here, the back key is theirs alone.</summary>
+    public static event Action? backOwner;
+
     public static void Press(Key key)
     {
         if (!InputField.Take(key))
@@ -49,6 +53,8 @@ public static class Input
         Down.Clear();
         Down.UnionWith(Coming);
         Coming.Clear();
+        if (backOwner != null && Down.Remove(Key.Escape))
+            TellBackOwner();
         Touches.Clear();
         if (ComingTouches.Count > 0)
             Touches.Add(ComingTouches[0]);
@@ -56,6 +62,18 @@ public static class Input
             Touches.Add(new Touch(touchPosition, TouchPhase.Stationary));
         if (ComingTouches.Count > 0)
             ComingTouches.RemoveAt(0);
+    }
+
+    static void TellBackOwner()
+    {
+        try
+        {
+            backOwner?.Invoke();
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+        }
     }
 
     internal static void Clear()

@@ -13,6 +13,9 @@ public abstract class Clock
     /// <summary>Seconds that no change of the device's clock can bend.</summary>
     public static double monotonicSeconds => current.ReadMonotonic();
 
+    /// <summary>What this clock says, also while another is the current one.</summary>
+    public DateTime ReadLocal() => ReadUtc().ToLocalTime();
+
     protected abstract DateTime ReadUtc();
     protected abstract double ReadMonotonic();
 }

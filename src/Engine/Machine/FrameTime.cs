@@ -15,6 +15,8 @@ public static class FrameTime
     public static float now => (float)nowExact;
     public static float unscaledNow => (float)unscaledNowExact;
     public static float scale { get; set; } = 1;
+    /// <summary>While set, every frame counts as this long, however long it took: a window then plays the same game as no window.</summary>
+    public static float? fixedDelta { get; set; }
     public static long frameCount { get; private set; }
     /// <summary>Frames a second while nothing moves by itself; input and flights get twice as many. Zero: as many as the machine can, most of them unseen.</summary>
     public static int targetFrameRate { get; set; } = 30;
@@ -29,7 +31,7 @@ public static class FrameTime
 
     internal static void Advance(float seconds)
     {
-        unscaledDelta = seconds;
+        unscaledDelta = seconds = fixedDelta ?? seconds;
         delta = seconds * scale;
         unscaledNowExact += seconds;
         nowExact += delta;
@@ -49,6 +51,7 @@ public static class FrameTime
         delta = unscaledDelta = 0;
         nowExact = unscaledNowExact = 0;
         scale = 1;
+        fixedDelta = null;
         frameCount = 0;
     }
 }

@@ -55,15 +55,19 @@ public static class Machine
         }
         try
         {
-            openBrowser(uri);
+            if (showOwnPage?.Invoke(uri) != true)
+                openBrowser(uri);
             return true;
         }
         catch (Exception failure)
         {
-            Log.Warning($"No browser answered: {failure.Message}");
+            Log.Warning($"{uri.Host} couldn't be opened: {failure.Message}");
             return false;
         }
     }
+
+    /// <summary>Asked first: true when the game has shown the page itself.</summary>
+    public static Func<Uri, bool>? showOwnPage { get; set; }
 
     /// <summary>Replaceable, so that a test opens no browser.</summary>
     public static Action<Uri> openBrowser { get; set; } =

@@ -27,19 +27,6 @@ public sealed class AdMediation : ServiceBase
     public void ShowInterstitialAds(string interstitialPlacement) { }
 }
 
-public sealed class AdMediationConfigurationData : DataAsset
-{
-    AdPlacement[] _adPlacements = [];
-
-    /// <summary>The name under which a film is shown; empty when that trigger shows none.</summary>
-    public string GetAdPlacementName(string trigger) => _adPlacements.FirstOrDefault(placement => placement._trigger == trigger)?._placementName ?? "";
-
-    public sealed class AdPlacement
-    {
-        public string _trigger = "", _placementName = "";
-    }
-}
-
 public sealed class AlternateSoftCurrencyAdTimerService : ServiceBase;
 
 public sealed class BannerAdController : Singleton<BannerAdController>

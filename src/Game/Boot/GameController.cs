@@ -36,7 +36,7 @@ public sealed partial class GameController : BaseGameController
         ReportBrokenReset();
     }
 
-    static void SetupGenericStore()
+    internal static void SetupGenericStore()
     {
         GenericStore.instance.AddStoreService(new BackendServiceCallStoreWrapper());
         var files = new LocalStoreService();

@@ -22,11 +22,15 @@ public sealed partial class MapScreen
     void SetupBusinessDisplay()
     {
         var businesses = SeasonService.instance.currentSeasonData?.activeBusinesses.Select(active => active.businessData).OfType<BusinessData>().ToList();
-        if (businesses is not { Count: > 0 })
-            return;
         // He may stand on a panel that goes now.
         BringTravellerHome();
         _mapBusinessBGList.Clear();
+        // Past the last season only the quay is left.
+        if (businesses is not { Count: > 0 })
+        {
+            _mapBusinessList.Clear();
+            return;
+        }
         _mapBusinessBGList.Setup(businesses);
         _mapScreenTopCap.Setup(businesses);
         _mapBusinessList.Setup(businesses);

@@ -7,28 +7,35 @@ public sealed partial class SeasonService
 
     static FinaleBossState fight => UserDataService.instance.finaleBossState!;
 
+    static IEnumerable<Business> builtBusinesses => UserData.current!.businesses!.Where(business => business.isBuilt);
+
     public void EndSeason()
     {
-        if (currentSeasonData is not { } season || UserData.current!.goal < season.goalsUntilComplete)
+        if (endSeasonSequencePending || currentSeasonData is not { } season || UserData.current!.goal < season.goalsUntilComplete)
             return;
         bossFightPending = true;
-        foreach (var business in UserData.current.businesses!)
-            if (business.isBuilt)
-                business.DeactivateBusiness();
-        StartRoutine(EndSeasonSequence(season));
+        foreach (var business in builtBusinesses)
+            business.DeactivateBusiness();
+        StartRoutine(EndSeasonSequence(season, season.endSeasonPlotPointSequenceData));
     }
 
-    /// <summary>The fight was interrupted: it begins again.</summary>
-    public void ResumeBossFight() => StartRoutine(BossCrateAndPromoSequence());
+    /// <summary>The fight was interrupted: it begins again, without the story and while the businesses run on.</summary>
+    public void ResumeBossFight()
+    {
+        if (currentSeasonData is not { } season)
+            fight.Reset();
+        else if (!endSeasonSequencePending)
+            StartRoutine(EndSeasonSequence(season, null));
+    }
 
-    IEnumerator EndSeasonSequence(SeasonData season)
+    IEnumerator EndSeasonSequence(SeasonData season, PlotPointSequenceData? story)
     {
         endSeasonSequencePending = true;
         try
         {
-            if (season.endSeasonPlotPointSequenceData is { } story)
+            if (story != null)
                 yield return Until.Called(done => PlotPointDialog.ShowOverlaySequence(story, null, done));
-            yield return BossCrateAndPromoSequence();
+            yield return BossCrateAndPromoSequence(season);
         }
         finally
         {
@@ -36,7 +43,7 @@ public sealed partial class SeasonService
         }
     }
 
-    IEnumerator BossCrateAndPromoSequence()
+    IEnumerator BossCrateAndPromoSequence(SeasonData season)
     {
         var settings = BaseGameController.instance.settings;
         try
@@ -44,11 +51,16 @@ public sealed partial class SeasonService
             // Who leaves from here on finds the season as it is now.
             GenericStore.instance.SaveSync(StoreServiceType.Local);
             settings.BlockSaving(this);
-            var season = currentSeasonData!;
             fight.InitializeBossFight();
             if (season.finaleBossData is { } boss)
             {
-                yield return BossFightSequence(boss);
+                var wasFought = false;
+                yield return BossFightSequence(boss, () => wasFought = true);
+                if (!wasFought)
+                {
+                    ReturnToSeason();
+                    yield break;
+                }
                 yield return BossFightCrateSequence(boss);
             }
             while (!CanAdvanceToAscension())
@@ -60,6 +72,8 @@ public sealed partial class SeasonService
             GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
             if (currentSeasonData is { } next)
                 yield return Welcome(next);
+            else
+                ScreenManager.instance.ReleaseOverlay();
         }
         finally
         {
@@ -68,16 +82,35 @@ public sealed partial class SeasonService
         }
     }
 
-    IEnumerator BossFightSequence(FinaleBossData boss) => Until.Called(done =>
+    /// <param name="onFought">Not called when the dialog can't be loaded or fails.</param>
+    IEnumerator BossFightSequence(FinaleBossData boss, Action onFought) => Until.Called(done =>
     {
+        map?.HideAllMapPanelHudElements(true, false);
         ScreenManager.instance.ShowDialogAsync<FinaleBossFightDialog>("FinaleBossFightDialog", true, false, dialog =>
         {
-            dialog.onClosed += _ => done();
+            dialog.onClosed += _ =>
+            {
+                if (!dialog.hasFailed)
+                    onFought();
+                done();
+            };
             dialog.Setup(boss);
             bossFightPending = false;
         }, onNotShown: done);
-        map?.HideAllMapPanelHudElements(true, false);
     });
+
+    static void ReturnToSeason()
+    {
+        Debug.LogError("The boss fight failed. The season goes on, and the boss can be challenged again.");
+        fight.Reset();
+        foreach (var business in builtBusinesses)
+        {
+            business.ActivateBusiness();
+            business.StartProduction();
+        }
+        map?.HideAllMapPanelHudElements(false, false);
+        ScreenManager.instance.ReleaseOverlay();
+    }
 
     static MapScreen? map => ScreenManager.instance.GetMapScreen();
 

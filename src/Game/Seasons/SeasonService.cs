@@ -15,7 +15,8 @@ public sealed partial class SeasonService : ServiceBase
     {
         get
         {
-            if (_currentSeasonData == null)
+            // Those whom UpdateSeason tells ask for the season in turn: without one to find, that would never end.
+            if (_currentSeasonData == null && FindSeason() != null)
                 UpdateSeason();
             return _currentSeasonData;
         }
@@ -42,17 +43,15 @@ public sealed partial class SeasonService : ServiceBase
 
     public void UpdateActiveSeasonData()
     {
-        _currentSeasonData = null;
-        if (!CheckForValidSeason())
+        _currentSeasonData = FindSeason();
+        if (_currentSeasonData == null || UserDataService.instance.contentMode != UserData.Content.Permanent)
             return;
-        var seasons = DataManager.instance.allSeasonDatas!;
-        var user = UserData.current!;
-        if (user.seasonIndex >= seasons.Count)
-            return;
-        _currentSeasonData = seasons[user.seasonIndex];
-        if (UserDataService.instance.contentMode == UserData.Content.Permanent)
-            UpdateLastSeason(user, seasons.Count > 1 && user.seasonIndex == seasons.Count - 1);
+        var (user, count) = (UserData.current!, DataManager.instance.allSeasonDatas!.Count);
+        UpdateLastSeason(user, count > 1 && user.seasonIndex == count - 1);
     }
+
+    static SeasonData? FindSeason() =>
+        CheckForValidSeason() ? DataManager.instance.allSeasonDatas!.ElementAtOrDefault(UserData.current!.seasonIndex) : null;
 
     // A player who waited in the last season finds it new when more seasons have come.
     void UpdateLastSeason(UserData user, bool isLastSeason)
@@ -68,8 +67,6 @@ public sealed partial class SeasonService : ServiceBase
 
     static bool CheckForValidSeason() =>
         DataManager.instance?.allSeasonDatas != null && UserData.current?.currentUserDataProgress != null;
-
-    // Goals of the season
 
     public GoalTargetData? GetGoalTargetData(GoalType type, int index) =>
         index < 0 ? null : currentSeasonData?.GoalsOf(type).ElementAtOrDefault(index);

@@ -3,6 +3,8 @@ namespace Gildenrow;
 /// <summary>The game without scenes, screens and saves: shipped design data, a newcomer and the services that count.</summary>
 public sealed class BareGame
 {
+    public const string SERVICES_TEMPLATE = "SimulatorServices";
+
     const int LongestLoad = 60_000;
 
     readonly ManualClock _clock;
@@ -24,20 +26,21 @@ public sealed class BareGame
         TradeService.instance.QueueForTrade(false);
     }
 
-    /// <summary>For a game that has its data and its player.</summary>
-    public static void StartServices(SceneObject services)
+    /// <summary>The simulator's services on the real clock, for a game that has its data and its player.</summary>
+    /// <param name="list">Their template, for a game without the application's bundle.</param>
+    public static void StartServices(SceneObject services, Template? list = null)
     {
-        services.Add<EconomyServiceBehaviour>();
-        services.Add<TimerService>().Initialize();
-        services.Add<EventService>();
-        services.Add<SeasonService>();
-        services.Add<GoalService>();
-        services.Add<TradeService>();
-        services.Add<MultiBuyService>();
-        services.Add<BadgeNotificationService>();
-        services.Add<AdMediation>();
-        services.Add<LootService>();
-        var players = services.Add<UserDataService>();
+        // Asleep until the mode is set: the timer service reads it when it is created.
+        var holder = new SceneObject(SERVICES_TEMPLATE, services, active: false);
+        var made = Stage.Create(list ?? Resources.Load<Template>(SERVICES_TEMPLATE)!, holder);
+        var timer = made.GetInChildren<TimerService>(includeInactive: true)!;
+        timer.mode = TimerService.TimerServiceMode.RealTime;
+        holder.SetActive(true);
+        timer.Initialize();
+        var shards = made.GetInChildren<ShardService>()!;
+        shards.Initialize();
+        ServiceLocator.instance.SetService(shards);
+        var players = UserDataService.instance;
         players.Initialize();
         players.PostServicesInitialization();
         players.contentMode = UserData.DEFAULT_CONTENT;
@@ -52,14 +55,25 @@ public sealed class BareGame
 
     public static void LoadBundles()
     {
+        var loading = TaskManager.CreateTask(OpenBundles());
+        loading.Start();
+        Await(() => !loading.Running);
+        if (loading.error is { } failure)
+            throw new InvalidOperationException("The design data doesn't load.", failure);
+    }
+
+    /// <summary>What the loading screen would open, from the content that came with the game.</summary>
+    public static IEnumerator OpenBundles()
+    {
         var assets = AssetManager.Instance;
         var wanted = Resources.Load<AssetDownloadConfigurationData>("Data/Settings/AssetDownloadSettings")!.GetBundlesToLoad().ToArray();
         Exception? failure = null;
-        TaskManager.CreateTask(assets.Initialize(
-            () => assets.LoadAllAssetBundles(null, error => failure = error, bundleFilter: wanted.Contains), error => failure = error, "")).Start();
-        Await(() => failure != null || wanted.All(assets.IsBundleLoaded));
+        yield return assets.Initialize(
+            () => assets.LoadAllAssetBundles(null, error => failure = error, bundleFilter: wanted.Contains), error => failure = error, "");
+        while (failure == null && !wanted.All(assets.IsBundleLoaded))
+            yield return null;
         if (failure != null)
-            throw new InvalidOperationException("The design data doesn't load.", failure);
+            throw new InvalidOperationException(failure.Message, failure);
     }
 
     // Loads are real work: the clock stands still for them, so only the pauses tell how long it takes.

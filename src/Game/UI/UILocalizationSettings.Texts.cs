@@ -172,6 +172,7 @@ public sealed partial class UILocalizationSettings
         videoAdConfirmDialogWatchAnother = new(), videoAdConfirmDialogOKButton = new(), videoAdConfirmDialogAddHours = new();
 
     // Finale boss
+    public LocalizableString finaleSeasonComplete = new();
     public LocalizableString bossFinaleWinDialogTitle = new(), bossFinaleWinDialogContent = new(), bossFinaleLoseDialogTitle = new(),
         bossFinaleLoseDialogContent = new(), bossFinaleLoseDialogTip = new();
 

@@ -105,7 +105,8 @@ public abstract class StreetTest : GameTest
         game.permanentContentProgression = progress;
         game.eventContentProgression = new UserProgressData();
 
-        BareGame.StartServices(new SceneObject("Services"));
+        var services = System.IO.File.ReadAllText(System.IO.Path.Combine(AppContext.BaseDirectory, BareGame.SERVICES_TEMPLATE + ".template"));
+        BareGame.StartServices(new SceneObject("Services"), new Template(BareGame.SERVICES_TEMPLATE, services));
         Assert.Empty(errors);
     }
 

@@ -77,6 +77,39 @@ public class CrateTests : PeopleTest
     }
 
     [Fact]
+    public void ATrunkGivenWithoutAShowPaysItsCashOnce()
+    {
+        Cash = 0;
+        GoalService.instance.GiveAwardsForCrate(WithCash(Crate(1, (Cider(7), 1)), 50), "test", "");
+        Assert.Equal((50.0, 7.0), (Cash, progress.liquors));
+    }
+
+    [Fact]
+    public void AnEmptyDrawCostsNothingAndRestartsNoWait()
+    {
+        var hollow = Authored.With(Crate(1, (Cider(1), 1)), ("_crateType", CrateType.Timer),
+            ("_guaranteedRarity", ItemRarity.Epic), ("_numberOfGuaranteedRarityRewards", 1));
+        var offer = Authored.Make<SeasonCrateData>("", ("_purchaseCurrency", UserData.Currency.Liquor), ("_purchasePrice", 250.0));
+        offer.SetReference(new AssetReferenceCrateData { asset = hollow });
+        progress.liquors = 250;
+
+        UserDataService.instance.TryPurchaseStoreCrate(offer);
+        Assert.Empty(CrateOpener.Open(hollow, "test", "", "", ""));
+
+        Assert.Equal((250.0, DateTime.MinValue), (progress.liquors, UserData.current!.lastCrateCollectTime));
+    }
+
+    [Fact]
+    public void ATrunkPromisesTheFirstPersonWhomThePlayerLacks()
+    {
+        var crate = Crate(1, (new CharacterCrateItemData { characterData = tobben }, 1), (new CharacterCrateItemData { characterData = dakko }, 1));
+        Add(tobben);
+        Assert.Equal((true, dakko), (crate.ContainsUnlockedCharacter(), crate.GetUnlockedCharacterData()));
+        Add(dakko);
+        Assert.Equal((false, null), (crate.ContainsUnlockedCharacter(), crate.GetUnlockedCharacterData()));
+    }
+
+    [Fact]
     public void CardsOfWhomLagsBehindComeMoreOften()
     {
         foreach (var (data, level) in new[] { (tobben, 1), (dakko, 2), (mossby, 6) })
@@ -101,7 +134,7 @@ public class CrateTests : PeopleTest
     }
 
     [Fact]
-    public void UpToMeansWhatAnOpeningAlwaysKeeps() =>
+    public void UpToAddsTheSmallestMaximaOfAsManyEntriesAsAreDrawn() =>
         Assert.Equal(60, Crate(3, (Cider(50), 1), (Cider(40), 1), (Cider(30), 1), (Cider(20), 1), (Cider(10), 1)).GetMaxSoftCurrency());
 
     [Theory]

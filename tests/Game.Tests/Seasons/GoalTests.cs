@@ -69,6 +69,29 @@ public class GoalTests : PeopleTest
     }
 
     [Fact]
+    public void AGoalIsRecordedOnceHoweverOftenItIsCompleted()
+    {
+        FillLists(1, [_cards, _trades]);
+        var goal = goals.easyGoal;
+        goals.CompleteGoal(goal);
+        goals.CompleteGoal(goal);
+        goals.CompleteGoal(goal, alreadySimulated: true);
+        Assert.Equal([0], progress.easyGoalState.completedGoalIndexes);
+    }
+
+    [Theory]
+    [InlineData("_businessToCollect", "_numberOfCollect", 5)]
+    [InlineData("_businessToUpgrade", "_businessCardLevelToReach", 3)]
+    [InlineData("_businessToPurchaseAutoCollect", "_numberOfCollect", 1)]
+    public void AGoalAboutAShopThatThePlayerLacksIsNotReached(string shop, string amount, int asked)
+    {
+        var unknown = new AssetReferenceBusinessData { asset = Authored.Make<BusinessData>("castle") };
+        var goal = new Goal(Goal("", (shop, unknown), (amount, asked)), GoalType.Easy);
+        goal.GetTargetAmounts(out var current, out var required);
+        Assert.Equal((0.0, asked, false), (current, required, goal.CanClaimGoal()));
+    }
+
+    [Fact]
     public void GoalsAreAnnouncedAtMostFiveTimesASecond()
     {
         FillLists(1, [_cards]);

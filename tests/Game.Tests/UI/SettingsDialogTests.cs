@@ -35,7 +35,7 @@ public class SettingsDialogTests : ScreenTest
     [Fact]
     public void APageWithoutAnAddressHasNoButton()
     {
-        DataManager.instance.coreConfigurationData.tosUrl = "https://gildenrow.example/terms";
+        DataManager.instance.coreConfigurationData.tosUrl = "https://elsewhere.example/terms";
         Uri? opened = null;
         var browser = Machine.openBrowser;
         Machine.openBrowser = address => opened = address;

@@ -1,72 +1,131 @@
 namespace Gildenrow.Tests.Crates;
 
-public sealed class StoreTrunkTests : PlayTest
+public sealed class StoreTrunkTests : WholeGame
 {
     static ScreenManager screens => ScreenManager.instance;
+    static UserData player => UserData.current!;
+    static UserProgressData progress => player.currentUserDataProgress!;
 
-    static IStoreTrunkCardDisplay Offer(string name)
+    static SeasonCrateData Offer(CrateType type) =>
+        SeasonService.instance.currentSeasonData!.seasonCrates.First(offer => offer.crateData!.crateType == type);
+
+    static int Opened(CrateType type) => progress.easyGoalState.cratesOpened.GetCrateTypeAmount(type);
+
+    void EnterStore(int season)
     {
-        var offer = AssetManager.Instance.GetAsset<SeasonCrateData>(name, null)!;
-        var card = Stage.Create<IStoreTrunkCardDisplay>(offer.crateData!.crateDisplayData!.storeCardTemplate!, HudManager.instance.sceneObject);
-        card.Setup(offer);
-        return card;
+        PlayFirstStart();
+        UserDataService.instance.ResetOnAscension(season - 1);
+        // Later seasons greet with the daily present.
+        Play(1);
+        screens.CloseAllDialogs();
+        Run("wait 1\ntap store\nwait 1");
     }
 
     void EmptyTrunk()
     {
-        Play("""
-            wait 2
+        Run("""
+            wait-for crowbar
+            wait 1
             drag 900 1100 950 700
             wait 2
             """);
         for (var cards = 0; cards < 15 && screens.GetDialog<CrateDialog>() != null; cards++)
-            Play("""
-                key escape
-                wait 0.2
-                """);
+            Run("key escape\nwait 0.2");
         Assert.Null(screens.GetDialog<CrateDialog>());
     }
 
     [Fact]
     public void A_trunk_is_bought_after_a_look_at_its_odds()
     {
-        player.dazeVodaz = 120;
-        Offer("season-legendary");
-        Play("""
-            tap EpicTrunkCard(Clone)/hard
+        EnterStore(season: 7);
+        player.dazeVodaz = Offer(CrateType.StoreLegendary).purchasePrice;
+        Run("""
+            tap season-legendary/hard
             wait 1
             expect TrunkConfirmDialog(Clone)/cider-amount Up to 300
             tap odds
             wait 1
             expect OddsRow(Clone)/odds 100%
-            tap ok
+            expect or-better 100% on a rarity means that rarity or better.
+            key escape
             wait 1
-            tap buy
+            tap TrunkConfirmDialog/buy
             """);
-        var paid = player.dazeVodaz;
+        Assert.InRange(player.dazeVodaz, 0, 25);
         EmptyTrunk();
-        Assert.InRange(paid, 0, 25);
-        Assert.Equal(1, progress.goalStates.First().cratesOpened.GetCrateTypeAmount(CrateType.StoreLegendary));
+        Assert.Equal(1, Opened(CrateType.StoreLegendary));
+    }
+
+    // In single precision both amounts are 16,777,216.
+    [Fact]
+    public void Whoever_is_one_cider_short_of_a_huge_price_is_offered_help()
+    {
+        EnterStore(season: 2);
+        var offer = Offer(CrateType.StoreSilver);
+        offer.GetSeasonCrateResource().purchasePrice = 16_777_217;
+        progress.liquors = 16_777_216;
+        Run($"""
+            tap {offer.name}/other
+            wait 1
+            tap TrunkConfirmDialog/buy
+            wait 1
+            expect BuySoftCurrencyCrateDialog/cider-amount 1
+            """);
+    }
+
+    [Theory]
+    [InlineData(UserData.Currency.DazeVodaz, 50, 0, true)]
+    [InlineData(UserData.Currency.DazeVodaz, 51, 50, false)]
+    [InlineData(UserData.Currency.Liquor, 10, 50, false)]
+    [InlineData(UserData.Currency.USD, 5, 50, true)]
+    public void The_small_dialog_sells_a_trunk_too(UserData.Currency currency, double price, double coinsLeft, bool isSold)
+    {
+        PlayFirstStart();
+        var offer = Offer(CrateType.StoreGold);
+        offer.SetPurchaseCurrency(currency);
+        offer.GetSeasonCrateResource().purchasePrice = price;
+        player.dazeVodaz = 50;
+        var lowest = player.dazeVodaz;
+        player.onHardCurrencyChanged += (_, coins, _) => lowest = Math.Min(lowest, coins);
+        screens.ShowDialogAsync<TrunkCardDialog>("TrunkCardDialog", true, false, dialog => dialog.Setup(offer));
+        Run("wait 1\ntap TrunkCardDialog/buy\nwait 0.5");
+        Assert.Equal((coinsLeft, isSold ? 1 : 0), (lowest, Opened(CrateType.StoreGold)));
+        Assert.IsType(isSold ? typeof(CrateDialog) : typeof(HardCurrencyUpsellDialog), Assert.Single(screens.GetDialogs()));
     }
 
     [Fact]
     public void The_free_trunk_comes_back_after_four_hours()
     {
-        Offer("season-timer");
-        Play("tap open");
+        EnterStore(season: 2);
+        Run("tap season-timer/open");
         EmptyTrunk();
-        Play("""
-            tap countdown
-            wait 1
-            """);
-        Assert.StartsWith("3h59m", VisibleTree.Find("TimerTrunkCard(Clone)/time").First().Get<Text>()!.text);
+        Run("tap season-timer/countdown\nwait 1");
+        Assert.StartsWith("3h59m", VisibleTree.Find("season-timer/time").First().Get<Text>()!.text);
         Assert.Null(screens.GetDialog<CrateDialog>());
-        Stage.FindFirst<GameController>()!.SimulateTime(4, 0);
-        Play("""
+        Run("tap close\nwait 1");
+        clock.Advance(4 * 3600);
+        Play(1);
+        PlayUntil(() =>
+        {
+            screens.CloseAllDialogs();
+            return Seen("free-trunk") != null && !screens.isLoadingAsyncDialog;
+        });
+        Run("""
             wait 1
-            wait-for free-trunk/trunk
-            tap TimerTrunkCard(Clone)/open
+            tap free-trunk/trunk
+            wait 1
+            tap season-timer/open
             """);
         EmptyTrunk();
+        Assert.Equal(2, Opened(CrateType.Timer));
+    }
+
+    [Fact]
+    public void The_free_trunk_is_ready_in_the_very_moment_that_its_wait_ends()
+    {
+        EnterStore(season: 2);
+        player.lastCrateCollectTime = TimerService.instance!.now.AddSeconds(-UserDataService.instance.timerCrateInSeconds);
+        Stage.FindFirst<TimerTrunkCard>()!.Refresh();
+        Assert.NotEmpty(VisibleTree.Find("season-timer/open"));
     }
 }

@@ -87,12 +87,33 @@ public sealed class LootTests : PlayTest
     }
 
     [Fact]
+    public void Steps_follow_each_other_in_the_same_animation_and_past_the_end_of_a_cycle()
+    {
+        var place = ScreenManager.instance.mapScreen!.GetMapPanelItem(Owned("noodle-cart").businessData!)!;
+        LootService.instance.PlayBreakpointSequence(place, [Cider(1), Cider(2), Cider(3), Cider(4)], 10, 2, false);
+        game.Play(9);
+        Assert.Equal(("10", 0), (hudCider, LootService.instance.GetBreakpointSequenceCount()));
+    }
+
+    [Fact]
     public void Whoever_leaves_the_street_takes_the_gifts_along()
     {
         var place = ScreenManager.instance.mapScreen!.GetMapPanelItem(Owned("noodle-cart").businessData!)!;
         LootService.instance.PlayBreakpointSequence(place, [Cider(25), Cider(5), Cider(7)], 10, 2, false);
         Play("wait 0.5\ntap businesses\nwait 1\ntap close\nwait 8");
         Assert.Equal((37.0, "37"), (progress.liquors, hudCider));
+    }
+
+    [Fact]
+    public void Gifts_whose_show_is_forgotten_count_all_the_same()
+    {
+        var place = ScreenManager.instance.mapScreen!.GetMapPanelItem(Owned("noodle-cart").businessData!)!;
+        LootService.instance.PlayBreakpointSequence(place, [Cider(25), Cider(5), Cider(7)], 10, 2, false);
+        game.Play(0.5f);
+        LootService.instance.ClearExistingSequences();
+        Assert.Equal("12", hudCider);
+        game.Play(4);
+        Assert.Equal("37", hudCider);
     }
 
     [Fact]

@@ -93,7 +93,7 @@ public sealed class StoreTests : PlayTest
         var coins = new List<double>();
         player.onHardCurrencyChanged += (_, now, _) => coins.Add(now);
         Play("""
-            tap season-silver/other
+            tap season-silver-2/other
             wait 1
             tap TrunkConfirmDialog/buy
             wait 1

@@ -40,9 +40,6 @@ public sealed class StreetGame : IDisposable
         BareGame.StartServices(services);
         UserDataService.instance.UpdateStartingCashOnSeasonChanged();
         MultiBuyService.instance.Initialize();
-        var shards = services.Add<ShardService>();
-        shards.Initialize();
-        ServiceLocator.instance.SetService(shards);
     }
 
     void OpenStreet()

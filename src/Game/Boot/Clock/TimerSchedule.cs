@@ -16,6 +16,8 @@ sealed class TimerSchedule<T> where T : TimedRequest
         requests.Add(request);
     }
 
+    public bool Contains(T request) => _registeredEvents.TryGetValue(request.scheduledTime, out var requests) && requests.Contains(request);
+
     public bool Remove(T request)
     {
         if (!_registeredEvents.TryGetValue(request.scheduledTime, out var requests) || !requests.Remove(request))

@@ -60,8 +60,9 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
         ForceUpdateNow();
         _simulationStartingTime = now;
         _registeredEvents.Clear();
-        if (BaseGameController.instance is { } controller)
-            controller.onApplicationPause += OnPause;
+        // The simulator initialises the service again for every run.
+        BaseGameController.instance?.onApplicationPause -= OnPause;
+        BaseGameController.instance?.onApplicationPause += OnPause;
         base.Initialize();
     }
 
@@ -127,11 +128,13 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
             ForceUpdateNow();
             ProcessPendingRequests();
         }
-        else if (isSimulationRunning)
+        else
         {
-            for (var pass = 0; pass < SimulatedPassesPerFrame && !_registeredEvents.isEmpty; pass++)
+            for (var pass = 0; pass < SimulatedPassesPerFrame && isSimulationRunning && !_registeredEvents.isEmpty; pass++)
             {
-                _now = GetNextScheduledEventDateTime();
+                // A cycle that was made faster may be overdue; time doesn't go back for it.
+                if (GetNextScheduledEventDateTime() is var next && next > _now)
+                    _now = next;
                 ProcessPendingRequests();
             }
         }
@@ -148,13 +151,17 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
         try
         {
             foreach (var request in _eventsReady)
-                Fire(request, utc, local);
+                if (mode == TimerServiceMode.RealTime || IsStillDue(request))
+                    Fire(request, utc, local);
         }
         finally
         {
             _eventsReady.Clear();
         }
     }
+
+    // A simulated player acts inside a pass: what he has just cancelled, moved or left behind in the run before must not fire.
+    bool IsStillDue(TimerEventRequest request) => isSimulationRunning && request.eventReady && _registeredEvents.Contains(request);
 
     // Taken out or armed again first: the callback may amend or cancel its own trigger.
     void Fire(TimerEventRequest request, DateTime utc, DateTime local)

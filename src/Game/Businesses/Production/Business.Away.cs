@@ -13,7 +13,7 @@ public partial class Business
             return (0, 0);
 
         var all = CyclesBetween(start, finishingTime);
-        var bonusEnd = UserData.current!.adBonusEndTimeUtc;
+        var bonusEnd = UserData.current!.currentUserDataProgress!.adBonusPaysUntilUtc;
         if (bonusEnd == DateTime.MinValue)
             return (0, all);
         var finish = InUtc(finishingTime);

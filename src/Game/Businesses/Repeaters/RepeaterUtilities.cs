@@ -62,6 +62,13 @@ public static partial class RepeaterUtilities
         Tell(() => onRepeaterStarted?.Invoke(repeater.repeaterData!));
     }
 
+    /// <summary>One that has never run begins its first cycle when the player first sees it.</summary>
+    public static void StartIfResting(Repeater repeater)
+    {
+        if (repeater.startTimeUtc == DateTime.MinValue)
+            StartRepeater(repeater);
+    }
+
     public static void AdjustRepeaterStartTime(Repeater repeater, int seconds) =>
         repeater.startTimeUtc = repeater.startTimeUtc.AddSeconds(seconds);
 
@@ -115,13 +122,17 @@ public static partial class RepeaterUtilities
     }
 
     /// <summary>The next cycle begins now; time that passed since the last one ended is lost.</summary>
-    public static void ForceCollectFromRepeater(RepeaterData repeaterData, UserData.Content contentMode, ILootSequenceOwner lootSequenceOwner)
+    /// <param name="lootSequenceOwner">Where the reward is shown; none gives it without a show.</param>
+    public static void ForceCollectFromRepeater(RepeaterData repeaterData, UserData.Content contentMode, ILootSequenceOwner? lootSequenceOwner)
     {
         if (GetRepeater(repeaterData, contentMode) is not { } repeater)
             return;
         if (GetRepeaterReward(repeaterData, repeater.level)?.GenerateReward() is { } item)
         {
-            LootService.instance.PlayLootSequence(lootSequenceOwner, [item], false);
+            if (lootSequenceOwner == null)
+                item.RewardPlayer(item.GenerateRewardItemQuantity(), "Repeater", repeaterData.GetDataName());
+            else
+                LootService.instance.PlayLootSequence(lootSequenceOwner, [item], false);
             Tell(() => onRepeatedCollectAttempt?.Invoke(repeaterData, RepeaterCollectResult.Success));
             Tell(() => onRepeaterCollected?.Invoke(repeaterData, item.generatedQuantity));
         }

@@ -68,7 +68,7 @@ public partial class TradeService : ServiceBase, IResettable
 
     public void QueueForTrade(bool resetTradeState)
     {
-        if (_availableTradeData is not { Count: > 0 })
+        if (_availableTradeData is not { Count: > 0 } || season == null)
             return;
         if (resetTradeState)
             state.Reset(false);
@@ -180,7 +180,7 @@ public partial class TradeService : ServiceBase, IResettable
 
     static bool IsAtWork(CharacterData person) =>
         UserData.current!.GetBusinessWithAssociatedCharacter(person) is { isBuilt: true, businessData: { } business }
-        && season!.IsBusinessActive(business);
+        && season?.IsBusinessActive(business) == true;
 
     public bool HasEnoughCards(TradeData trade) =>
         UserDataService.instance.cards!.GetCardAmount(trade.takesAsset?.GetLegacyCardType()) >= trade.takesQuantity;

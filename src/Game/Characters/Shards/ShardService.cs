@@ -62,6 +62,27 @@ public class ShardService : ServiceBase
             return;
         }
 
+        var conversion = Unlock(shardData);
+
+        // The reveal belongs to this unlock, so it doesn't wait in the queue that led here.
+        var sequences = SequenceService.instance;
+        var wasDelayed = sequences.delaySequence;
+        sequences.delaySequence = true;
+        try
+        {
+            ScreenManager.instance.StartAbstractCharacterRevealSequence(shardData.unlockAbstractCharacterData!, onComplete, conversion);
+        }
+        finally
+        {
+            sequences.delaySequence = wasDelayed;
+        }
+        BadgeNotificationService.instance.ResetNewShardFlag(GetShardCurrency(shardData));
+    }
+
+    /// <summary>The unlock without its reveal. Whether the shards are enough has been asked before.</summary>
+    /// <returns>What became of the shards that were left over.</returns>
+    public ConversionResult? Unlock(IAbstractCharacterUnlockShardData shardData)
+    {
         const string Source = "Collect Shards";
         var target = shardData.unlockAbstractCharacterData!;
         var progress = ShardUtilities.ProgressOf(shardData)!;
@@ -78,21 +99,7 @@ public class ShardService : ServiceBase
         }
         wallet!.RemoveShards(shardData, ShardUtilities.GetRequiredShards(shardData), true,
             "Unlock", shardData.GetShardType(), target.GetDataName(), 1);
-        var conversion = GetShard(shardData) is { } shard ? ConvertShardToFallback(shard) : null;
-
-        // The reveal belongs to this unlock, so it doesn't wait in the queue that led here.
-        var sequences = SequenceService.instance;
-        var wasDelayed = sequences.delaySequence;
-        sequences.delaySequence = true;
-        try
-        {
-            ScreenManager.instance.StartAbstractCharacterRevealSequence(target, onComplete, conversion);
-        }
-        finally
-        {
-            sequences.delaySequence = wasDelayed;
-        }
-        BadgeNotificationService.instance.ResetNewShardFlag(GetShardCurrency(shardData));
+        return GetShard(shardData) is { } shard ? ConvertShardToFallback(shard) : null;
     }
 
     public ConversionResult? ConvertShardToFallback(Shard shard) => ShardConvertCalculator.ConvertShardToFallback(shard);

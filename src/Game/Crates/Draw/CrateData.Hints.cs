@@ -21,13 +21,12 @@ public partial class CrateData
     double MaximumOf(Func<CrateItemDataBase, bool> isKind) =>
         possible.Where(entry => isKind(entry.item)).Sum(entry => entry.item.GetMaxRewardQuantity());
 
-    // An "up to" that the opening can always keep.
+    // A modest "up to": the maxima of as many entries as one opening draws, the smallest first. Most openings give less.
     int SumOfSmallest(CrateContentType type, Func<CrateItemDataBase, double> maximumOf) =>
         possible.Where(entry => entry.item.GetCrateContentType() == type)
             .Select(entry => (int)(maximumOf(entry.item) + 0.5)).Order().Take(_numberOfRewards).Sum();
 
-    // Likeliest first
-
+    // This list and the four after it begin with the likeliest candidate.
     public List<CharacterData> GetCharacterUnlocksByRarity(ItemRarity rarity) =>
         CharactersByRarity(rarity, character => !character.IsUnlocked());
 
@@ -49,8 +48,10 @@ public partial class CrateData
             item => item.GetAvailableCards(rarity, purchased).Select(candidate => candidate.Key));
     }
 
-    public bool ContainsUnlockedCharacter() => GetNamedCharacters().Any(character => !character.IsUnlocked());
-    public CharacterData? GetUnlockedCharacterData() => GetNamedCharacters().FirstOrDefault();
+    public bool ContainsUnlockedCharacter() => GetUnlockedCharacterData() != null;
+
+    /// <summary>The first character whom the crate names and the player lacks.</summary>
+    public CharacterData? GetUnlockedCharacterData() => GetNamedCharacters().FirstOrDefault(character => !character.IsUnlocked());
 
     IEnumerable<CharacterData> GetNamedCharacters() =>
         possible.Select(entry => (entry.item as CharacterCrateItemData)?.characterData).OfType<CharacterData>();
@@ -65,8 +66,6 @@ public partial class CrateData
         possible.Where(entry => entry.item is TItem && entry.item.GetRarity() == rarity)
             .SelectMany(entry => candidatesOf((TItem)entry.item).Select(data => KeyValuePair.Create(data, entry.weight)))
             .OrderByDescending(candidate => candidate.Value).ToList();
-
-    // Doubles in a list of rewards
 
     static bool GrantTheSame(CrateItemDataBase a, CrateItemDataBase b) =>
         a.GetCrateContentType() == b.GetCrateContentType() && a.GetRewardId() == b.GetRewardId();

@@ -58,8 +58,10 @@ public partial class CrateData : DataAsset, ICrateDisplayDataType, ICrate
         return maximum < minimum ? 0 : minimum + (maximum - minimum) * Chance.Value();
     }
 
+    /// <summary>A cash roll that needs both ends of the range, in whichever order.</summary>
     public double GenerateIdleCurrencyReward() =>
-        _minimumIdleCurrencyReward == null || _maximumIdleCurrencyReward == null ? 0 : GetCrateRewardIdleCurrency();
+        _minimumIdleCurrencyReward?.Evaluate() is { } minimum && _maximumIdleCurrencyReward?.Evaluate() is { } maximum and not 0
+            ? minimum + (maximum - minimum) * Chance.Value() : 0;
 
     /// <summary>The cash first, then the rest as drawn, new people and costumes last: at most one of each kind.</summary>
     public virtual List<CrateItemDataBase> GetCrateWeightedContents(bool ignoreUnlockFiltering)

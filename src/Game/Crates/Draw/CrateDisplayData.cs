@@ -66,5 +66,6 @@ public class CrateDisplayData : DataAsset
     public Template? trunkTemplate => _trunkTemplate?.asset;
     public Sprite? goalIcon => _goalIcon?.asset ?? closedTrunkIcon;
 
+    public bool IsDisplayNameSet() => displayName != "";
     public Sprite? GetCrateIcon(bool closed) => closed ? closedTrunkIcon : openTrunkIcon;
 }

@@ -1,15 +1,39 @@
 namespace Gildenrow;
 
+/// <summary>Every crate of the game is drawn here. What is shown of it comes later.</summary>
 public static class CrateOpener
 {
-    /// <summary>Draws, grants and counts; what is shown of it comes later.</summary>
-    public static List<CrateItemDataBase> Open(ICrate crate, string source, string subsource, string itemType, string itemName,
+    /// <summary>One opening's rewards, resolved and with their quantities rolled. Grants nothing; empty when the draw fails.</summary>
+    public static List<CrateItemDataBase> Draw(ICrate crate) => crate.GetRewardItems(crate.GetCrateWeightedContents(false));
+
+    public static void Grant(List<CrateItemDataBase> rewards, string source, string subsource, string itemType = "", string itemName = "",
         UserData.Content contentMode = UserData.Content.None)
     {
-        var rewards = crate.GetRewardItems(crate.GetCrateWeightedContents(false));
         foreach (var reward in rewards)
             reward.RewardPlayer(reward.generatedQuantity, source, subsource, itemType, itemName, 0, contentMode);
-        UserDataService.instance.AddCrate(crate.crateType, 1);
+    }
+
+    /// <summary>Draws, grants and counts the crate for the goals.</summary>
+    /// <param name="drawn">The draw, if the caller has made it already.</param>
+    public static List<CrateItemDataBase> Open(ICrate crate, string source, string subsource, string itemType, string itemName,
+        UserData.Content contentMode = UserData.Content.None, List<CrateItemDataBase>? drawn = null)
+    {
+        var rewards = drawn ?? Draw(crate);
+        Grant(rewards, source, subsource, itemType, itemName, contentMode);
+        // Counting the timer crate restarts its wait, which an empty one isn't worth.
+        if (rewards.Count > 0 || !CrateData.IsTimedCrate(crate))
+            UserDataService.instance.AddCrate(crate.crateType, 1);
         return rewards;
+    }
+
+    /// <summary>Draws, takes the price, grants and shows a crate of the store. False for an empty draw, which costs nothing.</summary>
+    public static bool TrySell(CrateData crate, Action takePrice)
+    {
+        var rewards = Draw(crate);
+        if (rewards.Count == 0)
+            return false;
+        takePrice();
+        ScreenManager.instance.RewardAndShowCrateDialog(crate, "Store", crate.name, "Crate Reward", "", "", false, drawn: rewards);
+        return true;
     }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Gildenrow;
 
 /// <summary>Finds something else for a player who can't receive a reward.</summary>
@@ -35,10 +37,10 @@ public class CrateItemFallbackGenerator : DataAsset
     {
         if (data is not IAbstractCharacterUnlockShardData { unlockAbstractCharacterData: { } target })
             throw new NotImplementedException("Fallback for type shardData not implemented");
-        var cards = new CardCrateItemData { asset = target };
-        var amount = GetAbstractCharacterUnlockShardFallbackAmount(shard.GenerateRewardItemQuantity());
-        cards.SetRewardQuantityEquations(amount, amount);
-        return cards;
+        var shards = shard.GenerateRewardItemQuantity();
+        var cards = GetAbstractCharacterUnlockShardFallbackAmount(shards).ToString("F0", CultureInfo.InvariantCulture);
+        var label = string.Create(CultureInfo.InvariantCulture, $"{shard.name}_{shards}x_Shards_Converted_To_{cards}x");
+        return Cards(target, EconomyEquation.Create(label, cards));
     }
 
     static CardCrateItemData Cards(IProgressData data, EconomyEquation? count)

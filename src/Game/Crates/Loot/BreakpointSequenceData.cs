@@ -51,7 +51,8 @@ public sealed class BreakpointSequenceData
         {
             case CrateContentType.Cash or CrateContentType.Liquors or CrateContentType.DazeVodaz:
                 var service = UserDataService.instance;
-                service.AddCurrency(item.GetCurrencyType(), true, source, "", owner.GetItemTypeForVantryEvent(), "",
+                var subSource = item is HardCurrencyCrateItemData && source == "Subscription" ? owner.GetSubSourceForVantryEvent() : "";
+                service.AddCurrency(item.GetCurrencyType(), true, source, subSource, owner.GetItemTypeForVantryEvent(), "",
                     owner.GetItemNameForVantryCurrencyEvent(), _rewardAmount, itemCountPerPurchase: itemAmount);
                 _currencyOffsetGroupId = service.AddCurrencyOffset(item.GetCurrencyType(), -_rewardAmount);
                 break;

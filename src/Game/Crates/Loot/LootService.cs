@@ -95,12 +95,17 @@ public sealed class LootService : ServiceBase
         _currentBreakpointSequences.Clear();
     }
 
-    /// <summary>Forgets the steps and leaves alone what they have set in motion.</summary>
+    /// <summary>Forgets the steps. What they have set in motion lands by itself; the HUD counts the others at once.</summary>
     public void ClearExistingSequences()
     {
         _currentBreakpointTasks.Clear();
         foreach (var queue in _queuedBreakpointSequences.Values)
+        {
+            // The front step has started.
+            foreach (var step in queue.Skip(1))
+                step.ClearAnyOffsets();
             queue.Clear();
+        }
         _queuedBreakpointSequences.Clear();
         _currentBreakpointSequences.Clear();
     }

@@ -11,4 +11,10 @@ public sealed class CrateDropRates(IEnumerable<CrateDropRate<UserData.Currency>>
 
     public IReadOnlyList<CrateDropRate<UserData.Currency>> currencyDropRates { get; } = [.. currencies.OrderBy(row => Array.IndexOf(Order, row.type))];
     public IReadOnlyList<CrateDropRate<ItemRarity>> itemDropRates { get; } = [.. items.OrderBy(row => row.type)];
+
+    public CrateDropRate<UserData.Currency>? this[UserData.Currency currency] => Find(currencyDropRates, currency);
+    public CrateDropRate<ItemRarity>? this[ItemRarity rarity] => Find(itemDropRates, rarity);
+
+    static CrateDropRate<T>? Find<T>(IEnumerable<CrateDropRate<T>> rows, T type) where T : Enum =>
+        rows.Where(row => row.type.Equals(type)).Cast<CrateDropRate<T>?>().FirstOrDefault();
 }

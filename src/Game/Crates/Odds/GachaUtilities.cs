@@ -35,6 +35,8 @@ public static class GachaUtilities
         return rate;
     }
 
+    public static ulong Factorial(int n) => NumberOfPermutations(n, n);
+
     /// <summary>The orders in which k of n things can be drawn; the highest number there is when there are more.</summary>
     public static ulong NumberOfPermutations(int n, int k)
     {

@@ -167,7 +167,7 @@ public class CrateDialog : DialogBase
         _tapArea.interactable = _readyForBackButton = true;
     }
 
-    void ShowRemaining(int count) => _remainingText.text = $"{count}";
+    void ShowRemaining(int count) => _remainingText.text = $"{Math.Max(0, count)}";
 
     /// <summary>Ends the card's entrance, takes the next one or closes the trunk.</summary>
     public virtual void HandleButtonTapped()

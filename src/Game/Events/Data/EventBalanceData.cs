@@ -16,6 +16,8 @@ public sealed partial class EventBalanceData : DataAsset
     public float timerTrunkIntervalSeconds = 14400;
     public double cardResetIntervalSeconds = 7200;
     public double softCurrencyVideoAdReward = 15;
+    public double softCurrencyVideoAdMinInterval = 600, softCurrencyVideoAdMaxInterval = 1200;
+    public double alternateSoftCurrencyVideoAdMinInterval = 180, alternateSoftCurrencyVideoAdMaxInterval = 360;
     public List<double> milestoneThresholds = [];
 
     public double ConvertEventSoftCurrencyToPermanentSoftCurrency(double eventSoftCurrency) =>

@@ -105,7 +105,8 @@ public abstract class MapItemTimer : Component
 
     void ShowCompletion()
     {
-        if (permanentDisplayDone && _animator is { isActiveAndEnabled: true })
+        // A pulse would cut off a breakpoint step's animation before it reports its end.
+        if (permanentDisplayDone && _currentSequence == null && _animator is { isActiveAndEnabled: true })
             _animator.SetTrigger("Pulse");
         ShowRing(FullRing, 1);
     }
@@ -163,10 +164,14 @@ public abstract class MapItemTimer : Component
             ? DataManager.instance.uiLocalizationSettings.maxCustomerText.GetLocalized()
             : "x" + FormattingUtilities.GetFormattedNumber(Math.Round(step.modifier, MidpointRounding.ToEven), decimalPlaces: 0);
         _idleCurrencyIcon?.sprite = GetLootRewardIcon();
-        if (_animator is { isActiveAndEnabled: true })
-            _animator.SetTrigger(StepTrigger(step.rewardQueuePosition, orientation));
-        else
+        var trigger = StepTrigger(step.rewardQueuePosition, orientation);
+        if (_animator is not { isActiveAndEnabled: true })
             FinishCurrentSequence();
+        // The animator drops a trigger for the state that it is in, and this step would never end.
+        else if (_animator.currentState == trigger)
+            _animator.Play(trigger);
+        else
+            _animator.SetTrigger(trigger);
     }
 
     // What stands on the left shows its rewards to the right.

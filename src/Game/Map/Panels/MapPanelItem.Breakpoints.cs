@@ -16,7 +16,7 @@ public sealed partial class MapPanelItem : ILootSequenceOwner
             return;
         _holdsSteps = true;
         UserDataService.instance.AddCrate(crate.crateType, 1);
-        var rewards = crate.GetCrateWeightedContents(false).Select(item => item.GenerateReward()).OfType<CrateItemDataBase>().ToList();
+        var rewards = CrateOpener.Draw(crate);
         LootService.instance.PlayBreakpointSequence(this, rewards, breakpoint.level, _business.breakpointModifier, false);
         StartRoutine(BreakpointSequence(breakpoint, crate, rewards));
     }

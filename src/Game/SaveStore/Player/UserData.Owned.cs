@@ -151,7 +151,7 @@ public sealed partial class UserData
         if (state == CharacterState.Owned)
             return active.characters.Count(character => character.characterData?.rarity == rarity);
 
-        return SeasonService.instance.currentSeasonData!.activeBusinesses
+        return (SeasonService.instance.currentSeasonData?.activeBusinesses ?? [])
             .SelectMany(business => business.businessData!.associatedCharacters)
             .Count(character => character.rarity == rarity
                 && (state == CharacterState.InSeason || !IsUnlocked(UpgradeableType.Character, character)));

@@ -79,7 +79,7 @@ public sealed partial class UserDataService
     {
         try
         {
-            user.idleCurrency = SeasonService.instance.currentSeasonData!.startingIdleCurrency;
+            user.idleCurrency = SeasonService.instance.currentSeasonData?.startingIdleCurrency ?? 0;
         }
         catch (Exception exception)
         {

@@ -33,14 +33,18 @@ public sealed partial class UserDataService
             return;
 
         var crate = seasonCrate.crateData!;
-        if (currency == UserData.Currency.DazeVodaz)
-            RemoveCurrency(currency, true, "Bought Trunk", itemType: crate.crateType.ToString(), itemName: crate.name, amount: price);
-        else
-            RemoveCurrency(currency, true, "Store", crate.name, amount: price);
-
-        ScreenManager.instance.RewardAndShowCrateDialog(crate, "Store", crate.name, "Crate Reward", "", "", false, null);
+        if (!CrateOpener.TrySell(crate, TakePrice))
+            return;
         onStoreCratePurchased?.Invoke(seasonCrate);
         SavePurchase();
+
+        void TakePrice()
+        {
+            if (currency == UserData.Currency.DazeVodaz)
+                RemoveCurrency(currency, true, "Bought Trunk", itemType: crate.crateType.ToString(), itemName: crate.name, amount: price);
+            else
+                RemoveCurrency(currency, true, "Store", crate.name, amount: price);
+        }
     }
 
     /// <param name="currencyOffsetGroupId">Holds the liquor back from the display until its loot has landed; -1 when the player can't pay.</param>
@@ -108,5 +112,7 @@ public sealed partial class UserDataService
     // What was paid for must be there also after a crash.
     internal static void SavePurchase() => UserService.instance?.SaveData(StoreServiceType.Local);
 
-    static bool CanPayRounded(UserData.Currency currency, double price) => Math.Round(price) <= Math.Round(user.GetCurrencyQuantity(currency));
+    /// <summary>Price and balance are both rounded, halves to even.</summary>
+    public static bool CanPayRounded(UserData.Currency currency, double price) =>
+        Math.Round(price) <= Math.Round(user.GetCurrencyQuantity(currency));
 }

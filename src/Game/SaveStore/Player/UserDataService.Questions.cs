@@ -53,7 +53,8 @@ public sealed partial class UserDataService
 
     public bool IsGoalComplete(GoalTargetData goalTargetData)
     {
-        var season = SeasonService.instance.currentSeasonData!;
+        if (SeasonService.instance.currentSeasonData is not { } season)
+            return false;
         foreach (var (goals, lane) in new[] { (season.easyGoals, user.easyGoalState), (season.mediumGoals, user.mediumGoalState), (season.hardGoals, user.hardGoalState) })
         {
             var index = goals.IndexOf(goalTargetData);

@@ -59,6 +59,7 @@ public sealed partial class UserProgressData
         cashCrateLevel = 1;
         lastCrateCollectTime = DateTime.MinValue;
         floatingAdAvailableTime = DateTime.MinValue;
+        SetProperty(DateTime.MinValue, ExpiredAdBonusEnd);
         didPurchaseFirstTimeBuyerPack = false;
 
         foreach (var state in goalStates)

@@ -9,7 +9,7 @@ public sealed partial class FinaleBossFightDialog
     {
         fight.StartBossTimer(HandleTimerFinished);
         _bossFightActive = true;
-        StartRoutine(FillBars());
+        StartRoutine(Guarded(FillBars()));
         ShowDim(false);
         _tapTipContainer.sceneObject.SetActive(true);
     }
@@ -97,11 +97,16 @@ public sealed partial class FinaleBossFightDialog
         if (!_bossFightActive)
             return;
         _bossFightActive = false;
+        StartRoutine(Guarded(TimeOut()));
+    }
+
+    IEnumerator TimeOut()
+    {
         fight.secondsRemaining = 0;
         ShowSeconds();
         _boss?.Play("Laugh");
         AudioController.instance.PlayOneShot(sounds.mossbyTauntJeer, 1);
-        StartRoutine(EndFight());
+        yield return EndFight();
     }
 
     // Whoever fights goes home with a trunk.

@@ -34,7 +34,9 @@ public sealed partial class FinaleBossFightDialog : DialogBase
     List<FinaleBossData.RewardBar> bars => _finaleBossData!.rewardBars;
     Animator[] heroes => [_vossler, _pimbo, _dakko];
 
-    public void Setup(FinaleBossData finaleBossData)
+    public void Setup(FinaleBossData finaleBossData) => CloseIfItFails(() => Prepare(finaleBossData));
+
+    void Prepare(FinaleBossData finaleBossData)
     {
         _finaleBossData = finaleBossData;
         _bossHits = [sounds.bossFightHit1, sounds.bossFightHit2, sounds.bossFightHit3, sounds.bossFightHit4, sounds.bossFightHit5];
@@ -49,7 +51,7 @@ public sealed partial class FinaleBossFightDialog : DialogBase
         _rewardCountText.text = $"x{RewardCount(fight.barIndex)}";
         countdownComplete = bossFightComplete = false;
         StartCountdown(CountdownSeconds);
-        StartRoutine(ShowCountdown());
+        StartRoutine(Guarded(ShowCountdown()));
         if (finaleBossData.plotPointData is { } story)
             _story = StartRoutine(Tell(story));
         AudioController.instance.PlayBackgroundMusic(sounds.bossMusic, 1);
@@ -75,13 +77,11 @@ public sealed partial class FinaleBossFightDialog : DialogBase
 
     int RewardCount(int bar) => bars.ElementAtOrDefault(bar)?.rewardCrate?.numberOfRewards ?? 0;
 
-    // Countdown
-
     void StartCountdown(float seconds)
     {
         ShowDim(true);
         var now = TimerService.instance!.now;
-        _bossFightCountdownTimer = TimerService.instance.CreateTrigger(now, now.AddSeconds(seconds), StartBossFight);
+        _bossFightCountdownTimer = TimerService.instance.CreateTrigger(now, now.AddSeconds(seconds), () => CloseIfItFails(StartBossFight));
         _bossFightCountdownTimer.id = TimerId;
     }
 

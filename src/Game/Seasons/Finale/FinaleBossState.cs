@@ -66,21 +66,17 @@ public class FinaleBossState : ObservedObject
         }
     }
 
-    /// <summary>Each time costs more than the one before; the last price stays.</summary>
-    public double nextTimePrice
-    {
-        get
-        {
-            var costs = DataManager.instance.bossConfigurationData.increaseBossFightTimeCosts;
-            return costs[Math.Min(addTimeCount, costs.Count - 1)];
-        }
-    }
+    /// <summary>None when every price has been paid: no more time is for sale then.</summary>
+    public double? nextTimePrice =>
+        DataManager.instance.bossConfigurationData.increaseBossFightTimeCosts is var costs && addTimeCount < costs.Count
+            ? costs[addTimeCount] : null;
 
     /// <summary>Whether the player can pay has been asked before.</summary>
     public void AddTime()
     {
-        UserDataService.instance.RemoveCurrency(UserData.Currency.DazeVodaz, true, "Finale Boss Fight", "Add Time", "", "", "",
-            nextTimePrice, "", 0, 0, UserData.Content.None);
+        if (nextTimePrice is not { } price)
+            return;
+        UserDataService.instance.RemoveCurrency(UserData.Currency.DazeVodaz, true, "Finale Boss Fight", "Add Time", amount: price);
         secondsRemaining += DataManager.instance.bossConfigurationData.increaseBossFightSeconds;
         addTimeCount++;
     }

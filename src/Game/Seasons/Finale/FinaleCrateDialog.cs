@@ -27,7 +27,8 @@ public sealed class FinaleCrateDialog : CrateDialog
         _caughtText.sceneObject.SetActive(false);
         // Its trunk lands when the player gets there.
         _trunkPanel.sceneObject.SetActive(false);
-        _seasonCompleteText.Get<Text>()!.text = UILocalizationSettings.main.goalDisplaySeasonTitle.FormatLocalized(UserData.current!.seasonIndex + 1) + "\ncomplete!";
+        _seasonCompleteText.Get<Text>()!.text =
+            UILocalizationSettings.main.finaleSeasonComplete.FormatLocalized(UserData.current!.seasonIndex + 1);
         var boss = SeasonService.instance.currentSeasonData?.finaleBossData?.GetCostumeDisplay()?.largeTemplate;
         foreach (var place in _bossImages)
             CostumeDisplay.AddAndScaleTemplateToTransform(boss, place.sceneObject);
@@ -52,8 +53,6 @@ public sealed class FinaleCrateDialog : CrateDialog
         yield return Leave();
     }
 
-    // The boss
-
     IEnumerator ShowCaught()
     {
         finaleSequence = FinaleSequence.Caught;
@@ -67,8 +66,6 @@ public sealed class FinaleCrateDialog : CrateDialog
     }
 
     System.Numerics.Vector2 WayTo(Placement panel) => panel.GetRectTransformFitMatrix(placement, true).GetTranslation();
-
-    // The trunk
 
     IEnumerator ShowTrunk()
     {
@@ -127,8 +124,6 @@ public sealed class FinaleCrateDialog : CrateDialog
         _view.alpha = isShown ? 1 : 0;
         _view.takesTaps = isShown;
     }
-
-    // The season
 
     IEnumerator ShowSeasonComplete(float fadeSeconds)
     {

@@ -46,7 +46,7 @@ public sealed class GoalClaimedDialog : DialogBase
             case GoalRewardType.Cards:
                 // The claim grants what is shown here.
                 _precalculatedRewardAmount = definition.rewardAsset!.GenerateRewardItemQuantity();
-                ShowCards(_precalculatedRewardAmount, definition.rewardAsset);
+                ShowCards((int)_precalculatedRewardAmount, definition.rewardAsset);
                 break;
             case GoalRewardType.Currency:
                 ShowMoney(definition.rewardCurrency, goal.GetRewardAmount());
@@ -81,17 +81,21 @@ public sealed class GoalClaimedDialog : DialogBase
         _sparkleAnimator?.SetTrigger("Sparkle");
     }
 
-    void ShowCards(double amount, IProgressData cards)
+    void ShowCards(int amount, IProgressData cards)
     {
         _rewardIcon.sceneObject.SetActive(false);
         _cardIcon.SetActive(true);
         _cardPicture.sprite = cards.GetDisplayIcon();
         _cardName.text = cards.GetDisplayName().ToUpperInvariant();
-        _footerText.text = (amount > 1 ? texts.goalClaimedCardsMultiple : texts.goalClaimedCardsSingle).FormatLocalized((int)amount, cards.GetDisplayName());
+        _footerText.text = (amount > 1 ? texts.goalClaimedCardsMultiple : texts.goalClaimedCardsSingle)
+            .FormatLocalized(amount, cards.GetDisplayName());
     }
 
     void ShowMoney(UserData.Currency currency, double amount)
     {
+        // Only cash is granted with its fraction.
+        if (currency != UserData.Currency.Cash)
+            amount = Math.Truncate(amount);
         var text = currency switch
         {
             UserData.Currency.Cash or UserData.Currency.Liquor => texts.goalClaimedCurrencySingle,

@@ -12,6 +12,7 @@ public sealed class GoalDisplayItem : Component
     ProgressBar _progressBar = null!;
     Button _claimButton = null!;
     Animator _animator = null!;
+    bool _isClaimDialogUp;
 
     public ProgressBar progressBar => _progressBar;
     public Text progressText => _progressText;
@@ -55,7 +56,7 @@ public sealed class GoalDisplayItem : Component
         var isReady = goal.CanClaimGoal();
         _animator.SetBool("isReady", isReady);
         claimButton.SetActive(isReady);
-        _claimButton.interactable = isReady;
+        _claimButton.interactable = isReady && !_isClaimDialogUp;
         _unclaimedGoalBacking.SetActive(!isReady);
         _goalIcon?.sceneObject.SetActive(!isReady);
         _rewardIcon.sprite = _claimButtonRewardIcon.sprite = goal.GetRewardIcon();
@@ -79,18 +80,38 @@ public sealed class GoalDisplayItem : Component
 
     public void HandleClaimButtonPressed()
     {
-        _claimButton.interactable = false;
-        if (goal == null)
-        {
-            _claimButton.interactable = true;
+        var screens = ScreenManager.instance;
+        if (goal == null || screens.isLoadingAsyncDialog || screens.IsSpecificDialogOpen<GoalClaimedDialog>())
             return;
-        }
+        if (GoalService.instance.isClaiming)
+            StartRoutine(ShowClaimDialogAfterRunningClaim(goal.goalTargetData!));
+        else if (goal.CanClaimGoal())
+            ShowClaimDialog(goal);
+    }
+
+    // The press is forgotten when a story or another dialog comes first; the button is still there afterwards.
+    IEnumerator ShowClaimDialogAfterRunningClaim(GoalTargetData pressed)
+    {
+        while (GoalService.instance.isClaiming)
+            yield return null;
+        if (goal?.goalTargetData == pressed && !ScreenManager.instance.isDialogOpen)
+            HandleClaimButtonPressed();
+    }
+
+    void ShowClaimDialog(Goal claimed)
+    {
+        SetClaimDialogUp(true);
         LootService.instance?.InterruptBreakpointSequences();
-        var claimed = goal;
         ScreenManager.instance.ShowDialogAsync<GoalClaimedDialog>("GoalClaimedDialog", true, false, dialog =>
         {
-            dialog.onClosed += _ => Refresh();
+            dialog.onClosed += _ => SetClaimDialogUp(false);
             dialog.Setup(claimed);
-        }, onNotShown: Refresh);
+        }, onNotShown: () => SetClaimDialogUp(false));
+    }
+
+    void SetClaimDialogUp(bool isUp)
+    {
+        _isClaimDialogUp = isUp;
+        Refresh();
     }
 }

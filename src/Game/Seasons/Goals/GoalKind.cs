@@ -53,7 +53,7 @@ sealed record GoalKind(
             g => texts.goalBusinessLevelRequired.FormatLocalized(NameOf(g.businessDataForLevelGoal!), g.businessLevelToReach),
             (g, large) => IconOf(g.businessDataForLevelGoal!, large)),
         new(GoalTargetType.CollectFromBusiness, g => g.businessToCollect != null,
-            g => OfOwned(g.businessToCollect!, business => (business.numberOfCollect, g.numberOfCollect)),
+            g => (Owned(g.businessToCollect!)?.numberOfCollect ?? 0, g.numberOfCollect),
             g => texts.goalBusinessToCollectFrom.FormatLocalized(NameOf(g.businessToCollect!)),
             (g, large) => IconOf(g.businessToCollect!, large)),
         new(GoalTargetType.OwnBusiness, g => g.businessToOwn != null,
@@ -61,11 +61,11 @@ sealed record GoalKind(
             g => texts.goalBusinessToOwn.FormatLocalized(DataManager.instance.GetSkin(g.businessToOwn!)?.displayName),
             (g, large) => IconOf(g.businessToOwn!, large)),
         new(GoalTargetType.PurchaseAutoCollectForBusiness, g => g.businessToPurchaseAutoCollect != null,
-            g => OfOwned(g.businessToPurchaseAutoCollect!, business => (business.hasAutoCollect ? 1 : 0, 1)),
+            g => (Owned(g.businessToPurchaseAutoCollect!)?.hasAutoCollect == true ? 1 : 0, 1),
             g => texts.goalBusinessToPurchaseAutoCollect.FormatLocalized(NameOf(g.businessToPurchaseAutoCollect!)),
             (g, large) => IconOf(g.businessToPurchaseAutoCollect!, large)),
         new(GoalTargetType.UpgradeBusiness, g => g.businessToUpgrade != null,
-            g => OfOwned(g.businessToUpgrade!, business => (business.GetUpgradeLevel(), g.businessCardLevelToReach)),
+            g => (Owned(g.businessToUpgrade!)?.GetUpgradeLevel() ?? 0, g.businessCardLevelToReach),
             g => texts.goalBusinessToUpgrade.FormatLocalized(NameOf(g.businessToUpgrade!), g.businessCardLevelToReach),
             (g, large) => IconOf(g.businessToUpgrade!, large)),
         new(GoalTargetType.UpgradeCharacter, g => g.characterToUpgrade != null,
@@ -105,9 +105,6 @@ sealed record GoalKind(
 
     static Business? Owned(BusinessData data) => user.GetUpgradeableFromData(UpgradeableType.Business, data) as Business;
 
-    static (double, double) OfOwned(BusinessData data, Func<Business, (double, double)> amounts) =>
-        Owned(data) is { } business ? amounts(business) : (0, 0);
-
     static double CustomersOf(BusinessData data)
     {
         if (Owned(data) is { } business)
@@ -116,7 +113,7 @@ sealed record GoalKind(
         return 0;
     }
 
-    static string NameOf(BusinessData data) => Owned(data)?.GetDisplayName() ?? "";
+    static string NameOf(BusinessData data) => Owned(data)?.GetDisplayName() ?? data.GetDisplayName();
     static CrateDisplayData? CrateOf(GoalTargetData goal) =>
         ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(goal.crateDisplayDataType);
 

@@ -11,70 +11,114 @@ public sealed partial class GoalService
     const float NOTIFICATION_INTERVAL = 5;
     const string Source = "Goal Reward";
 
+    // The claims that have not ended, the oldest first.
+    readonly List<GoalTargetData> _claims = [];
+    GoalTargetData? _claimInItsStory;
     CharacterData? _newlyAddedCharacter;
+
+    /// <summary>A claim has the screen. Once its story has begun the story decides what may be pressed: it may ask for a goal.</summary>
+    public bool isClaiming => _claims.Exists(claim => claim != _claimInItsStory);
 
     static string cashGoalNotification =>
         UserDataService.instance.contentMode == UserData.Content.Permanent ? "CashGoalReady" : "EventCashGoalReady";
 
+    /// <summary>Claims run one after the other. A goal that is complete, or being claimed, is ignored.</summary>
     public void CompleteGoal(Goal goal, bool alreadySimulated = false, Vector2 lootExplosionPosition = default,
         double precalculatedRewardAmount = NotPrecalculated)
     {
+        var definition = goal.goalTargetData;
+        if (definition == null || _claims.Contains(definition) || UserDataService.instance.IsGoalComplete(definition))
+            return;
         if (goal.goalTargetType is GoalTargetType.CollectIdleCurrency or GoalTargetType.CollectDynamicIdleCurrency)
             LocalNotificationService.instance?.CancelNotification(cashGoalNotification);
         if (alreadySimulated)
         {
-            IncrementGoal(goal.goalTargetData!);
+            IncrementGoal(definition);
             UpdateGoals(false);
             onGoalCompleted?.Invoke(goal);
             return;
         }
-        _newlyAddedCharacter = goal.goalRewardType == GoalRewardType.Character ? goal.goalTargetData!.rewardCharacter : null;
-        HudManager.instance?.DisableScreenButtons();
         StartRoutine(CompleteGoalSequence(goal, lootExplosionPosition, precalculatedRewardAmount));
     }
 
     IEnumerator CompleteGoalSequence(Goal goal, Vector2 position, double precalculatedRewardAmount)
     {
         var definition = goal.goalTargetData!;
-        var isPermanent = UserDataService.instance.contentMode == UserData.Content.Permanent;
-        PlotPointSequenceData? story = null;
+        var mustWait = isClaiming;
+        _claims.Add(definition);
         try
         {
+            if (mustWait)
+                yield return WaitForEarlierClaims(definition);
+            // The season or the content may have changed since the goal was offered.
+            if (SeasonService.instance.GetTypeForGoal(definition) == GoalType.None)
+                yield break;
+            HudManager.instance?.DisableScreenButtons();
             IncrementGoal(definition);
             SendGoalCompleteEvent(definition);
-            if (isPermanent)
-                story = SeasonService.instance.currentSeasonData?.GetGoalPlotPointSequenceData(UserData.current!.goal);
+            var story = UserDataService.instance.contentMode == UserData.Content.Permanent
+                ? SeasonService.instance.currentSeasonData!.GetGoalPlotPointSequenceData(UserData.current!.goal) : null;
             goalPlotPointPending = story != null;
 
-            yield return Until.Called(done => GiveReward(goal, position, precalculatedRewardAmount, done));
-
-            if (_newlyAddedCharacter is { } character && !goal.characterRewardIsCards)
-            {
-                ScreenManager.instance.StartAbstractCharacterRevealSequence(character, ClearAddedCharacter);
-                while (_newlyAddedCharacter != null)
-                    yield return null;
-            }
-            ClearAddedCharacter();
-
-            UpdateGoals(true);
-            if (onGoalCompleted != null)
-            {
-                Log.Info("#SeasonPromoService# GoalCompletedCalled");
-                onGoalCompleted(goal);
-            }
-            HudManager.instance?.DisableScreenButtons();
-            goalPlotPointPending = false;
-            if (ScreenManager.instance is { currentScreenID: ScreenID.Map } screens)
-                screens.mapScreen?.UpdateAllMapPanelsGoalComplete();
-
+            yield return GiveAndReveal(goal, position, precalculatedRewardAmount);
+            BringNextGoal(goal);
             if (story != null)
-                yield return Until.Called(done => PlotPointDialog.ShowOverlaySequence(story, EnableScreenButtons, done));
+                yield return TellStory(story, definition);
         }
         finally
         {
-            goalPlotPointPending = false;
-            EnableScreenButtons();
+            _claims.Remove(definition);
+            if (_claimInItsStory == definition)
+                _claimInItsStory = null;
+            if (!isClaiming)
+            {
+                goalPlotPointPending = false;
+                EnableScreenButtons();
+            }
         }
+    }
+
+    IEnumerator WaitForEarlierClaims(GoalTargetData claim)
+    {
+        while (_claims[0] != claim)
+            yield return null;
+    }
+
+    IEnumerator GiveAndReveal(Goal goal, Vector2 position, double precalculatedRewardAmount)
+    {
+        _newlyAddedCharacter = goal.characterRewardIsCards ? null : goal.goalTargetData!.rewardCharacter;
+        yield return Until.Called(done => GiveReward(goal, position, precalculatedRewardAmount, done));
+        if (_newlyAddedCharacter is { } character)
+            ScreenManager.instance.StartAbstractCharacterRevealSequence(character, ClearAddedCharacter);
+        while (_newlyAddedCharacter != null)
+            yield return null;
+    }
+
+    void BringNextGoal(Goal completed)
+    {
+        UpdateGoals(true);
+        if (onGoalCompleted != null)
+        {
+            Log.Info("#SeasonPromoService# GoalCompletedCalled");
+            onGoalCompleted(completed);
+        }
+        HudManager.instance?.DisableScreenButtons();
+        goalPlotPointPending = false;
+        if (ScreenManager.instance is { currentScreenID: ScreenID.Map } screens)
+            screens.mapScreen?.UpdateAllMapPanelsGoalComplete();
+    }
+
+    IEnumerator TellStory(PlotPointSequenceData story, GoalTargetData claim)
+    {
+        // An earlier story may still be playing, and the player needs the buttons for it.
+        if (_claims[0] != claim)
+            EnableScreenButtons();
+        yield return WaitForEarlierClaims(claim);
+        yield return Until.Called(done => PlotPointDialog.ShowOverlaySequence(story, () =>
+        {
+            _claimInItsStory = claim;
+            EnableScreenButtons();
+        }, done));
     }
 
     // The player's goods change within this call; onShown may come later.
@@ -150,38 +194,5 @@ public sealed partial class GoalService
             }
             yield return new WaitSeconds(NOTIFICATION_INTERVAL);
         }
-    }
-
-    // Without any presentation
-
-    public void GiveAwardsForGoal(GoalTargetData? goalTargetData, string source, string subsource)
-    {
-        if (goalTargetData == null)
-            return;
-        var amount = goalTargetData.rewardAmount?.Evaluate();
-        if (goalTargetData.rewardCharacter is { } character)
-        {
-            if (character.CanUnlock())
-                UserData.current!.AddUpgradeable(new Character(character), true, source, subsource);
-        }
-        else if (goalTargetData.rewardCrate is { } crate)
-            GiveAwardsForCrate(crate, source, subsource);
-        else if (goalTargetData.rewardAsset is { } card && amount is { } cards)
-            UserDataService.instance.cards?.AddCards(card, (int)cards, true, source, subsource);
-        else if (goalTargetData.rewardCurrency != UserData.Currency.None && amount is { } money)
-            UserDataService.instance.AddCurrency(goalTargetData.rewardCurrency, true, source, subsource, amount: money);
-    }
-
-    public void GiveAwardsForCrate(CrateData? crate, string source, string subsource)
-    {
-        if (crate == null)
-            return;
-        var cash = crate.GenerateIdleCurrencyReward();
-        if (cash > 0)
-            UserDataService.instance.AddCurrency(UserData.Currency.Cash, true, source, subsource, amount: cash);
-        var rewards = crate.GetRewardItems(crate.GetCrateWeightedContents(false));
-        foreach (var reward in rewards)
-            reward.RewardPlayer(reward.generatedQuantity, source, subsource);
-        Vantry.Instance.SendEvent(new TrunkOpenedEvent(source, subsource, crate.crateType.ToString(), crate.name, cash, rewards));
     }
 }

@@ -31,6 +31,9 @@ public partial class GoalState
     public static double CalculateSecondsToCompleteGoal(double targetCash, double cashPerSecond) =>
         cashPerSecond > 0 ? targetCash / cashPerSecond : double.MaxValue;
 
+    public static double CalculateCashOverTime(TimeSpan span) => CalculateCashOverTime(span, CalculateCurrentCashPerSecond());
+    public static double CalculateCashOverTime(TimeSpan span, double cashPerSecond) => cashPerSecond * span.TotalSeconds;
+
     public static TimeSpan CalculateGoalTimeWithBonus(AdBonusData adBonus, double targetCash)
     {
         var bonusSeconds = adBonus.GetRemainingTime().TotalSeconds;

@@ -15,17 +15,16 @@ public sealed class SeasonProgressDisplay : Component
 
     public void UpdateHud()
     {
-        if (SeasonService.instance.currentSeasonData is not { } season)
-            return;
-        var user = UserData.current!;
-        var isDone = user.goal >= season.goalsUntilComplete;
-        ShowTicks(season.goalsUntilComplete, user.goal);
+        // Past the last season the panel looks as it does in the last one.
+        var (season, user) = (SeasonService.instance.currentSeasonData, UserData.current!);
+        var isDone = user.goal >= season?.goalsUntilComplete;
+        ShowTicks(season?.goalsUntilComplete ?? 0, user.goal);
         _cannotFightBossGroup.SetActive(!isDone);
         _canBossFightGroup.SetActive(isDone);
         _bossFightButton.interactable = isDone && !_confirmingBossFight;
         var title = UILocalizationSettings.main.goalDisplaySeasonTitle.FormatLocalized(user.seasonIndex + 1);
         _seasonText.text = isDone ? $"{title} Complete!" : title;
-        _moreSeasonsComingRoot.SetActive(season.totalGoalsInSeason == 0);
+        _moreSeasonsComingRoot.SetActive(season is not { totalGoalsInSeason: > 0 });
     }
 
     void ShowTicks(int count, int done)
@@ -45,6 +44,9 @@ public sealed class SeasonProgressDisplay : Component
 
     public void HandleEndSeasonPressed()
     {
+        // The last goal shows the button while its reward is still flying, and its story is still to come.
+        if (GoalService.instance.isClaiming)
+            return;
         _bossFightButton.interactable = false;
         if (_confirmingBossFight)
             return;

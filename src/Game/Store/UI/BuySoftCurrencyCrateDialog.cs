@@ -38,18 +38,16 @@ public sealed class BuySoftCurrencyCrateDialog : MainButtonDialog
         UISounds.Play(sounds => sounds.purchase);
         if ((int)UserData.current!.dazeVodaz < _hardCurrencyPrice)
             HardCurrencyUpsellDialog.Open();
-        else
-            Purchase();
+        else if (CrateOpener.TrySell(_seasonCrateData!.crateData!, TakePrice))
+            UserDataService.SavePurchase();
         Close();
     }
 
-    void Purchase()
+    void TakePrice()
     {
         var (offer, crate) = (_seasonCrateData!, _seasonCrateData!.crateData!);
         player.RemoveCurrency(UserData.Currency.DazeVodaz, true, "Purchase Crate", itemType: "crate", itemName: crate.name, amount: _hardCurrencyPrice);
         player.AddCurrency(UserData.Currency.Liquor, true, "Purchase Crate", itemType: "crate", itemName: crate.name, amount: _requiredSoftCurrency);
         player.RemoveCurrency(offer.purchaseCurrency, true, "Store", crate.name, amount: offer.purchasePrice);
-        ScreenManager.instance.RewardAndShowCrateDialog(crate, "Store", crate.name, "Crate Reward", "", "", false);
-        UserDataService.SavePurchase();
     }
 }

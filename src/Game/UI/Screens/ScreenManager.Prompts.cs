@@ -4,12 +4,13 @@ namespace Gildenrow;
 public sealed partial class ScreenManager
 {
     public void RewardAndShowCrateDialog(ICrate crateData, string sourceForVantry, string subSourceForVantry, string rewardSource,
-        string itemTypeForVantry, string itemNameForVantry, bool sourceIsIAP, Action<CrateDialog?>? closeCallback = null)
+        string itemTypeForVantry, string itemNameForVantry, bool sourceIsIAP, Action<CrateDialog?>? closeCallback = null,
+        List<CrateItemDataBase>? drawn = null)
     {
         var idleCurrency = crateData.GetCrateRewardIdleCurrency();
         var rewards = sourceIsIAP
-            ? CrateOpener.Open(crateData, sourceForVantry, subSourceForVantry, itemTypeForVantry, itemNameForVantry)
-            : CrateOpener.Open(crateData, rewardSource, sourceForVantry, crateData.crateType.ToString(), crateData.name, content);
+            ? CrateOpener.Open(crateData, sourceForVantry, subSourceForVantry, itemTypeForVantry, itemNameForVantry, drawn: drawn)
+            : CrateOpener.Open(crateData, rewardSource, sourceForVantry, crateData.crateType.ToString(), crateData.name, content, drawn);
         ShowDialogThen("CrateDialog", dialog => dialog.Show(idleCurrency, rewards, crateData, sourceForVantry, subSourceForVantry, itemNameForVantry), closeCallback);
     }
 

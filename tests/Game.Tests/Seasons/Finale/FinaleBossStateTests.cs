@@ -24,14 +24,14 @@ public class FinaleBossStateTests : StreetTest
     }
 
     [Fact]
-    public void MoreTimeCostsMoreEachTime()
+    public void MoreTimeCostsMoreEachTimeAndEndsWithTheLastPrice()
     {
         DataManager.instance.bossConfigurationData = Authored.Make<BossConfigurationData>("",
             ("_increaseBossFightTimeCosts", new List<double> { 5, 10 }), ("_increaseBossFightSeconds", 15f));
         UserData.current!.AddHardCurrency(30);
         for (var i = 0; i < 3; i++)
             fight.AddTime();
-        Assert.Equal((5.0, 45f, 3), (UserData.current.dazeVodaz, fight.secondsRemaining, fight.addTimeCount));
+        Assert.Equal((15.0, 30f, 2), (UserData.current.dazeVodaz, fight.secondsRemaining, fight.addTimeCount));
     }
 
     [Fact]

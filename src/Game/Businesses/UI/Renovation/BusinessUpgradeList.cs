@@ -16,10 +16,10 @@ public sealed class BusinessUpgradeList : Component
     public void Setup(Action<Business> callback)
     {
         _rows ??= MakeRows();
-        var season = SeasonService.instance.currentSeasonData!;
+        var season = SeasonService.instance.currentSeasonData;
         var businesses = _showActiveBusinesses
-            ? season.activeBusinesses.Select(entry => entry.businessData).OfType<BusinessData>()
-            : DataManager.instance.allBusinessDatas.Where(data => !season.IsBusinessActive(data));
+            ? (season?.activeBusinesses ?? []).Select(entry => entry.businessData).OfType<BusinessData>()
+            : DataManager.instance.allBusinessDatas.Where(data => season?.IsBusinessActive(data) != true);
         foreach (var data in businesses)
             SetupBusiness(callback, data);
         _heading?.SetActive(_businessSlots.Count > 0);

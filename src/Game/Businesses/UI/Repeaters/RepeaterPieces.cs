@@ -126,8 +126,8 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
     {
         if (_data == null)
             return;
-        if (!RepeaterUtilities.IsRepeaterStarted(_data, contentMode) && RepeaterUtilities.GetRepeater(_data, contentMode) is { } owned)
-            RepeaterUtilities.StartRepeater(owned);
+        if (RepeaterUtilities.GetRepeater(_data, contentMode) is { } owned)
+            RepeaterUtilities.StartIfResting(owned);
         if (!RepeaterUtilities.IsRepeaterStarted(_data, contentMode))
             Show(collect: false, info: _place.keepsInfo, timer: false);
         else if (!IsReady())

@@ -46,7 +46,7 @@ public sealed class TimerTrunkCard : StoreTrunkCard
     {
         base.Refresh();
         StopRoutine(_counting);
-        var isReady = TimerService.instance!.now > readyAt;
+        var isReady = TimerService.instance!.now >= readyAt;
         _claimButton.SetActive(isReady);
         _countdown.SetActive(!isReady);
         if (!isReady && sceneObject.activeInHierarchy)

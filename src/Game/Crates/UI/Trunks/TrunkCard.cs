@@ -45,27 +45,3 @@ public class TrunkCard : StoreTrunkCard
             dialog => dialog.Setup(_seasonCrateData!), DialogBase.ROOT_DIALOG_LAYER);
     }
 }
-
-/// <summary>A trunk so rich that every face on it may be new.</summary>
-public sealed class EpicTrunkCard : TrunkCard
-{
-    protected override bool SkipsLocked(int place) => false;
-}
-
-/// <summary>Somebody or some shop that a trunk is good for.</summary>
-public sealed class TrunkHint : Component
-{
-    Image _headSprite = null!;
-    Box _cardSprite = null!;
-    SceneObject? _newSprite;
-
-    public void Show(IProgressData? hint)
-    {
-        sceneObject.SetActive(hint != null);
-        if (hint == null)
-            return;
-        _headSprite.sprite = hint is BusinessData business ? DataManager.instance.GetSkin(business)?.smallIconSprite : hint.GetDisplayIcon();
-        _cardSprite.style = RarityStyle.Picture(hint.GetRarity());
-        _newSprite?.SetActive(hint is AbstractCharacterData && !hint.IsUnlocked());
-    }
-}

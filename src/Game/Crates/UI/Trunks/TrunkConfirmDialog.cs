@@ -1,41 +1,29 @@
 namespace Gildenrow;
 
 /// <summary>Shows what a trunk may hold and sells it.</summary>
-public sealed class TrunkConfirmDialog : MainButtonDialog, IConfirmPurchaseDialog
+public sealed class TrunkConfirmDialog : TrunkPurchaseDialog
 {
-    Text _titleText = null!, _messageText = null!, _cancelButtonText = null!, _infoIconDescriptionText = null!;
-    Image _trunkImage = null!;
+    Text _titleText = null!, _messageText = null!, _infoIconDescriptionText = null!;
     Text _liquorNameText = null!, _liquorAmountText = null!, _cashNameText = null!, _cashAmountText = null!;
     Image _liquorImage = null!, _cashImage = null!;
     Text _cardNameText = null!, _rarityText = null!, _cardAmountText = null!;
     Box _rarityBacking = null!;
     TrunkHint _card = null!;
-    Button _buyButton = null!;
     StoreTrunkBuyButtonDisplay _storeCrateBuyButtonDisplay = null!;
-    SeasonCrateData? _seasonCrateData;
 
-    public object? data => _seasonCrateData;
-    public Button? buyButton => _buyButton;
-    public SceneObject? buyButtonObject => _buyButton.sceneObject;
-    protected override Button mainButton => _buyButton;
-
-    public bool CompareData(object? other) => ReferenceEquals(data, other);
-
-    public void Setup(SeasonCrateData seasonCrate)
+    public override void Refresh()
     {
-        _seasonCrateData = seasonCrate;
-        var (crate, texts) = (seasonCrate.crateData!, UILocalizationSettings.main);
-        _trunkImage.sprite = crate.crateDisplayData?.GetCrateIcon(true);
+        base.Refresh();
+        var (offer, texts) = (seasonCrate!, UILocalizationSettings.main);
         _titleText.text = crate.displayName;
         _messageText.text = texts.crateConfirmDialogMessage;
-        _cancelButtonText.text = texts.noThanks;
         _infoIconDescriptionText.text = texts.dropInfo;
-        _storeCrateBuyButtonDisplay.Setup(new(seasonCrate.purchaseCurrency, seasonCrate.purchasePrice), UserDataService.instance.contentMode);
-        ShowMoney(crate, texts);
-        ShowHint(seasonCrate.GetHintCharacterOrBusiness(0, false), crate, texts);
+        _storeCrateBuyButtonDisplay.Setup(new(offer.purchaseCurrency, offer.purchasePrice), UserDataService.instance.contentMode);
+        ShowMoney(texts);
+        ShowHint(offer.GetHintCharacterOrBusiness(0, false), texts);
     }
 
-    void ShowMoney(CrateData crate, UILocalizationSettings texts)
+    void ShowMoney(UILocalizationSettings texts)
     {
         var cider = crate.GetMaxSoftCurrency();
         _liquorNameText.text = texts.GetCurrencyString(UserData.Currency.Liquor);
@@ -50,7 +38,7 @@ public sealed class TrunkConfirmDialog : MainButtonDialog, IConfirmPurchaseDialo
         _cashImage.sprite = theme.GetCrateCurrencySpriteFromCurrency(UserData.Currency.Cash);
     }
 
-    void ShowHint(IProgressData? hint, CrateData crate, UILocalizationSettings texts)
+    void ShowHint(IProgressData? hint, UILocalizationSettings texts)
     {
         _card.Show(hint);
         if (hint == null)
@@ -67,9 +55,9 @@ public sealed class TrunkConfirmDialog : MainButtonDialog, IConfirmPurchaseDialo
 
     public void OnBuyButtonPressed()
     {
-        var offer = _seasonCrateData!;
-        var (price, currency) = (MathF.Round((float)offer.purchasePrice), offer.purchaseCurrency);
-        if (price <= MathF.Round((float)UserData.current!.GetCurrencyQuantity(currency)))
+        var offer = seasonCrate!;
+        var currency = offer.purchaseCurrency;
+        if (UserDataService.CanPayRounded(currency, offer.purchasePrice))
         {
             UISounds.Play(sounds => sounds.purchase);
             UserDataService.instance.TryPurchaseStoreCrate(offer);
@@ -81,11 +69,9 @@ public sealed class TrunkConfirmDialog : MainButtonDialog, IConfirmPurchaseDialo
         Close();
     }
 
-    public void HandleCancelButtonPressed() => Close();
-
     public void HandleInfoButtonPressed()
     {
         UISounds.Play(sounds => sounds.popupOpen);
-        ScreenManager.instance.ShowDialogAsync<GachaOddsDialog>("GachaOddsDialog", true, false, dialog => dialog.Setup(_seasonCrateData!.crateData!));
+        ScreenManager.instance.ShowDialogAsync<GachaOddsDialog>("GachaOddsDialog", true, false, dialog => dialog.Setup(crate));
     }
 }

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public sealed record AdSdkError(int code, string message);

@@ -1,0 +1,161 @@
+namespace Gildenrow;
+
+/// <summary>
+/// The plain panel on which the stand-ins for outside services meet the player. It lies above everything, shows one request at a time,
+/// and waits as long as the player likes. A reset of the game drops it without an answer.
+/// </summary>
+public sealed class Sheet : Component
+{
+    const float TallestText = 840;
+    // The template has this many switches, and this many buttons beside the "no".
+    const int Places = 2;
+
+    static readonly Dropper AtReset = new();
+    static Sheet? _open;
+
+    Text _title = null!, _text = null!, _refusal = null!;
+    Image _picture = null!;
+    ScrollView _scroller = null!;
+    InputField _field = null!;
+    Toggle[] _switches = [];
+    Text[] _switchLabels = [];
+    Button[] _buttons = [];
+    Button _no = null!;
+
+    readonly List<SheetContent> _requests = [];
+
+    /// <summary>What the player sees now.</summary>
+    public static SheetContent? shown => _open.Exists() ? _open._requests[0] : null;
+
+    /// <summary>The words of one stand-in, from its file in content/texts/sheets.</summary>
+    public static JsonData Words(string name) =>
+        JsonData.Parse((Resources.Load<TextAsset>(name) ?? throw new InvalidOperationException($"{name}.json is missing.")).text);
+
+    /// <summary>A picture of the game. None while its bundle isn't open, as on the loading screen.</summary>
+    public static Sprite? Picture(string name) => Bundle.open.Select(bundle => bundle.Load<Sprite>(name)).FirstOrDefault(found => found != null);
+
+    /// <summary>Shows it now, or after those that were asked for before.</summary>
+    public static void Show(SheetContent content)
+    {
+        if (content.buttons.Length > Places || content.switches.Length > Places)
+            throw new ArgumentException($"The sheet has no room for all buttons and switches of \"{content.title}\".");
+        if (!_open.Exists())
+            _open = Create();
+        _open._requests.Add(content);
+        if (_open._requests.Count == 1)
+            _open.Fill(content);
+    }
+
+    /// <summary>Takes a request back, shown or waiting. None of its buttons is told.</summary>
+    public static void Withdraw(SheetContent content)
+    {
+        if (!_open.Exists())
+            return;
+        if (ReferenceEquals(shown, content))
+            _open.GoOn();
+        else
+            _open._requests.RemoveAll(waiting => ReferenceEquals(waiting, content));
+    }
+
+    protected override void OnDisabled() => Input.backOwner -= HandleNoPressed;
+
+    protected override void OnEnabled() => Input.backOwner += HandleNoPressed;
+
+    // The window is as tall as its text, and scrolls from a certain length on.
+    protected override void OnLateFrame()
+    {
+        var window = _scroller.Get<LayoutElement>()!;
+        var height = Math.Min(TallestText, _text.preferredSize.Y);
+        _scroller.isLocked = height < TallestText;
+        if (window.preferredHeight == height)
+            return;
+        window.preferredHeight = height;
+        window.Changed();
+    }
+
+    public void HandleFirstPressed() => Press(static content => content.buttons[0]);
+    public void HandleSecondPressed() => Press(static content => content.buttons[1]);
+    public void HandleNoPressed() => Press(static content => content.no);
+
+    static Sheet Create()
+    {
+        var sheet = Stage.Create<Sheet>(Resources.Load<Template>("Sheet")!);
+        Screen.Fit(sheet.sceneObject);
+        sheet.sceneObject.KeepAcrossScenes();
+        AtReset.RegisterForReset();
+        return sheet;
+    }
+
+    void Fill(SheetContent content)
+    {
+        _title.text = content.title;
+        _text.text = content.text;
+        _scroller.verticalPosition = 1;
+        _picture.sprite = content.picture;
+        _picture.sceneObject.SetActive(content.picture != null);
+        _refusal.sceneObject.SetActive(false);
+        FillField(content);
+        foreach (var (place, toggle) in _switches.Index())
+        {
+            toggle.sceneObject.SetActive(place < content.switches.Length);
+            if (place < content.switches.Length)
+                (_switchLabels[place].text, toggle.isOn) = content.switches[place];
+        }
+        foreach (var (place, button) in _buttons.Index())
+            Label(button, content.buttons.ElementAtOrDefault(place));
+        Label(_no, content.no);
+    }
+
+    void FillField(SheetContent content)
+    {
+        _field.sceneObject.SetActive(false);
+        if (content.field is not { } field)
+            return;
+        (_field.placeholder!.text, _field.maxLength) = (field.placeholder, field.maxLength);
+        _field.text = field.text;
+        _field.sceneObject.SetActive(true);
+    }
+
+    static void Label(Button view, SheetButton? button)
+    {
+        view.sceneObject.SetActive(button != null);
+        view.GetInChildren<Text>(includeInactive: true)!.text = button?.label ?? "";
+    }
+
+    void Press(Func<SheetContent, SheetButton> choose)
+    {
+        // The template's sample has no request behind it.
+        if (!isAlive || _requests is not [var content, ..])
+            return;
+        var button = choose(content);
+        var answer = new SheetAnswer(content.field == null ? "" : _field.text,
+            [.. _switches.Take(content.switches.Length).Select(static toggle => toggle.isOn)]);
+        if (button.refuse?.Invoke(answer) is { } reason)
+        {
+            _refusal.text = reason;
+            _refusal.sceneObject.SetActive(true);
+            return;
+        }
+        GoOn();
+        button.onPressed?.Invoke(answer);
+    }
+
+    void GoOn()
+    {
+        _requests.RemoveAt(0);
+        if (_requests is [var next, ..])
+            Fill(next);
+        else
+            sceneObject.Destroy();
+    }
+
+    sealed class Dropper : IResettable
+    {
+        public void Reset()
+        {
+            if (_open.Exists())
+                _open.sceneObject.Destroy();
+            _open = null;
+        }
+    }
+}

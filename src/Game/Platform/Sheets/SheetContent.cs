@@ -1,0 +1,24 @@
+namespace Gildenrow;
+
+/// <summary>What a sheet says and offers.</summary>
+/// <param name="no">The last button, which the back key presses too.</param>
+public sealed record SheetContent(string title, string text, SheetButton no)
+{
+    public Sprite? picture { get; init; }
+
+    /// <summary>Up to two, above the "no".</summary>
+    public SheetButton[] buttons { get; init; } = [];
+
+    public (string label, bool isOn)[] switches { get; init; } = [];
+    public (string placeholder, string text, int maxLength)? field { get; init; }
+}
+
+/// <param name="onPressed">Runs when the sheet has gone, so it may show the next one.</param>
+public sealed record SheetButton(string label, Action<SheetAnswer>? onPressed = null)
+{
+    /// <summary>Gives the reason why the answer won't do, or none. The sheet then stays and shows the reason.</summary>
+    public Func<SheetAnswer, string?>? refuse { get; init; }
+}
+
+/// <summary>How the player left the field and the switches.</summary>
+public readonly record struct SheetAnswer(string text, bool[] switches);

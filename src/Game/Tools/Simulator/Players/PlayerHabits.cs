@@ -1,0 +1,13 @@
+namespace Gildenrow;
+
+/// <summary>The daily players that the simulator knows. They lie with the application, so a name is checked before anything loads.</summary>
+public sealed class PlayerHabits : DataAsset
+{
+    public const string ASSET_NAME = "PlayerHabits";
+
+    public List<PlayerHabit> players = [];
+
+    public static List<PlayerHabit> all => Resources.Load<PlayerHabits>(ASSET_NAME)?.players ?? [];
+
+    public static PlayerHabit? Find(string name) => all.Find(player => player.name == name);
+}

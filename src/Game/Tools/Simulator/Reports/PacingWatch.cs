@@ -1,0 +1,49 @@
+namespace Gildenrow;
+
+/// <summary>Follows one run by the game's own events, whoever plays it, and notes its figures.</summary>
+sealed class PacingWatch : IDisposable
+{
+    readonly Pacing _pacing;
+    TimeSpan _seasonStart;
+
+    public PacingWatch(Pacing pacing)
+    {
+        _pacing = pacing;
+        pacing.BeginRun();
+        UserDataService.instance.onAscensionFinished += NoteSeason;
+        foreach (var business in user.businesses!)
+        {
+            business.onBusinessBuilt += NoteBuilt;
+            business.onAutoCollectPurchased += NoteAutomated;
+        }
+    }
+
+    static UserData user => UserData.current!;
+    static TimeSpan time => TimerService.instance!.simulationTime;
+
+    public void Dispose()
+    {
+        UserDataService.instance.onAscensionFinished -= NoteSeason;
+        foreach (var business in user.businesses!)
+        {
+            business.onBusinessBuilt -= NoteBuilt;
+            business.onAutoCollectPurchased -= NoteAutomated;
+        }
+    }
+
+    void NoteSeason()
+    {
+        _pacing.NoteTime($"season {user.seasonIndex}", time - _seasonStart);
+        _seasonStart = time;
+        if (user.isLastSeason)
+            _pacing.NoteTime($"season {user.seasonIndex + 1} begins", time);
+    }
+
+    void NoteBuilt(Business business)
+    {
+        if (user.businesses!.Count(static other => other.isBuilt) == 2)
+            _pacing.NoteTime("second shop built", time);
+    }
+
+    void NoteAutomated(Business business) => _pacing.NoteTime("first shop automated", time);
+}

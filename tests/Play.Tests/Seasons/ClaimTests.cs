@@ -1,0 +1,125 @@
+namespace Gildenrow.Tests.Seasons;
+
+/// <summary>Season 2 with two goals ready: the easy one pays cider, the medium one brings Ostwin.</summary>
+public sealed class ClaimTests : WholeGame
+{
+    readonly List<DialogBase> _opened = [];
+
+    static ScreenManager screens => ScreenManager.instance;
+    static GoalService goals => GoalService.instance;
+    static UserProgressData progress => UserData.current!.currentUserDataProgress!;
+    static SeasonData season => SeasonService.instance.currentSeasonData!;
+    static GoalTargetData ciderGoal => season.easyGoals.First(goal => goal.rewardCurrency == UserData.Currency.Liquor);
+    static GoalTargetData ostwinsGoal => season.mediumGoals.First(goal => goal.rewardCharacter?.name == "ostwin");
+    static double cider => Math.Truncate(ciderGoal.rewardAmount!.Evaluate());
+
+    // The first and the third claim of the season are followed by a lesson.
+    void Prepare(int goalsDone)
+    {
+        PlayFirstStart();
+        UserDataService.instance.ResetOnAscension(1);
+        for (var done = 0; done < goalsDone; done++)
+            progress.hardGoalState.CompleteGoalIndex(done + 1);
+        foreach (var (lane, goal) in new[] { (progress.easyGoalState, ciderGoal), (progress.mediumGoalState, ostwinsGoal) })
+        {
+            lane.SetCurrentGoal(goal);
+            lane.CompleteViaCredit();
+        }
+        goals.UpdateGoals(false);
+        goals.CheckGoalRequirements();
+        screens.mapScreen!.goalDisplay!.UpdateHud();
+        Play(1);
+    }
+
+    // No claim dialog may share the screen with another dialog.
+    void Watch(Func<bool> until)
+    {
+        PlayUntil(() =>
+        {
+            Assert.False(screens.IsSpecificDialogOpen<GoalClaimedDialog>() && screens.GetDialogs().Count > 1);
+            _opened.AddRange(screens.GetDialogs().Except(_opened).ToArray());
+            return until();
+        });
+    }
+
+    void MeetOstwin()
+    {
+        Watch(screens.IsSpecificDialogOpen<NewCharacterDialog>);
+        Run("wait 2\ntap continue");
+        Watch(() => !goals.isClaiming);
+        Assert.Single(_opened.OfType<NewCharacterDialog>());
+    }
+
+    [Fact]
+    public void A_goal_pressed_while_the_last_ones_cider_flies_comes_next()
+    {
+        Prepare(goalsDone: 3);
+        Run("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait 0.3\ntap goal-medium/claim\nwait 0.1");
+        Assert.False(screens.isDialogOpen);
+        Watch(screens.IsSpecificDialogOpen<GoalClaimedDialog>);
+        Run("wait 0.4\nkey escape");
+        MeetOstwin();
+        Assert.Equal((5, cider), (UserData.current!.goal, progress.liquors));
+        Run("wait 1\ntap store");
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData("0.4")]
+    [InlineData("0.7")]
+    public void A_claims_lesson_never_opens_over_the_next_claim(string gap)
+    {
+        Prepare(goalsDone: 0);
+        Run($"tap goal-easy/claim\nwait {gap}\ntap GoalClaimedDialog/claim\nwait {gap}\ntap goal-medium/claim");
+        Watch(() => PlotPointDialog.activePlotPointCount > 0);
+        Learn(() => PlotPointDialog.activePlotPointCount == 0);
+        Assert.False(screens.IsSpecificDialogOpen<GoalClaimedDialog>());
+
+        Run("wait 1\ntap close\nwait 1\ntap goal-medium/claim\nwait 0.4\ntap GoalClaimedDialog/claim");
+        MeetOstwin();
+        Assert.Equal((2, cider), (UserData.current!.goal, progress.liquors));
+    }
+
+    [Fact]
+    public void Two_claims_in_one_frame_run_one_after_the_other()
+    {
+        Prepare(goalsDone: 3);
+        var (first, second) = (goals.easyGoal, goals.mediumGoal);
+        foreach (var goal in new[] { first, second, second })
+            goals.CompleteGoal(goal);
+        Assert.Equal(4, UserData.current!.goal);
+        MeetOstwin();
+        Assert.Equal((5, cider), (UserData.current.goal, progress.liquors));
+    }
+
+    [Fact]
+    public void A_press_that_gets_past_the_overlay_opens_no_second_dialog()
+    {
+        Prepare(goalsDone: 3);
+        var panel = screens.mapScreen!.goalDisplay!;
+        Run("tap goal-easy/claim");
+        for (var press = 0; press < 3; press++)
+        {
+            foreach (var item in new[] { ciderGoal, ostwinsGoal }.Select(goal => panel.GetGoalDisplayFromData(goal)!))
+            {
+                item.Refresh();
+                item.claimButton.Get<Button>()!.Click();
+            }
+            Play(0.2f);
+        }
+        Assert.Single(screens.GetDialogs());
+        Run("tap GoalClaimedDialog/claim\nwait 3");
+        Assert.Equal((4, cider), (UserData.current!.goal, progress.liquors));
+    }
+
+    [Fact]
+    public void Whoever_closes_the_game_while_the_cider_flies_has_it_once()
+    {
+        Prepare(goalsDone: 3);
+        Run("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait 0.3\ntap goal-medium/claim");
+        Close();
+        OpenGame();
+        PlayUntil(() => UserData.current != null && GoalService.instance is { hasCurrentGoals: true });
+        Assert.Equal((4, cider, true), (UserData.current!.goal, progress.liquors, goals.CanClaimGoal(ostwinsGoal)));
+    }
+}
