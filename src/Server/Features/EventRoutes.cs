@@ -29,6 +29,9 @@ static class EventRoutes
                 ["eventId"] = run.id,
                 ["startDate"] = Date(run.opens),
                 ["expireDate"] = Date(run.closes),
+                // On the last day the film crew comes more often.
+                ["alternateAdTimerStart"] = Date(run.closes.AddDays(-1)),
+                ["alternateAdTimerEnd"] = Date(run.closes),
                 ["eventStartExplanation"] = (string?)authored["eventStartExplanation"],
                 ["eventInfoDescription"] = (string?)authored["eventInfoDescription"],
             },
