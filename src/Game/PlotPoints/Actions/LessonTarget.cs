@@ -41,7 +41,9 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
         ["EventButton"] = new(_ => map?.eventButtonContainer),
         ["EventTracker"] = new(_ => map?.rewardTrackerDisplay?.sceneObject)
         {
-            isReady = _ => isMapQuiet, isForShow = true, button = _ => map?.rewardTrackerDisplay?.infoButton,
+            isReady = _ => isMapQuiet,
+            isForShow = true,
+            button = _ => map?.rewardTrackerDisplay?.infoButton,
             onLifted = isLifted => map?.rewardTrackerDisplay?.ElevateRewardLayer(isLifted),
         },
 
