@@ -39,7 +39,7 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
         { isReady = lesson => isMapQuiet && (lesson.goal == null || GoalService.instance.CanClaimGoal(lesson.goal)) },
         ["MultiplierButton"] = new(_ => map?.multiplierButton?.sceneObject),
         ["EventButton"] = new(_ => map?.eventButtonContainer),
-        ["EventTracker"] = new(_ => map?.rewardTrackerDisplay?.sceneObject)
+        ["EventTracker"] = new(_ => map?.rewardTrackerDisplay is { isActiveAndEnabled: true } tracker ? tracker.sceneObject : null)
         {
             isReady = _ => isMapQuiet,
             isForShow = true,
