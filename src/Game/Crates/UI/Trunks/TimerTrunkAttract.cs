@@ -69,8 +69,22 @@ public sealed class TimerTrunkAttract : Component
     }
 
     void HandleTransition(ScreenID from, ScreenID to) => TryToActivate(to);
-    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) => TryToActivate(screens.currentScreenID);
     void HandleTimeSimulated(TimeSpan span) => TryToActivate(screens.currentScreenID);
+
+    // The listeners after this one must hear of the change too.
+    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent)
+    {
+        try
+        {
+            // The other content has a wait of its own.
+            ForgetTrigger();
+            TryToActivate(screens.currentScreenID);
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError("TimerTrunkAttract.OnContentChangedHandler:\n" + exception);
+        }
+    }
 
     public void OnButtonClicked()
     {
