@@ -113,7 +113,7 @@ public sealed partial class StoreScreen : ScreenBase
         _storeLiquorList.Setup();
         RemoveFirstTimeBuyerPackDisplay();
         UpdateFirstTimeBuyerPack();
-        _buySoftCurrencyPanelTitle.text = "BUY " + DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(UserData.Currency.Liquor);
+        _buySoftCurrencyPanelTitle.text = "BUY " + StorePacks.CurrencyName(UserData.Currency.Liquor, _player.contentMode);
         HandleNewSeason();
     }
 
