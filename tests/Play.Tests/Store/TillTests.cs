@@ -213,6 +213,34 @@ public sealed class TillTests : LaterGame
     }
 
     [Fact]
+    public void Every_fair_has_its_own_first_pack_and_shelf()
+    {
+        PlayToFair();
+        var (townShelf, punch) = (player.permanentUserDataProgress!.storeState, player.softCurrency);
+        Run("""
+            tap cider-add
+            wait 1.5
+            expect StoreFirstPackCard/pack-name Your first punch
+            tap StoreFirstPackCard/buy
+            wait-for sheet-first
+            tap sheet-first
+            """);
+        TakeThanks();
+        Assert.Equal(punch + 250, player.softCurrency);
+        Assert.NotSame(townShelf, UserDataService.instance.storeState);
+        Run("wait-gone StoreFirstPackCard 0\ntap StoreScreen/close\nwait 0.5");
+        LeaveFair();
+        Run("tap cider-add\nwait 1.5\nexpect StoreFirstPackCard/pack-name Your first order");
+
+        Close();
+        OpenAt(FairOpens.AddDays(7).AddHours(1));
+        Run("tap fair-presents\nwait 2\ntap collect-all");
+        Settle();
+        EnterFair();
+        Run("tap cider-add\nwait 1.5\nexpect StoreFirstPackCard/pack-name Your first punch");
+    }
+
+    [Fact]
     public void Whoever_ordered_hears_why_nothing_came_and_can_order_again()
     {
         Begin();

@@ -113,7 +113,8 @@ public sealed partial class StoreScreen : ScreenBase
         _storeLiquorList.Setup();
         RemoveFirstTimeBuyerPackDisplay();
         UpdateFirstTimeBuyerPack();
-        _buySoftCurrencyPanelTitle.text = "BUY " + StorePacks.CurrencyName(UserData.Currency.Liquor, _player.contentMode);
+        var currency = StorePacks.CurrencyName(UserData.Currency.Liquor, _player.contentMode);
+        _buySoftCurrencyPanelTitle.text = "BUY " + currency.ToUpperInvariant();
         HandleNewSeason();
     }
 
