@@ -30,7 +30,8 @@ public sealed class GameServer : IAsyncDisposable
         settings = ServerSettings.Open(folder);
         _database = new(folder);
         var authored = new AuthoredReplies(Path.Combine(contentFolder, "server"));
-        _entry = new(new CallDispatcher(_database, authored, settings.secret, time, log), contentFolder, authored, settings.offerwallSecret);
+        _entry =
+            new(new CallDispatcher(_database, authored, settings.secret, time, log), contentFolder, authored, settings.offerwallSecret);
     }
 
     public ServerSettings settings { get; }

@@ -14,7 +14,8 @@ public class OfferwallTests : ServerTest
     static ServerCall Completion(string offer) => (onComplete, onError) => backend.MakeUserServiceCall(
         "offerwall/complete", backend.GenerateDefaultUserAuthenticationData(), onComplete, onError, new() { ["offerId"] = offer });
 
-    static JsonData Entrance() => Ask((onComplete, onError) => backend.GetOfferWallMapScreenEntranceData(PlayerID.GetPlayerID(), onComplete, onError));
+    static JsonData Entrance() =>
+        Ask((onComplete, onError) => backend.GetOfferWallMapScreenEntranceData(PlayerID.GetPlayerID(), onComplete, onError));
 
     static void Consume(string ids) => Ask((onComplete, onError) => backend.ConsumeRewards(ids, onComplete, onError));
 
@@ -71,7 +72,8 @@ public class OfferwallTests : ServerTest
         }
 
         var secret = server.settings.offerwallSecret;
-        Assert.Equal([403, 403, 200, 200], [Report("guessed", store.uid), Report(secret, "99"), Report(secret, store.uid), Report(secret, store.uid)]);
+        Assert.Equal([403, 403, 200, 200],
+            [Report("guessed", store.uid), Report(secret, "99"), Report(secret, store.uid), Report(secret, store.uid)]);
         Assert.Equal(7, Waiting().Single().coins);
         Assert.DoesNotContain(errors, error => error.Contains("verifier="));
     }

@@ -12,7 +12,8 @@ public sealed class TapJoyRewardRequesterForTests(string secretKey)
     {
         var id = $"{userId}-{Clock.now.ToFileTime()}";
         var verifier = Convert.ToHexStringLower(MD5.HashData(Encoding.ASCII.GetBytes($"{id}:{userId}:{currencyAmount}:{secretKey}")));
-        var url = $"{BackendServiceCallConfiguration.main.rootUri}tapJoyCallback?display_multiplier=1.0&currency={currencyAmount}&snuid={userId}&id={id}";
+        var url = $"{BackendServiceCallConfiguration.main.rootUri}tapJoyCallback"
+            + $"?display_multiplier=1.0&currency={currencyAmount}&snuid={userId}&id={id}";
         // Without the verifier: whoever reads it could work on the secret.
         Log.Info(url);
         var request = new WebRequest($"{url}&verifier={verifier}", "POST") { downloadHandler = new DownloadBuffer() };

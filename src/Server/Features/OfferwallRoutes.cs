@@ -21,7 +21,8 @@ static class OfferwallRoutes
         ],
         tables = """
             CREATE TABLE IF NOT EXISTS offerwallRewards (
-                id TEXT PRIMARY KEY, uid INTEGER NOT NULL, coins INTEGER NOT NULL, time INTEGER NOT NULL, isConsumed INTEGER NOT NULL DEFAULT 0);
+                id TEXT PRIMARY KEY, uid INTEGER NOT NULL, coins INTEGER NOT NULL, time INTEGER NOT NULL,
+                isConsumed INTEGER NOT NULL DEFAULT 0);
             CREATE INDEX IF NOT EXISTS offerwallRewardsOfPlayer ON offerwallRewards (uid, isConsumed);
             """,
         personalTables = ["offerwallRewards"],
@@ -35,7 +36,12 @@ static class OfferwallRoutes
     public static void AddRewardsTo(JsonObject reply, Database database, Player player)
     {
         var rewards = database.Read("SELECT id, coins, time FROM offerwallRewards WHERE uid = $uid AND isConsumed = 0 ORDER BY time, id",
-            static row => new JsonObject { ["id"] = row.GetString(0), ["currencyAmount"] = row.GetInt32(1), ["timestamp"] = row.GetInt64(2) },
+            static row => new JsonObject
+            {
+                ["id"] = row.GetString(0),
+                ["currencyAmount"] = row.GetInt32(1),
+                ["timestamp"] = row.GetInt64(2),
+            },
             ("$uid", player.uid));
         if (rewards.Count > 0)
             reply["tapJoyRewards"] = new JsonArray([.. rewards]);
@@ -73,7 +79,8 @@ static class OfferwallRoutes
     static JsonObject Consume(Call call)
     {
         foreach (var id in call["tapjoyIds"].Split(','))
-            call.database.Run("UPDATE offerwallRewards SET isConsumed = 1 WHERE id = $id AND uid = $uid", ("$id", id), ("$uid", call.player!.uid));
+            call.database.Run("UPDATE offerwallRewards SET isConsumed = 1 WHERE id = $id AND uid = $uid", ("$id", id),
+                ("$uid", call.player!.uid));
         return [];
     }
 

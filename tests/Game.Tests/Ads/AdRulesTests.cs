@@ -58,7 +58,8 @@ public sealed class AdRulesTests : GameTest
         ads.Setup(new ZoneAdsProvider("quay"));
         ads.Setup(new DefaultAdsProvider());
         ads.PlayAdvertisement();
-        Assert.Equal(["provider is null.", "a provider is already set.", "provider has no video ad ready to play."], errors.Select(error => error.Split(": ")[1]));
+        Assert.Equal(["provider is null.", "a provider is already set.", "provider has no video ad ready to play."],
+            errors.Select(error => error.Split(": ")[1]));
 
         Step(0.1f, 21);
         ads.PlayAdvertisement();

@@ -63,7 +63,8 @@ public sealed class FilmTests : LaterGame
         Settle();
         var (payout, start) = (cart.GetCurrentPayout(), wallet);
 
-        Run("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen\nwait 1\ntap skip\nwait-gone FilmScreen");
+        Run("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen\nwait 1");
+        Run("tap skip\nwait-gone FilmScreen");
         Assert.Equal((false, false, payout), (bonus.IsBonusActive(), AdMediation.instance.isAdPlaying, cart.GetCurrentPayout()));
 
         WaitForFilm();
@@ -113,7 +114,8 @@ public sealed class FilmTests : LaterGame
         Run("wait-for earned-coins");
         Assert.Equal((start.cider + 35, start.coins), wallet);
         Restart();
-        Run("wait-for earned-coins\ntap earned-coins\nwait-for OfferwallCompleteDialog\nwait 0.3\nexpect OfferwallCompleteDialog/amount 20\ntap claim");
+        Run("wait-for earned-coins\ntap earned-coins\nwait-for OfferwallCompleteDialog\nwait 0.3");
+        Run("expect OfferwallCompleteDialog/amount 20\ntap claim");
         Assert.Equal((start.cider + 35, start.coins + 20), wallet);
         Restart();
         Assert.Null(Seen("earned-coins"));
@@ -188,7 +190,8 @@ public sealed class FilmTests : LaterGame
         OpenAt(new(2026, 3, 7, 9, 0, 0, DateTimeKind.Utc));
         var coins = player.dazeVodaz;
         OpenOffers();
-        Run("wait-for OffersPageDialog/sale\ntap offer-newsreel/watch\nwait-for FilmScreen\nkey Escape\nwait-gone FilmScreen\ntap offer-newsreel/watch");
+        Run("wait-for OffersPageDialog/sale\ntap offer-newsreel/watch\nwait-for FilmScreen");
+        Run("key Escape\nwait-gone FilmScreen\ntap offer-newsreel/watch");
         for (var film = 0; film < 3; film++)
             WatchFilm();
         Run("tap offer-newsreel/claim\nwait-for offer-newsreel/claimed\ntap offer-news/go\nwait-for NewsDialog\nwait 0.3\nkey Escape");
@@ -198,7 +201,8 @@ public sealed class FilmTests : LaterGame
         ScreenManager.instance.CloseAllDialogs();
         Assert.Equal(coins, player.dazeVodaz);
         Run("wait 0.3\ntap earned-coins\nwait-for OfferwallCompleteDialog\nkey Escape\nwait 2");
-        Assert.Equal((coins + 8, coins + 8), (player.dazeVodaz, UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.DazeVodaz)));
+        Assert.Equal((coins + 8, coins + 8),
+            (player.dazeVodaz, UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.DazeVodaz)));
         Assert.Empty(errors);
     }
 }

@@ -137,7 +137,8 @@ public sealed class TroubledFilmTests : LaterGame
     {
         Open();
         WaitForFilm();
-        var view = Stage.Create(AssetManager.Instance.GetAsset<Template>("AdMediationDebugView", null)!, ScreenManager.instance.dialogContainer);
+        var view = Stage.Create(AssetManager.Instance.GetAsset<Template>("AdMediationDebugView", null)!,
+            ScreenManager.instance.dialogContainer);
         Run("wait 0.1\ntap force-no-ads\ntap force-error\nwait-gone hud-ads/screen");
         Assert.False(ads.isAdAvailable || AdMediation.FORCE_DEBUG_ERRORS);
         Run("tap force-no-ads\nwait 0.3\ntap force-error\ntap errors\ntap option-2");
@@ -160,7 +161,8 @@ public sealed class TroubledFilmTests : LaterGame
         OpenAt(Clock.utcNow);
         Run("wait 3\ntap video-ad\ntap store\nwait 0.3");
         ScreenManager.instance.storeScreen!.ScrollToOfferwallBannerAndClick(0);
-        Run($"wait-for OfferwallInfoDialog\nexpect content {UILocalizationSettings.main.offerwallInfoDialogConnectionIssueContent}\nkey Escape");
+        Run($"wait-for OfferwallInfoDialog\nexpect content {UILocalizationSettings.main.offerwallInfoDialogConnectionIssueContent}");
+        Run("key Escape");
         Assert.False(ads.isAdAvailable);
 
         WebRequest.transport = network;

@@ -8,7 +8,8 @@ public sealed class AdTimerParser
 
     AdTimerData _adTimerData;
 
-    public void HandleBackendRequest(Action<AdTimerData> callback) => BackendServiceCallManager.instance.GetEventData(PlayerID.GetPlayerID(),
+    public void HandleBackendRequest(Action<AdTimerData> callback) =>
+        BackendServiceCallManager.instance.GetEventData(PlayerID.GetPlayerID(),
         reply => callback(Read(reply)),
         error => callback(Fail("Alternate Soft Currency Ad Timer error: " + error.errorDescription)));
 

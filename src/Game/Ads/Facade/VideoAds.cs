@@ -14,7 +14,7 @@ public sealed class VideoAds : Singleton<VideoAds>
     {
         if (provider == null || _provider != null)
         {
-            Debug.LogError(provider == null ? "Failed to setup VideoAds: provider is null." : "Failed to setup VideoAds: a provider is already set.");
+            Debug.LogError("Failed to setup VideoAds: " + (provider == null ? "provider is null." : "a provider is already set."));
             return;
         }
         _provider = provider;

@@ -25,7 +25,8 @@ public sealed class FloatingAdController : IResettable
     FloatingAdSettings currentSettings => isInTown ? _mainSettings : _eventSettings;
     bool isBufferActive => _bufferTask is { Running: true };
 
-    static FloatingAdSettings Find(string parameterName) => RemoteConfigService.instance?.FindSettings<FloatingAdSettings>(parameterName) ?? new();
+    static FloatingAdSettings Find(string parameterName) =>
+        RemoteConfigService.instance?.FindSettings<FloatingAdSettings>(parameterName) ?? new();
 
     public void Initialize(FloatingAd floatingAd)
     {

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Takes one catch of the floating ad to its reward, which is delivered exactly once: multiplied after an ad, else plain.</summary>
+/// <summary>Delivers the reward of one catch of the floating ad, exactly once: multiplied after an ad, else plain.</summary>
 public sealed class FloatingAdRewarder(RewardSettings settings) : IAdMediationDelegate
 {
     Action<FloatingAdReward>? _onRewardAvailable;

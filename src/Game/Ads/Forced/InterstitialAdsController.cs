@@ -29,7 +29,8 @@ public sealed class InterstitialAdsController : IResettable
         _event.Recall();
     }
 
-    public bool IsInterstitialAdsEnable() => (UserDataService.instance.contentMode == UserData.Content.Permanent ? _main : _event).allowsAds;
+    public bool IsInterstitialAdsEnable() =>
+        (UserDataService.instance.contentMode == UserData.Content.Permanent ? _main : _event).allowsAds;
 
     public bool ShouldLoadInterstitialAds() => _main.feature.isOn || _event.feature.isOn;
 

@@ -91,10 +91,11 @@ public sealed class AdMaxProvider(IAdSdk sdk) : AdProviderBase, IAdProvider
             return;
         var isRewarded = ad.format == AdFormat.Rewarded;
         var info = new AdMediationInfo(ad.placement, ad.network, ad.adUnitId);
+        var error = ad.error is { } reported ? new AdMediationError(reported) : default;
         if (ad.callback == AdCallback.LoadFailed)
-            (isRewarded ? onRewardedAdLoadFailedEvent : OnInterstitialLoadFailedEvent)?.Invoke(ad.adUnitId, new(ad.error!));
+            (isRewarded ? onRewardedAdLoadFailedEvent : OnInterstitialLoadFailedEvent)?.Invoke(ad.adUnitId, error);
         else if (ad.callback == AdCallback.DisplayFailed)
-            (isRewarded ? OnRewardedAdFailedToDisplayEvent : OnInterstitialAdFailedToDisplayEvent)?.Invoke(ad.adUnitId, info, new(ad.error!));
+            (isRewarded ? OnRewardedAdFailedToDisplayEvent : OnInterstitialAdFailedToDisplayEvent)?.Invoke(ad.adUnitId, info, error);
         else
             ListenersOf(ad.callback, isRewarded)?.Invoke(ad.adUnitId, info);
     }

@@ -141,8 +141,10 @@ public sealed partial class AdMediation
     {
         LeaveBreadCrumb(nameof(HandleRewardedAdLoadFailedEvent), null, error);
         AnnounceAvailability();
-        if (ShouldPreloadAds())
-            this.AfterSeconds(Math.Min(Math.Pow(2, ++_adLoadRetryAttempt), configuration.maximumAdLoadDelayTimeSeconds), _adProvider!.LoadRewardedAd);
+        if (!ShouldPreloadAds())
+            return;
+        var wait = Math.Min(Math.Pow(2, ++_adLoadRetryAttempt), configuration.maximumAdLoadDelayTimeSeconds);
+        this.AfterSeconds(wait, _adProvider!.LoadRewardedAd);
     }
 
     void HandleRewardedAdStartEvent(string adUnitId, AdMediationInfo info)

@@ -39,7 +39,8 @@ public sealed partial class OfferwallTapjoy
             return Missing(currencyAmountKey);
         if (!entry.TryGetNatural(out var timestamp, timestampKey))
             return Missing(timestampKey);
-        return entry.TryGetString(out var id, IdKey) ? new() { id = id!, amount = (int)amount, timestamp = (int)timestamp } : Missing(IdKey);
+        return entry.TryGetString(out var id, IdKey)
+            ? new() { id = id!, amount = (int)amount, timestamp = (int)timestamp } : Missing(IdKey);
 
         static OfferwallReward? Missing(string key)
         {

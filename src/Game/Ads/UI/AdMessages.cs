@@ -21,6 +21,7 @@ static class AdMessages
     public static void ShowNoAds(bool isConnected)
     {
         var texts = UILocalizationSettings.main;
-        Show(texts.videoAdsNoAdsAvailableTitle, isConnected ? texts.videoAdsNoAdsAvailableContent : texts.cannotContactServer, texts.okButton);
+        Show(texts.videoAdsNoAdsAvailableTitle, isConnected
+            ? texts.videoAdsNoAdsAvailableContent : texts.cannotContactServer, texts.okButton);
     }
 }

@@ -42,7 +42,8 @@ public sealed class FloatingAd : Component
     public void PopUp(FloatingAdSettings settings, Action onPressed, Action onExitedScreen)
     {
         (_onPressed, _onExitedScreen) = (onPressed, onExitedScreen);
-        (_catchOpportunitiesLeft, _hideDuration, _exposedDuration) = (settings.catchOpportunities, settings.hideDuration, settings.exposedDuration);
+        (_catchOpportunitiesLeft, _hideDuration, _exposedDuration) =
+            (settings.catchOpportunities, settings.hideDuration, settings.exposedDuration);
         _currentTauntSFXChance = _maxTauntSFXChance;
         IsActive = true;
         if (isActiveAndEnabled)
@@ -53,8 +54,7 @@ public sealed class FloatingAd : Component
     {
         _characterAnimator.SetTrigger(Hit);
         _currentTauntSound?.Stop();
-        UISounds.Play(sounds =>
-            new[] { sounds.bossFightHit1, sounds.bossFightHit2, sounds.bossFightHit3, sounds.bossFightHit4, sounds.bossFightHit5 }[Chance.Below(5)]);
+        UISounds.Play(AnyHit);
         StopFloatingAd();
         _onPressed?.Invoke();
     }
@@ -73,7 +73,14 @@ public sealed class FloatingAd : Component
             return;
         }
         var from = reward.adOffered ? Vector2.Zero : _characterContainer.placement.worldPosition * new Vector2(TowardsMiddle, 1);
-        LootExplosion.Explode(reward.GetLootType(), reward.amount, new(from.X, from.Y, 0, "Products"), default, new(false, CurrencyOffset.NO_GROUP_ID));
+        LootExplosion.Explode(reward.GetLootType(), reward.amount, new(from.X, from.Y, 0, "Products"), default,
+            new(false, CurrencyOffset.NO_GROUP_ID));
+    }
+
+    static AudioClip? AnyHit(AudioConfigurationData sounds)
+    {
+        AudioClip?[] hits = [sounds.bossFightHit1, sounds.bossFightHit2, sounds.bossFightHit3, sounds.bossFightHit4, sounds.bossFightHit5];
+        return hits[Chance.Below(hits.Length)];
     }
 
     static void Report(FloatingAdReward reward)

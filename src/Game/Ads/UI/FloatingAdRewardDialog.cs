@@ -3,7 +3,8 @@ namespace Gildenrow;
 /// <summary>Mossby's offer to multiply what he pays. Whatever closes it without a choice declines.</summary>
 public sealed class FloatingAdRewardDialog : DialogBase
 {
-    Text _titleText = null!, _collectButtonText = null!, _collectWithAdButtonText = null!, _rewardNameText = null!, _rewardAmountText = null!;
+    Text _titleText = null!, _collectButtonText = null!, _collectWithAdButtonText = null!;
+    Text _rewardNameText = null!, _rewardAmountText = null!;
     Image _rewardImage = null!;
     Action? onDeclineAdOffer, onAcceptAdOffer;
     bool _isAccepted;

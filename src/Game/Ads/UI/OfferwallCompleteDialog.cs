@@ -19,7 +19,8 @@ public sealed class OfferwallCompleteDialog : BaseCreditDialog
     }
 
     public override void Show(IEnumerable<Credit> credits, string message) =>
-        Fill(credits.OfType<DazeVodazCredit>().Where(credit => credit is { isValid: true, source: "trialPay" }).Sum(credit => credit.amount));
+        Fill(credits.OfType<DazeVodazCredit>().Where(credit => credit is { isValid: true, source: "trialPay" }).Sum(credit =>
+            credit.amount));
 
     public override void HandleCloseButtonPress()
     {
@@ -58,7 +59,8 @@ public sealed class OfferwallCompleteDialog : BaseCreditDialog
     // The HUD shows the old amount until the first coin lands.
     void FlyCoins(double total)
     {
-        if (total <= 0 || LootHudManager.instance is not { } hud || LootType.dazevodaz is not { } coins || coins.GetLootTarget() is not { } purse)
+        if (total <= 0 || LootHudManager.instance is not { } hud || LootType.dazevodaz is not { } coins
+            || coins.GetLootTarget() is not { } purse)
             return;
         var group = UserDataService.instance.AddCurrencyOffset(UserData.Currency.DazeVodaz, -total);
         var items = new List<LootItemDisplay>();

@@ -5,7 +5,8 @@ static class TelevisionPicture
 {
     public static void Show(Image screen, UserData.Content content, Sprite? inTown)
     {
-        var picture = content == UserData.Content.TimeLimitedEvent ? DataManager.instance.limitedTimeContent?.themeSettings?.videoAdScreen : inTown;
+        var picture = content == UserData.Content.TimeLimitedEvent
+            ? DataManager.instance.limitedTimeContent?.themeSettings?.videoAdScreen : inTown;
         if (picture != null)
             screen.sprite = picture;
     }

@@ -23,7 +23,8 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
 
     public void Initialize(WelcomeBackDialogWithAd dialog, double cashAmount, int videoAdMultiplier, UserData.Content currentContent)
     {
-        (_welcomeBackDialogWithAds, _cashAmount, _videoAdMultiplier, _currentContentMode) = (dialog, cashAmount, videoAdMultiplier, currentContent);
+        (_welcomeBackDialogWithAds, _cashAmount, _videoAdMultiplier, _currentContentMode) =
+            (dialog, cashAmount, videoAdMultiplier, currentContent);
         _ads = AdMediation.instance;
         // At a cold start the ad service would begin only after this dialog.
         _ads?.Initialize();
@@ -111,7 +112,8 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
 
     public AdRewardType GetAdRewardType() => AdRewardType.Multiplier;
 
-    public void GiveVideoReward(bool hasError) => UserData.current!.currentUserDataProgress!.lastActiveTime = UnixTimerService.SafeNow(true);
+    public void GiveVideoReward(bool hasError) =>
+        UserData.current!.currentUserDataProgress!.lastActiveTime = UnixTimerService.SafeNow(true);
 
     // Still listening, the button would pay at the end of somebody else's ad.
     public void HandleVideoRewardFailed(string error)

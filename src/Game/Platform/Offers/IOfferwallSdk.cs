@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What the game needs of an offerwall's provider. Every answer is an event in a later frame; none of them grants anything.</summary>
+/// <summary>What the game needs of an offerwall's provider. Answers are events of a later frame, and grant nothing.</summary>
 public interface IOfferwallSdk
 {
     event Action<OfferwallSdkEvent>? onEvent;

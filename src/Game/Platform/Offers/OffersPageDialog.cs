@@ -62,7 +62,8 @@ public sealed class OffersPageDialog : DialogBase
         if (offer.isDone)
             _page.Complete(offer, _ => ShowNoConnection());
         else if (offer.kind == PageOffer.News)
-            NewsService.instance.GetNews(() => NewsService.instance.ShowNewsDialog(OpenNewsSource.manual, () => Finish(offer)), ShowNoConnection);
+            NewsService.instance.GetNews(() =>
+                NewsService.instance.ShowNewsDialog(OpenNewsSource.manual, () => Finish(offer)), ShowNoConnection);
         else if (offer.kind == PageOffer.Newsreel)
             StartNewsreel(offer);
         else
