@@ -29,6 +29,7 @@ public partial class SeasonData
 
     public void UnloadGoalTargetData()
     {
+        _easyGoalsCache = _mediumGoalsCache = _hardGoalsCache = null;
         foreach (var reference in goalReferences)
         {
             reference.asset?.UnloadRewardCrate();

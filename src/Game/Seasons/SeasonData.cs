@@ -38,6 +38,9 @@ public partial class SeasonData : DataAsset, ISeasonSkin
     AssetReferencePlotPointSequenceData _endSeasonPlotPointSequenceDataAssetReference = new();
     int _goalsUntilComplete;
 
+    // Resolved once: every look at a lane asks for them.
+    List<GoalTargetData>? _easyGoalsCache, _mediumGoalsCache, _hardGoalsCache;
+
     public virtual string displayName => _displayName.GetLocalized();
     public virtual string description => _description.GetLocalized();
     public virtual PlotPointSequenceData? introPlotPointSequenceData => _introPlotPointSequenceDataAssetReference.assetWithoutCaching;
@@ -64,9 +67,12 @@ public partial class SeasonData : DataAsset, ISeasonSkin
     public List<AssetReferenceDataAsset> rawStoreAssets => _storeAssetReferences;
     public List<IProgressData> storeAssets => _storeAssetReferences.Select(reference => reference.asset).OfType<IProgressData>().ToList();
     public int maxSimultaneousGoals => _maxSimultaneousGoals;
-    public List<GoalTargetData> easyGoals => Resolve<AssetReferenceGoalTargetData, GoalTargetData>(_easyGoalsAssetReference);
-    public List<GoalTargetData> mediumGoals => Resolve<AssetReferenceGoalTargetData, GoalTargetData>(_mediumGoalsAssetReference);
-    public List<GoalTargetData> hardGoals => Resolve<AssetReferenceGoalTargetData, GoalTargetData>(_hardGoalsAssetReference);
+    public List<GoalTargetData> easyGoals =>
+        _easyGoalsCache ??= Resolve<AssetReferenceGoalTargetData, GoalTargetData>(_easyGoalsAssetReference);
+    public List<GoalTargetData> mediumGoals =>
+        _mediumGoalsCache ??= Resolve<AssetReferenceGoalTargetData, GoalTargetData>(_mediumGoalsAssetReference);
+    public List<GoalTargetData> hardGoals =>
+        _hardGoalsCache ??= Resolve<AssetReferenceGoalTargetData, GoalTargetData>(_hardGoalsAssetReference);
     public List<GoalPlotPointData> goalPlotPoints => _goalPlotPoints;
     public AssetReferencePlotPointSequenceData endSeasonPlotPointSequenceDataAssetReference => _endSeasonPlotPointSequenceDataAssetReference;
     public int goalsUntilComplete => _goalsUntilComplete;
