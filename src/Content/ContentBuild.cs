@@ -78,6 +78,7 @@ public sealed class ContentBuild(string from, string to)
         new TableAssets(from, Setting.Town, town, drafts, authored).Make();
         new TableAssets(from, Setting.Fair, fair, drafts, authored).Make();
         new StoryAssets(stories, drafts).Make();
+        new FairMilestones(FairMilestones.Read(from), town, drafts).Make();
         return drafts.Pieces();
     }
 
@@ -102,7 +103,7 @@ public sealed class ContentBuild(string from, string to)
     {
         foreach (var file in Directory.EnumerateFiles(Path.Combine(from, "server")).Where(static file => Path.GetExtension(file) != ".md"))
         {
-            var content = File.ReadAllBytes(file);
+            var content = Path.GetFileName(file) == FairMilestones.FileName ? FairMilestones.Served(from) : File.ReadAllBytes(file);
             if (Path.GetExtension(file) == ".json")
                 JsonFile.Read(Path.GetFileName(file), content);
             SafeFile.Write(Path.Combine(to, "server", Path.GetFileName(file)), content);

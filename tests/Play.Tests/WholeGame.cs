@@ -146,6 +146,8 @@ public abstract class WholeGame : GameTest
         TaskManager.Reset();
         GenericStore.instance.Reset();
         ResetQueue.RunResetSteps();
+        RemoteStoreProductSettings.instance.Reset();
+        FeatureSettings.instance.Reset();
         AssetManager.Instance.UnloadAllBundles();
         Stage.Clear();
         typeof(BaseGameController).GetProperty("instance")!.SetValue(null, null);

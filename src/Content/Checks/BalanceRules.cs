@@ -11,6 +11,7 @@ static class BalanceRules
     static readonly Func<Balance, IEnumerable<ContentException>>[] All =
     [
         CellRule.Check, LevelRule.Check, StreetRule.Check, CollectionRule.Check, ExchangeRule.Check, TrunkRule.Check, SeasonRule.Check, GoalRule.Check,
+        TillRule.Check,
     ];
 
     /// <summary>Everything that is wrong, but the rules after the first broken one may ask for what that one misses.</summary>

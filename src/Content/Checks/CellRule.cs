@@ -19,6 +19,8 @@ static partial class CellRule
         ["cider-packs"] = ["dataName"],
         ["coin-packs"] = ["dataName"],
         ["costumes"] = ["dataName"],
+        ["first-pack"] = ["dataName"],
+        ["till"] = ["referenceName"],
         ["crate-contents"] = [],
         ["crates"] = ["dataName"],
         ["goal-fields"] = ["goalTargetType"],

@@ -108,10 +108,6 @@ sealed class StoryAssets(Stories stories, AssetDrafts drafts)
             tale["plotpointList"] = list = [];
         if (row["at"] == "")
             mappings["introPlotpoint"] = list.Count;
-        else if (mappings["milestoneListStoryMapping"] is JsonArray milestones)
-            milestones.Add(list.Count);
-        else
-            mappings["milestoneListStoryMapping"] = new JsonArray(list.Count);
         list.Add(row["sequence"]);
     }
 }

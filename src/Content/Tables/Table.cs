@@ -48,6 +48,9 @@ public sealed class Tables
             .Where(static entry => entry.Value is JsonValue || entry.Value is JsonArray list && list.All(static item => item is JsonValue))
             .ToDictionary(static entry => entry.Key, static entry => entry.Value is JsonArray list ? string.Join(' ', list) : entry.Value!.ToString()));
 
+    /// <summary>Of a fair: the tables of the town that it belongs to.</summary>
+    public Tables? town => _town;
+
     public bool isFair => _town != null;
     public IEnumerable<string> names => _tables.Keys.Order(StringComparer.Ordinal);
 

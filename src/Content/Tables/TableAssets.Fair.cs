@@ -19,6 +19,7 @@ sealed partial class TableAssets
             .Set("adBonusData", Own("DefaultAdBonus"));
         Part("EventSkin", "skin").Set("themeSettings", FairName + "-theme")
             .Set("businessSkinData", Skins("businesses", "EventBusinessSkinData", _setting.businesses))
+            .Set("characterSkinData", Skins("characters", "CharacterSkinData", "people"))
             .Set("seasonSkinData", Skins("seasons", "SeasonSkinData", _setting.seasons))
             .Set("storyDataList", new JsonArray(new JsonObject { ["themeSettings"] = FairName + "-theme", ["displayName"] = (string?)_names.At("names.json", "events", FairName, "name") }));
         Asset("ScheduledEventData", FairName, FairName).Set("balance", FairName + "-balance").Set("skin", FairName + "-skin").Set("mappings", Mappings());
@@ -38,6 +39,9 @@ sealed partial class TableAssets
         var people = _tables["characters"].Select(static row => row["dataName"]).ToList();
         return new JsonObject
         {
+            ["characters"] = new JsonArray([.. Enumerable.Range(0, people.Count).Select(Pair)]),
+            // Everybody at the fair stands at a stall; nobody has a place on its quay.
+            ["mapPanelMappings"] = new JsonObject { ["automatedBusinessTravelerKey"] = MapPanelMappings.EMPTY_DATA_MAPPING },
             ["seasons"] = new JsonArray([.. Enumerable.Range(0, _tables["seasons"].Length).Select(Pair)]),
             ["businesses"] = new JsonArray([.. _tables["businesses"].Select((row, index) => (JsonNode)new JsonObject
             {

@@ -9,6 +9,7 @@ sealed partial class TableAssets
 {
     // Of the figures of the player that formulas may read, the ones that do occur.
     static readonly string[] ReadFigures = ["seasonIndex", "cashPerSecond"];
+    static readonly string[] FairFigures = [.. ReadFigures, EventService.LIFE_TIME_IDLE_CURRENCY_EARNED_GOAL_TYPE];
     const int DrawnHouses = 3;
     static readonly string[] Priorities = ["Multiply", "Add", "AdBonus"];
     const string Discount = "customerDiscount", AdBonus = "adPayoutBonus", AdMultiplier = "adBonusMultiplier";
@@ -24,7 +25,8 @@ sealed partial class TableAssets
             Own("EconomyModifierPriority", priority);
         Own("EconomyBindingProviderReference", "Player").Set("providerID", UserData.ECONOMY_ID).Set("providerTypeName", nameof(UserData));
         Asset("Economy", _setting.economy, _setting.economy).Set("modifierPriorities", Array(Priorities.Select(Own))).Set("auxVariables", Array(stored.Select(Own)))
-            .Set("bindingProviderReferences", Array([Own("Player")])).Set("subscribedPropertyVariables", new JsonArray([.. ReadFigures.Select(Figure)]));
+            .Set("bindingProviderReferences", Array([Own("Player")]))
+            .Set("subscribedPropertyVariables", new JsonArray([.. (_tables.isFair ? FairFigures : ReadFigures).Select(Figure)]));
 
         Own("EconomyModifier", "AdBonusModifier").Set("priority", Own("AdBonus")).Set("target", Own(AdBonus))
             .Set("transformationEquation", $"{AdBonus} * {AdMultiplier}").Set("displayType", nameof(EconomyModifier.DisplayType.XMultiplier));

@@ -20,7 +20,7 @@ sealed partial class TableAssets
     readonly Setting _setting;
     readonly AssetDrafts _drafts;
     readonly Tables _tables;
-    readonly JsonObject _names, _texts, _notices, _core, _store, _boss;
+    readonly JsonObject _names, _texts, _notices, _core, _store, _till, _boss;
     readonly JsonArray _players;
     readonly HashSet<string> _pictures;
     readonly string[] _dialogs;
@@ -39,6 +39,7 @@ sealed partial class TableAssets
         _notices = Read("texts/notifications.json").AsObject();
         _core = Read("balance/core-settings.json").AsObject();
         _store = Read("balance/store-settings.json").AsObject();
+        _till = Read("texts/sheets/" + TillTexts).AsObject();
         _players = Read("balance/players.json").AsArray();
         _boss = Read("balance/boss-settings.json").AsObject();
     }
@@ -50,6 +51,7 @@ sealed partial class TableAssets
         MakePeople();
         MakeTrunks();
         MakeSeasons();
+        MakeFirstPack();
         if (_tables.isFair)
         {
             MakeFair();

@@ -48,6 +48,9 @@ public sealed class CredentialsInfo : DataAsset
     public static CredentialsInfo instance =>
         _instance is { isAlive: true } ? _instance : _instance = Resources.Load<CredentialsInfo>(RESOURCES_PATH) ?? Create<CredentialsInfo>();
 
+    /// <summary>For the pricing partner. Its stand-in asks for none.</summary>
+    public string wappierAppKey = "";
+
     /// <summary>Signs the caches of this installation; they never leave it.</summary>
     public string encryptedFileSecretKey => DeviceKey.Get();
 }

@@ -1,74 +1,180 @@
 namespace Gildenrow;
 
-public enum EventGameState
+/// <summary>Knows where the player stands with the event. Controller, buttons and payout follow the state that it publishes.</summary>
+public sealed partial class EventService : StateMachineService<EventGameState>
 {
-    Idle,
-    Upcoming,
-    Playable,
-    Playing,
-    RewardsUnavailable,
-    CollectRewards,
-    WaitingForLeaderboardRewards,
-    CollectLeaderboardRewards,
-    RetrievingMilestoneList,
-}
+    const float TickSeconds = 1;
 
-/// <summary>Knows where the player stands with the current event.</summary>
-public sealed class EventService : StateMachineService<EventGameState>
-{
-    const string NoEvent = "there is no event";
+    RoutineHandle? _delayedEvaluation;
+    float _sinceTick;
+    BaseGameController? _game;
 
     public static EventService main => InScene<EventService>.instance;
     public static EventService instance => main;
 
-#pragma warning disable CS0067 // raised when events come and go
-    public event Action? onEventLoadRequested, onEventUnloadRequested, onRequestEventStartDialog;
+#pragma warning disable CS0067 // the map listens, but an event is entered through the controller alone
+    public event Action? onEventLoadRequested;
 #pragma warning restore CS0067
+    public event Action? onEventUnloadRequested, onRequestEventStartDialog;
 
-    public bool shouldSkipPlotPoints { get; private set; }
+    public bool shouldSkipPlotPoints { get; set; }
 
-    [Seam(NoEvent)]
-    public IEventMilestoneList? milestoneList => null;
+    /// <summary>The player may go to the fair now, or is there.</summary>
+    public bool isEventRunning => currentState is EventGameState.Playable or EventGameState.Playing;
 
-    [Seam(NoEvent)]
-    public void DelayedEvaluateState() { }
+    static EventSummaryState summary => UserData.current!.eventSummaryState;
+    static ScheduledEventData? scheduledEvent => DataManager.instance.scheduledEventData;
+    static BackendServiceCallManager backend => BackendServiceCallManager.instance;
+    static DateTime utcNow => TimerService.instance!.utcNow;
 
-    [Seam(NoEvent)]
-    public TimeSpan GetTimeRemaining(bool shouldUseNewTimerService = false) => TimeSpan.MinValue;
+    // Without an event in the content the service stays idle and asks nobody.
+    bool isWorking => isInitialized && scheduledEvent != null && UserData.current != null && TimerService.instance != null;
 
-    [Seam(NoEvent)]
-    public void RequestEventStartDialog() { }
+    public override void Initialize()
+    {
+        InitLogBreadCrumb(nameof(EventService));
+        _game = BaseGameController.instance;
+        _game.onInitialized += HandleGameInitialized;
+        _game.onApplicationPause += HandlePause;
+        ConnectionTester.OnConnectionStatusUpdate += HandleConnectionChanged;
+        SeasonService.instance.OnResetAfterAscension += HandleNewSeason;
+        UserDataService.instance.onContentChanged += HandleContentChanged;
+        milestoneListCache = EventMilestoneListCacheManager.LoadCache();
+        base.Initialize();
+    }
 
-    [Seam(NoEvent)]
-    public void SimulateTime(TimeSpan span) { }
+    // The services that it listens to go with it.
+    protected override void OnDestroyed()
+    {
+        _game?.onInitialized -= HandleGameInitialized;
+        _game?.onApplicationPause -= HandlePause;
+        ConnectionTester.OnConnectionStatusUpdate -= HandleConnectionChanged;
+    }
+
+    void HandleGameInitialized()
+    {
+        if (!isWorking)
+            return;
+        AddLootTargets();
+        RefreshActiveManifestWithOverrides();
+        AskServer();
+    }
+
+    void HandleNewSeason() => EvaluateState();
+    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) => DelayedEvaluateState();
+
+    static void AddLootTargets()
+    {
+        if (EventThemeSettings.current is not { } theme || HudManager.instance is not { } hud || LootHudManager.instance is not { } loot)
+            return;
+        if (theme.cashLootType is { } cash && hud.idleCurrencyBar is { } cashBar)
+            loot.AddLootTarget(cash, cashBar.sceneObject);
+        if (theme.liquorLootType is { } liquor && hud.softCurrencyBar is { } liquorBar)
+            loot.AddLootTarget(liquor, liquorBar.sceneObject);
+    }
+
+    // Counted in frame time: a device clock that was set back must not keep the fair open.
+    protected override void OnFrame()
+    {
+        _sinceTick += FrameTime.delta;
+        if (_sinceTick < TickSeconds)
+            return;
+        _sinceTick = 0;
+        if (!isWorking || activeEventManifest is not { } schedule)
+            return;
+        FollowServer();
+        if (HasPassedAnEdge(schedule))
+            DelayedEvaluateState();
+    }
+
+    bool HasPassedAnEdge(EventManifest schedule) => currentState switch
+    {
+        EventGameState.Idle => activeTeaser?.utcStartTime < utcNow || schedule.IsOpenAt(utcNow),
+        EventGameState.Upcoming => schedule.utcStartTime < utcNow,
+        EventGameState.Playable or EventGameState.Playing => schedule.utcEndTime < utcNow,
+        // A clock that went back and forth again must not leave a running fair closed.
+        EventGameState.CollectRewards => schedule.IsOpenAt(utcNow),
+        _ => false,
+    };
+
+    /// <summary>Any number of requests in one frame give one evaluation in the next.</summary>
+    public void DelayedEvaluateState()
+    {
+        if (isWorking && !WaitingForEvaluation())
+            _delayedEvaluation = StartRoutine(EvaluateInNextFrame());
+    }
+
+    public bool WaitingForEvaluation() => _delayedEvaluation is { isRunning: true };
+
+    IEnumerator EvaluateInNextFrame()
+    {
+        yield return null;
+        EvaluateState();
+    }
+
+    public EventState EvaluateState()
+    {
+        var state = new EventState(GatherInput());
+        if (isWorking)
+            SetState(state.gameState);
+        return state;
+    }
+
+    EventStateInput GatherInput()
+    {
+        if (!isWorking)
+            return default;
+        var player = UserData.current!;
+        var hasRewards = FindMilestonesAtEventEnd() != null;
+        return new EventStateInput
+        {
+            utcNow = utcNow,
+            isEventManifestLoaded = activeEventManifest != null,
+            eventStartDate = activeEventManifest?.utcStartTime ?? DateTime.MinValue,
+            eventEndDate = activeEventManifest?.utcEndTime ?? DateTime.MinValue,
+            teaserStartDate = activeTeaser?.utcStartTime ?? DateTime.MinValue,
+            teaserEndDate = activeTeaser?.utcEndTime ?? DateTime.MinValue,
+            teaserMinSeasonIndex = activeTeaser?.seasonIndex ?? 0,
+            playerMainGameSeasonIndex = player.permanentUserDataProgress?.seasonIndex ?? -1,
+            currentEventId = scheduledEvent!.eventID,
+            isCurrentEventComplete = player.IsEventPreviouslyCompleted(scheduledEvent.eventID),
+            currentEventMinSeasonRequirement = minimumRequiredSeason,
+            cachedEventId = summary.eventID,
+            doCachedEventRewardsExist = hasRewards,
+            doCachedLeaderboardRewardsExist = summary.HasLeaderboardRewards(),
+            isCachedEventComplete = player.IsEventPreviouslyCompleted(summary.eventID),
+            hasCollectedRewards = summary.hasCollectedRewards,
+            hasCollectedLeaderboardRewards = summary.hasCollectedLeaderboardRewards,
+            hasBeenBucketed = summary.hasBeenBucketed,
+            hasEventMilestoneList = hasRewards,
+            hasLeaderboardResults = leaderboardResults.HasResults(),
+        };
+    }
+
+    protected override void LeaveState(EventGameState state)
+    {
+        base.LeaveState(state);
+        StopRoutine(_resultsPoll);
+    }
+
+    protected override void EnterState(EventGameState state)
+    {
+        base.EnterState(state);
+        if (state is EventGameState.CollectRewards or EventGameState.WaitingForLeaderboardRewards)
+            StartResultsPoll();
+        else if (state == EventGameState.Playable)
+            ForgetResults();
+        else if (state == EventGameState.Idle && isWorking)
+            UpdateTeaserData();
+    }
+
+    public bool GetShouldSkipPlotPoints() => shouldSkipPlotPoints;
+
+    public void RequestEventStartDialog() => onRequestEventStartDialog?.Invoke();
+
+    public void UnloadEvent(Action? onComplete)
+    {
+        onEventUnloadRequested?.Invoke();
+        EventLoadingDialog.Open(EventCommonLocalizationSettings.main.loadingMainTown, onComplete);
+    }
 }
-
-/// <summary>The steps of an event and what each brings.</summary>
-public interface IEventMilestoneList
-{
-    double goalVariable { get; }
-    int GetThresholdIndexAtValue(double value);
-}
-
-public sealed class RewardTrackerDisplay : Component
-{
-    [Seam("never")]
-    public bool isProgressAnimationRunning => false;
-
-    public bool isWaitingForWelcomeBack { get; set; }
-}
-
-public sealed class EventLoadingDialog : DialogBase;
-
-public sealed class EventStartDialog : DialogBase;
-
-/// <summary>A reward of an event, with its lock while it isn't earned.</summary>
-public abstract class EventRewardCard : Component
-{
-    public bool isShowingLock { get; protected set; }
-    public Material? grayScaleMaterial { get; set; }
-}
-
-public sealed class EventCardRewardCard : EventRewardCard;
-public sealed class EventCostumeRewardCard : EventRewardCard;
-public sealed class EventCharacterRewardCard : EventRewardCard;

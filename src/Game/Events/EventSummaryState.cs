@@ -8,6 +8,9 @@ public sealed class EventSummaryState : ObservedObject
     public const double DEFAULT_AD_BONUS_VALUE = 2;
     public const int DEFAULT_MILESTONE_PROGRESS = -1;
 
+    EventMilestoneListAsset? _milestoneList;
+    RewardsTiersData? _leaderboardRewardList;
+
     public string eventID { get => GetProperty("", "eventID"); set => SetProperty(value, "eventID"); }
     public string milestoneListPath { get => GetProperty("", "milestoneListPath"); set => SetProperty(value, "milestoneListPath"); }
     public string leaderboardRewardsPath { get => GetProperty("", "leaderboardRewardsPath"); set => SetProperty(value, "leaderboardRewardsPath"); }
@@ -37,6 +40,28 @@ public sealed class EventSummaryState : ObservedObject
 
     public bool isCreated => eventID.Length > 0 && milestoneListPath.Length > 0;
 
+    /// <summary>Belongs to a run whose milestones are still to be paid.</summary>
+    public bool isUnpaid => eventID.Length > 0 && !hasCollectedRewards;
+
+    /// <summary>The authored list of the summary's event.</summary>
+    public IEventMilestoneList? milestoneList => _milestoneList is { isAlive: true } ? _milestoneList : _milestoneList = LoadMilestoneList();
+
+    /// <summary>None when it can't be loaded.</summary>
+    public RewardsTiersData? leaderboardRewardList => _leaderboardRewardList is { isAlive: true } || leaderboardRewardsPath.Length == 0
+        ? _leaderboardRewardList
+        : _leaderboardRewardList = AssetManager.Instance.GetAsset<RewardsTiersData>(leaderboardRewardsPath, static _ => { });
+
+    public IReadOnlyList<EventMilestoneThreshold>? GetThresholds() => milestoneList?.thresholds;
+
+    public bool HasLeaderboardRewards() => leaderboardRewardList is { } tiers && tiers.HasRewards();
+
+    EventMilestoneListAsset? LoadMilestoneList()
+    {
+        Exception? failure = null;
+        var list = AssetManager.Instance.GetAsset<EventMilestoneListAsset>(milestoneListPath, error => failure = error);
+        return failure == null ? list : throw new InvalidOperationException($"Error getting milestone list at path {milestoneListPath}\n\n{failure}");
+    }
+
     public bool IsForCurrentEvent(ScheduledEventData? eventData) => eventData != null && eventID == eventData.eventID;
 
     public void Create(string eventID, string milestoneListPath, string leaderboardRewardsPath)
@@ -48,6 +73,7 @@ public sealed class EventSummaryState : ObservedObject
     public void Clear()
     {
         (eventID, milestoneListPath, leaderboardRewardsPath) = ("", "", "");
+        (_milestoneList, _leaderboardRewardList) = (null, null);
         progress = softCurrency = convertedSoftCurrency = idleCurrencyPerSecond = 0;
         updatedAt = adBonusEndTime = eventEndTime = DateTime.MinValue;
         (adBonusValue, projectedMilestoneProgress) = (DEFAULT_AD_BONUS_VALUE, DEFAULT_MILESTONE_PROGRESS);

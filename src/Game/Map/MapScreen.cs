@@ -11,7 +11,6 @@ public sealed partial class MapScreen : ScreenBase
     GoalDisplay? _goalDisplay;
     MultiBuyButton? _multiplier;
     MapNotificationsPanel? _notificationsPanel;
-    RewardTrackerDisplay? _rewardTrackerDisplay;
     SoftCurrencyAdController? _softCurrencyAdController;
     UpgradeFloatingText? _upgradeFloatingText;
     SceneObject? _eventButtonContainer;
@@ -27,7 +26,8 @@ public sealed partial class MapScreen : ScreenBase
     public GoalDisplay? goalDisplay => _goalDisplay;
     public MultiBuyButton? multiplierButton => _multiplier;
     public MapNotificationsPanel? notificationsPanel => _notificationsPanel;
-    public RewardTrackerDisplay? rewardTrackerDisplay => _rewardTrackerDisplay;
+    public RewardTrackerDisplay? rewardTrackerDisplay => _goalDisplay?.rewardTracker;
+    public EventButtonContainer? eventButtons => _eventButtonContainer?.Get<EventButtonContainer>();
     public SoftCurrencyAdController? softCurrencyAdController => _softCurrencyAdController;
     public SceneObject? eventButtonContainer => _eventButtonContainer;
     public MapScreenPanelList mapBusinessList => _mapBusinessList;

@@ -6,8 +6,15 @@ public sealed partial class SeasonService
     {
         var story = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent
             ? DataManager.instance.GetEventIntroPlotpoint() : currentSeasonData?.introPlotPointSequenceData;
-        if (story != null)
-            PlotPointDialog.ShowPlotPointSequence(story, null, null, true, isFullScreen, true);
+        if (story == null)
+            return;
+        // The fair's story begins when the tram has arrived.
+        if (ScreenManager.instance?.GetDialog<EventLoadingDialog>() is { } tram)
+            tram.onClosed += _ => Tell();
+        else
+            Tell();
+
+        void Tell() => PlotPointDialog.ShowPlotPointSequence(story, null, null, true, isFullScreen, true);
     }
 
     internal void ShowNewSeasonDialogAndPlotPoint(SeasonData season) =>

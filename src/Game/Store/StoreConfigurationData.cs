@@ -9,6 +9,7 @@ public sealed class StoreConfigurationData : DataAsset
     List<AssetReferenceTimeSkipCardData> _timeSkipList = [];
     List<AssetReferenceSoftCurrencyCardData> _softCurrencyCardList = [];
     List<AssetReferenceHardCurrencyCardData> _hardCurrencyCardList = [];
+    List<HardCurrencyDisplayTemplate> _hardCurrencyCardTemplates = [];
     List<AssetReferenceSubscriptionData> subscriptionData = [];
     EconomyEquation? _commonCardCost = null, _rareCardCost = null, _epicCardCost = null, _legendaryCardCost = null;
     UserData.Currency _commonCardCurrency = UserData.Currency.Liquor, _rareCardCurrency = UserData.Currency.Liquor,
@@ -17,12 +18,15 @@ public sealed class StoreConfigurationData : DataAsset
 
     static bool isEvent => UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent;
 
-    public float timerTrunkIntervalSeconds => isEvent && DataManager.instance.eventBalance is { } balance ? balance.timerTrunkIntervalSeconds : _timerTrunkIntervalSeconds;
-    public double cardResetIntervalSeconds => isEvent && DataManager.instance.eventBalance is { } balance ? balance.cardResetIntervalSeconds : _cardResetIntervalSeconds;
+    public float timerTrunkIntervalSeconds =>
+        isEvent && DataManager.instance.eventBalance is { } balance ? balance.timerTrunkIntervalSeconds : _timerTrunkIntervalSeconds;
+    public double cardResetIntervalSeconds =>
+        isEvent && DataManager.instance.eventBalance is { } balance ? balance.cardResetIntervalSeconds : _cardResetIntervalSeconds;
     public string hardCurrencyAbTestName => _hardCurrencyAbTestName;
     public List<TimeSkipCardData> timeSkipList => _timeSkipList.Select(reference => reference.asset!).ToList();
     public List<StoreSoftCurrencyCardData> softCurrencyCardList =>
-        (isEvent ? DataManager.instance.limitedTimeContent?.themeSettings?.liquorCards ?? [] : _softCurrencyCardList).Select(reference => reference.asset!).ToList();
+        (isEvent ? DataManager.instance.limitedTimeContent?.themeSettings?.liquorCards ?? [] : _softCurrencyCardList)
+        .Select(reference => reference.asset!).ToList();
     public List<HardCurrencyCardData> hardCurrencyCardList => _hardCurrencyCardList.Select(reference => reference.asset!).ToList();
     public List<SubscriptionData> SubscriptionData => subscriptionData.Select(reference => reference.asset!).ToList();
     public int freeOfferFacebookLikeAmount => _facebookLikeAmount;
@@ -62,4 +66,22 @@ public sealed class StoreConfigurationData : DataAsset
 
     public Sprite? GetTrunkPanelBackingFromTrunkType(CrateDisplayDataType type) =>
         ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(type)?.trunkPanelBacking;
+
+    public Template? GetHardCurrencyCardTemplateForType(Type type) =>
+        _hardCurrencyCardTemplates.Find(entry => entry.TypeEquals(type))?.template;
+
+    public IStoreCurrencyCardData? GetStoreCurrencyData(string storeProductName) => hardCurrencyCardList
+        .Append<IStoreCurrencyCardData?>(DataManager.instance.promoConfigurationData.firstTimeBuyerPackData)
+        .FirstOrDefault(card => card?.storeProductName == storeProductName);
+
+    /// <summary>What the cards of one class look like.</summary>
+    public sealed class HardCurrencyDisplayTemplate
+    {
+        TypeReference _type = new();
+        AssetReferenceTemplate _template = new();
+
+        public Template? template => _template.asset;
+
+        public bool TypeEquals(Type type) => _type.type == type;
+    }
 }

@@ -3,23 +3,35 @@ namespace Gildenrow;
 /// <summary>What packs of all currencies do alike.</summary>
 static class StorePacks
 {
-    static readonly ItemRarity[] Backgrounds = [ItemRarity.Common, ItemRarity.Rare, ItemRarity.Epic, ItemRarity.Legendary];
+    const string PRICE_NOT_AVAILABLE = "N/A";
+
+    static readonly ItemRarity[] Backgrounds = [ItemRarity.Common, ItemRarity.Rare, ItemRarity.Epic, ItemRarity.Epic, ItemRarity.Legendary];
 
     /// <summary>The larger the pack, the finer its background.</summary>
     public static string Background(int place) => RarityStyle.Picture(Backgrounds[Math.Min(place, Backgrounds.Length - 1)]);
 
     public static string Quantity(double amount) => "x" + amount.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
-    /// <summary>Sends what the player has just got from there to the HUD, which has held it back until now.</summary>
-    public static void Fly(UserData.Currency currency, double amount, Placement from, int currencyOffsetGroupId)
+    public static string Price(IPlatformProduct? product, Text label) =>
+        product is { availableToPurchase: true } ? StoreCurrencyFormatter.Format(product, label) : PRICE_NOT_AVAILABLE;
+
+    public static string CurrencyName(UserData.Currency currency, UserData.Content content) =>
+        content == UserData.Content.TimeLimitedEvent
+        && DataManager.instance.limitedTimeContent?.themeSettings?.GetLocalizedAltCurrencyName(currency) is { Length: > 0 } name
+            ? name : DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(currency);
+
+    /// <summary>Sends what the player has just got from there to the HUD, which counts it as it lands.</summary>
+    /// <param name="onLanded">Called at once for a currency that doesn't fly.</param>
+    public static void Fly(UserData.Currency currency, double amount, Placement from, int currencyOffsetGroupId, Action? onLanded)
     {
         var (centre, loot) = (from.ToWorld(from.rect.center), currency switch
         {
             UserData.Currency.DazeVodaz => LootType.dazevodaz,
             UserData.Currency.Cash => LootType.cash,
-            _ => LootType.liquor,
+            UserData.Currency.Liquor => LootType.liquor,
+            _ => null,
         });
         LootExplosion.Explode(loot, amount, new(centre.X, centre.Y, 0, "Products"), new(false, "", ""), new(true, currencyOffsetGroupId),
-            onAllItemsCollected: () => UserDataService.instance?.ClearCurrencyOffset(currencyOffsetGroupId));
+            onAllItemsCollected: onLanded);
     }
 }

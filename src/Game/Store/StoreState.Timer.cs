@@ -7,10 +7,8 @@ public sealed partial class StoreState
 
     public event Action? onStoreTimerReset;
 
+    /// <summary>Runs until there are new cards. A fill in between, for somebody new, leaves it alone.</summary>
     public TimerService.TimerEventRequest? resetTimer { get; private set; }
-
-    /// <summary>Until there are new cards.</summary>
-    public TimeSpan timeLeft => lastStoreResetTime.AddSeconds(interval) - now;
 
     /// <summary>New cards were laid out on entering the content; the badges ask once.</summary>
     public bool cardsRefreshed { get; private set; }
@@ -21,19 +19,22 @@ public sealed partial class StoreState
     public void Activate() => Refresh();
 
     /// <summary>Sets the timer to the time of the last fill.</summary>
-    public void Refresh()
+    public void Refresh() => Arm(lastStoreResetTime);
+
+    void Arm(DateTime start)
     {
-        var (timer, due) = (TimerService.instance!, lastStoreResetTime.AddSeconds(interval));
+        var (timer, due) = (TimerService.instance!, start.AddSeconds(interval));
         if (resetTimer == null)
         {
-            resetTimer = timer.CreateTrigger(lastStoreResetTime, due, HandleResetTimerComplete);
+            resetTimer = timer.CreateTrigger(start, due, HandleResetTimerComplete);
             resetTimer.id = "RESET STORE STATE";
         }
         else
         {
-            timer.AmendTrigger(resetTimer, lastStoreResetTime, due, HandleResetTimerComplete, false);
+            timer.AmendTrigger(resetTimer, start, due, HandleResetTimerComplete, false);
         }
-        LocalNotificationService.instance?.ScheduleNotification(Announcement, Math.Max(0, Math.Truncate(timeLeft.TotalSeconds)));
+        resetTimer.Evaluate(now);
+        LocalNotificationService.instance?.ScheduleNotification(Announcement, Math.Truncate(resetTimer.remainingTime.TotalSeconds));
     }
 
     public void Deactivate()
@@ -53,7 +54,7 @@ public sealed partial class StoreState
     {
         try
         {
-            if (lastStoreResetTime == DateTime.MinValue || timeLeft < TimeSpan.Zero)
+            if (lastStoreResetTime == DateTime.MinValue || (now - lastStoreResetTime).TotalSeconds > interval)
             {
                 cardsRefreshed = true;
                 UpdateCards();
@@ -71,14 +72,15 @@ public sealed partial class StoreState
         if (lastStoreResetTime == DateTime.MinValue)
             return;
         lastStoreResetTime = lastStoreResetTime.SafeSubtract(TimeSpan.FromHours(timeInHours));
+        // From the timer's own start: the stamp is younger after a fill in between, and the skip would lengthen the wait.
         if (resetTimer != null)
-            Refresh();
+            Arm(resetTimer.initialTime.SafeSubtract(TimeSpan.FromHours(timeInHours)));
     }
 
     public void ResetCardsFlag() => cardsRefreshed = false;
 
     /// <summary>Only a clock set back makes the player wait longer than usual.</summary>
-    public bool IsRemainingTimeBiggerThanDefault() => resetTimer != null && timeLeft.TotalSeconds > interval;
+    public bool IsRemainingTimeBiggerThanDefault() => resetTimer?.remainingTime.TotalSeconds > interval;
 
     public void ResetLastStoreResetTime() => lastStoreResetTime = now;
 }

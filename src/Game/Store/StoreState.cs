@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>The shelf of single cards: what lies on it, since when, and how often each card was bought.</summary>
-public sealed partial class StoreState : GSObject
+public sealed partial class StoreState : ObservedObject
 {
     public delegate void CardPurchaseEvent(IProgressData cardData);
 
@@ -13,7 +13,12 @@ public sealed partial class StoreState : GSObject
     public IProgressData? slot1CardData { get => Card("slot1CardData"); set => SetCard(value, "slot1CardData"); }
     public IProgressData? slot2CardData { get => Card("slot2CardData"); set => SetCard(value, "slot2CardData"); }
     public IProgressData? slot3CardData { get => Card("slot3CardData"); set => SetCard(value, "slot3CardData"); }
-    public DateTime lastStoreResetTime { get => GetProperty(DateTime.MinValue, "lastStoreResetTime"); set => SetProperty(value, "lastStoreResetTime"); }
+
+    public DateTime lastStoreResetTime
+    {
+        get => GetProperty(DateTime.MinValue, "lastStoreResetTime");
+        set => SetPropertyAndNotify(value, "lastStoreResetTime");
+    }
 
     public IEnumerable<IProgressData> cards => new[] { slot1CardData, slot2CardData, slot3CardData }.OfType<IProgressData>();
 
@@ -21,7 +26,7 @@ public sealed partial class StoreState : GSObject
     public bool hasNewCards { get; set; }
 
     IProgressData? Card(string key) => GetProperty("", key) is { Length: > 0 } cardType ? DataManager.instance.GetDataFromCardType(cardType) : null;
-    void SetCard(IProgressData? data, string key) => SetProperty(data?.GetLegacyCardType() ?? "", key);
+    void SetCard(IProgressData? data, string key) => SetPropertyAndNotify(data?.GetLegacyCardType() ?? "", key);
 
     public void Reset()
     {

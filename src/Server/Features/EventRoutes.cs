@@ -1,7 +1,89 @@
+using System;
+using System.Globalization;
+using System.Linq;
+using System.Text.Json.Nodes;
+
 namespace Gildenrow.Server;
 
-/// <summary>The weekly fair.</summary>
+/// <summary>The weekly fair: when it is, and what its milestones bring.</summary>
 static class EventRoutes
 {
-    public static Feature feature => new();
+    public static Feature feature => new()
+    {
+        routes =
+        [
+            new("event/current", Caller.Anybody, Current),
+            new("event/teaser", Caller.Anybody, Teaser),
+            new("event/milestones", Caller.Anybody, Milestones),
+        ],
+    };
+
+    static JsonObject Current(Call call)
+    {
+        var authored = call.authored["events"];
+        var run = new FairCalendar(authored).Current(call.now);
+        return new JsonObject
+        {
+            ["eventUrls"] = new JsonObject
+            {
+                ["eventId"] = run.id,
+                ["startDate"] = Date(run.opens),
+                ["expireDate"] = Date(run.closes),
+                // On the last day the film crew comes more often.
+                ["alternateAdTimerStart"] = Date(run.closes.AddDays(-1)),
+                ["alternateAdTimerEnd"] = Date(run.closes),
+                ["eventStartExplanation"] = (string?)authored["eventStartExplanation"],
+                ["eventInfoDescription"] = (string?)authored["eventInfoDescription"],
+            },
+        };
+    }
+
+    static JsonObject Teaser(Call call)
+    {
+        var authored = call.authored["events"];
+        var calendar = new FairCalendar(authored);
+        var last = calendar.LastClosed(call.now);
+        return new JsonObject
+        {
+            ["msg"] = (string?)authored["activeTeaserMessage"],
+            ["season"] = (int)authored["teaserSeason"]!,
+            ["dateStart"] = Date(last.closes),
+            ["dateEnd"] = Date(calendar.Run(last.number + 1).closes),
+        };
+    }
+
+    static JsonObject Milestones(Call call)
+    {
+        var authored = call.authored["events"];
+        if (new FairCalendar(authored).Find(call["eventId"]) is not { } run)
+            return Call.Refuse("MISSING_PARAMETERS");
+        var milestones = authored["milestones"]!.AsArray().Select(milestone => Milestone(milestone!, run.number));
+        return new JsonObject { ["eventMilestones"] = new JsonArray([.. milestones]) };
+    }
+
+    static JsonNode Milestone(JsonNode authored, int runNumber)
+    {
+        var rewards = authored["rewards"]!.AsArray();
+        return new JsonObject
+        {
+            ["threshold"] = (string?)authored["threshold"],
+            ["isFeatured"] = (bool?)authored["isFeatured"] ?? false,
+            ["plotpointId"] = (string?)authored["plotpointId"],
+            ["reward"] = Item(rewards[(runNumber % rewards.Count + rewards.Count) % rewards.Count]!),
+            ["fallback"] = authored["fallback"] is { } fallback ? Item(fallback) : null,
+        };
+    }
+
+    // The fair's presents go to the town.
+    static JsonObject Item(JsonNode authored) => new()
+    {
+        ["rewardType"] = (string?)authored["rewardType"],
+        ["cardType"] = (string?)authored["cardType"] ?? "",
+        ["gameType"] = "main",
+        ["dataId"] = (string?)authored["dataId"] ?? "",
+        ["displayName"] = "",
+        ["count"] = (int)authored["count"]!,
+    };
+
+    static string Date(DateTime time) => time.ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 }

@@ -44,13 +44,13 @@ static class Saves
             ["sessionKey"] = Players.OpenSession(call, player),
             ["loadedFrom"] = "DEVICE",
             ["dataSource"] = Choose(stored, player, call),
-            ["purchased"] = "false",
         };
         if (stored != null)
         {
             foreach (var (name, text) in Parts.Zip(stored.parts))
                 reply[name] = JsonNode.Parse(text, documentOptions: Deep);
         }
+        reply["purchased"] = Purchases.Newest(reply["user"]) == null ? "false" : "true";
         reply["user"] ??= new JsonObject();
         reply["user"]!["uid"] = player.uid;
         foreach (var (name, value) in call.authored["player"].ToArray())

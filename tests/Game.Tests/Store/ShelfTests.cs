@@ -72,6 +72,16 @@ public sealed class ShelfTests : StreetTest
         Stage.Step(0);
         Assert.True(shelf.IsRemainingTimeBiggerThanDefault());
         shelf.ResetLastStoreResetTime();
+        shelf.Refresh();
         Assert.False(shelf.IsRemainingTimeBiggerThanDefault());
+    }
+
+    [Fact]
+    public void A_time_skip_shortens_the_wait_also_after_a_fill_in_between()
+    {
+        Wait(Day - 7200);
+        shelf.UpdateCards();
+        shelf.SkipTime(1);
+        Assert.Equal(3600, shelf.resetTimer!.remainingTime.TotalSeconds, tolerance: 5);
     }
 }

@@ -112,6 +112,32 @@ public sealed class ClaimTests : WholeGame
         Assert.Equal((4, cider), (UserData.current!.goal, progress.liquors));
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    [InlineData(3, 3)]
+    public void Hasty_taps_and_keys_pay_each_goal_once(int seed, int goalsDone)
+    {
+        Prepare(goalsDone);
+        var hands = new Random(seed);
+        string[] targets = ["goal-easy/claim", "goal-medium/claim", "GoalClaimedDialog/claim", "continue", "close"];
+        for (var move = 0; move < 400 && (UserData.current!.goal < goalsDone + 2 || goals.isClaiming); move++)
+        {
+            if (PlotPointDialog.activePlotPointCount > 0)
+                Learn(() => PlotPointDialog.activePlotPointCount == 0);
+            var target = targets[hands.Next(targets.Length)];
+            if (VisibleTree.Find(target).Any(found => VisibleTree.FreePoint(found) != null))
+                Run("tap " + target);
+            else if (screens.isDialogOpen && hands.Next(4) == 0)
+                Run("key escape");
+            Play(0.3f * hands.NextSingle());
+            Watch(() => true);
+        }
+        Assert.Equal((goalsDone + 2, cider, false), (UserData.current!.goal, progress.liquors, goals.isClaiming));
+        Assert.Single(_opened.OfType<NewCharacterDialog>());
+        Assert.Empty(errors);
+    }
+
     [Fact]
     public void Whoever_closes_the_game_while_the_cider_flies_has_it_once()
     {

@@ -120,6 +120,20 @@ public sealed class FinaleTests : PlayTest
     }
 
     [Fact]
+    public void A_blow_that_lands_after_the_time_is_up_fills_no_bar()
+    {
+        ChallengeTheBoss();
+        Play("wait 5");
+        fight.barIndex = 3;
+        while (!ring.bossFightComplete)
+            game.Play(0.01f);
+        fight.damageInflicted = 1e9;
+        Play("wait-for claim\nwait 2");
+        Assert.Equal(3, fight.barIndex);
+        Assert.Single(screens.GetDialogs().OfType<FinaleBossWinDialog>());
+    }
+
+    [Fact]
     public void A_story_holds_the_countdown_and_the_fight()
     {
         ChallengeTheBoss();

@@ -1,7 +1,7 @@
 namespace Gildenrow.Tests.Services;
 
 /// <summary>A game that has come some way and is opened again.</summary>
-public abstract class LaterGame : WholeGame
+public abstract partial class LaterGame : WholeGame
 {
     protected static T? Dialog<T>() where T : DialogBase => ScreenManager.instance?.GetDialog<T>();
 

@@ -25,10 +25,13 @@ public sealed class StoreTests : PlayTest
             wait 1
             expect StoreCardDialog/other-price 5
             tap StoreCardDialog/buy
-            wait 0.2
+            wait 0.4
             expect StoreCardDialog/other-price 10
-            tap StoreCardDialog/buy
-            wait 0.2
+            tap StoreCardDialog/too-dear
+            wait 1
+            expect BasicDialog/content This card costs 10 cider, and that is more than you have.
+            key Escape
+            wait 0.5
             """);
         Assert.Equal((9.0, 1), (progress.liquors, CardsOf("noodle-cart")));
         Play("tap StoreCardDialog/close\nwait 1\nexpect StoreBusinessCard/other-price 10");
@@ -45,6 +48,35 @@ public sealed class StoreTests : PlayTest
         Assert.Equal(0, shelf.GetCardPurchases(Owned("noodle-cart").businessData!));
         Assert.Equal(3, shelf.cards.Distinct().Count());
         Play("tap StoreScreen/close\nwait 1\ntap store\nwait 1\nwait-gone new-cards");
+    }
+
+    [Fact]
+    public void Somebody_new_changes_the_cards_but_not_the_countdown()
+    {
+        UserDataService.instance.SkipTime(23);
+        shelf.UpdateCards();
+        Enter(cider: 0, coins: 0);
+        Play("expect time 59m59s");
+    }
+
+    [Fact]
+    public void A_scroll_that_is_asked_for_on_the_street_waits_for_the_visit()
+    {
+        var store = (StoreScreen)ScreenManager.instance.GetScreenFromScreenID(ScreenID.Store)!;
+        store.StartScrollToDazeVodazRoutine();
+        Play("wait 1\nwait-gone StoreScreen 0");
+        Enter(cider: 0, coins: 0);
+        Play("wait 1\nexpect coins-100/price N/A");
+        Assert.True(store.GetInChildren<ScrollView>()!.placement.worldRect.Contains(store.GetDazeVodazCard(0)!.placement.worldRect.center));
+    }
+
+    [Fact]
+    public void A_rounded_price_never_takes_more_than_there_is()
+    {
+        Enter(cider: 0, coins: 9.6);
+        Play("tap cider-add\nwait 2\ntap cider-100/buy\nwait 1\ntap SmallCardDialog/buy");
+        Assert.Equal(100, progress.liquors);
+        Assert.InRange(player.dazeVodaz, 0, 0.7);
     }
 
     [Fact]

@@ -1,32 +1,284 @@
 using System.IO;
+using System.Net.Http;
+using System.Threading;
+using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Store;
 
-public sealed class TillTests : WholeGame
+public sealed class TillTests : LaterGame
 {
-    [Fact]
-    public void The_till_gives_daze_coins_once_and_for_good()
+    const string Pocketful = "com.gildenrow.coins_500";
+
+    static UserData player => UserData.current!;
+    static StoreService store => StoreService.instance!;
+    static PlayTill till => (PlayTill)ServiceLocator.instance.GetService<PlatformPurchasingService>()!.till;
+    static PlayPricing pricing => (PlayPricing)ServiceLocator.instance.GetService<DynamicPricingService>()!.pricing;
+    static int openAtTheTill => new TillLedger().transactions.Count;
+
+    sealed class Buyer : IPendingPurchaseListener
+    {
+        public List<string> heard { get; } = [];
+
+        public void OnPurchaseFulfilled(IProduct product) => heard.Add(product.productId);
+        public void OnError(StoreServiceException error) => heard.Add(error.purchaseError.type.ToString());
+    }
+
+    sealed class PricingSwitchedOn(HttpMessageInvoker server) : HttpMessageHandler
+    {
+        protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+        {
+            var reply = await server.SendAsync(request, cancel).ConfigureAwait(false);
+            var text = await reply.Content.ReadAsStringAsync(cancel).ConfigureAwait(false);
+            reply.Content = new StringContent(text.Replace("\"wappier\":false", "\"wappier\":true"));
+            return reply;
+        }
+    }
+
+    /// <param name="prepare">Sets the stand-ins before the store starts.</param>
+    void Open(Action? prepare = null)
+    {
+        OpenGame();
+        PlayUntil(() => StoreService.instance != null);
+        prepare?.Invoke();
+        PlayUntil(() => (IsOnTheStreet() || Dialog<LoginRewardsDialog>() != null) && !Preloader.instance.Exists());
+        if (!IsOnTheStreet())
+            TakePresent();
+        Play(0.5f);
+    }
+
+    void Restart(Action? prepare = null)
+    {
+        Close();
+        Open(prepare);
+    }
+
+    void Begin()
     {
         PlayFirstStart();
-        PlayUntil(() => !Preloader.instance.Exists());
-        var before = UserData.current!.dazeVodaz;
-        ScreenManager.instance.ShowScreen(ScreenID.Store);
-        Play(1);
-        var pack = ScreenManager.instance.storeScreen!.GetDazeVodazCard(1)!.Get<PurchasableHardCurrencyDisplay>()!;
-        Assert.Equal("$4.49", pack.sceneObject.Find("buy/price")!.Get<Text>()!.text);
-        Assert.Equal("−9%", pack.sceneObject.Find("badge/badge-text")!.Get<Text>()!.text);
-        pack.OnCardPressed();
-        pack.OnCardPressed();
-        PlayUntil(static () => ScreenManager.instance.GetDialog<PurchaseSuccessfulDialog>() != null);
-        Assert.Equal(before + 500, UserData.current.dazeVodaz);
-        Assert.Equal(before, UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.DazeVodaz));
-        Press("collect");
-        PlayUntil(() => UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.DazeVodaz) == before + 500);
-        Close();
+        PlayUntil(() => store.isInitialized && !Preloader.instance.Exists());
+    }
 
-        OpenGame();
-        PlayUntil(IsOnTheStreet);
-        Assert.Equal(before + 500, UserData.current!.dazeVodaz);
+    Buyer Order(string name, GameProductType type = GameProductType.DazeVodaz)
+    {
+        var buyer = new Buyer();
+        store.PurchaseProduct(DataManager.instance.purchaseConfigurationData.GetStoreProductByReferenceName(name)!, type, buyer);
+        return buyer;
+    }
+
+    void Buy(string name, GameProductType type = GameProductType.DazeVodaz)
+    {
+        Order(name, type);
+        Run("wait-for sheet-first\ntap sheet-first");
+    }
+
+    void TakeThanks() => Run("wait-for PurchaseSuccessfulDialog\nwait 0.5\ntap PurchaseSuccessfulDialog/collect\nwait 3");
+
+    [Fact]
+    public void A_day_at_the_store()
+    {
+        PlayTo(season: 3);
+        Open();
+        (player.dazeVodaz, player.currentUserDataProgress!.liquors) = (0, 0);
+        player.ResetFreeTrunkCrateTimer();
+        var shelf = UserDataService.instance.storeState!;
+        shelf.slot1CardData = player.businesses![0].businessData;
+        Run("""
+            tap daze-coins-add
+            wait 1.5
+            expect coins-500/price $4.49
+            expect coins-500/badge-text −9%
+            expect coins-1200/ribbon-text Favourite
+            tap coins-500/buy
+            wait-for sheet-no
+            expect sheet-title The play till
+            key Escape
+            wait-gone ActivityIndicatorDialog
+            wait 0.3
+            """);
+        Assert.Equal((0, 0), (player.dazeVodaz, openAtTheTill));
+
+        Run("tap coins-100/buy\nwait-for sheet-first\ntap sheet-first\nwait-for PurchaseSuccessfulDialog\nexpect daze-coins-amount 0");
+        Assert.Equal((100, 0), (player.dazeVodaz, openAtTheTill));
+        TakeThanks();
+        Run("""
+            expect daze-coins-amount 100
+            tap cider-add
+            wait 1
+            tap StoreFirstPackCard/buy
+            wait-for sheet-no
+            tap sheet-no
+            wait 0.3
+            tap StoreFirstPackCard/buy
+            wait-for sheet-first
+            tap sheet-first
+            wait-gone StoreFirstPackCard
+            """);
+        TakeThanks();
+        Run("""
+            expect cider-amount 250
+            tap cider-500/buy
+            wait 0.6
+            tap SmallCardDialog/buy
+            wait 0.3
+            tap StoreScreen/close
+            wait 0.3
+            tap store
+            wait 0.6
+            tap StoreBusinessCard/buy
+            wait 0.6
+            tap StoreCardDialog/buy
+            tap StoreCardDialog/buy
+            key Escape
+            wait 0.3
+            tap cider-add
+            wait 1.5
+            tap cider-2000/buy
+            wait 0.6
+            tap SmallCardDialog/buy
+            wait 0.6
+            tap HardCurrencyUpsellDialog/buy
+            wait 1
+            """);
+        Assert.Equal((55, 735), (player.dazeVodaz, player.softCurrency));
+
+        till.hangs = true;
+        Run("tap coins-6500/buy\nwait-for sheet-first\ntap sheet-first\nwait 1");
+        Assert.Equal(55, player.dazeVodaz);
+        Restart();
+        TakeThanks();
+        Run("expect daze-coins-amount 6555\nwait-gone store-bubble/bubble 0");
+
+        Close();
+        clock.Advance(25 * 3600);
+        Open();
+        Assert.Single(player.grantedPurchases, purchase => purchase.productId.EndsWith("6500"));
+        Run("wait 1\ntap store-bubble/bubble\nwait 1.5\nwait-for new-cards\nwait-gone StoreFirstPackCard 0");
+        var trunk = ScreenManager.instance.storeScreen!.storeTrunkLists[0].GetTrunkObjectForType(CrateType.Timer, false)!;
+        Assert.True(trunk.GetInParents<ScrollView>()!.placement.worldRect.Contains(trunk.placement.worldRect.center));
+        Assert.Equal(0, UserDataService.instance.storeState!.GetCardPurchases(player.businesses![0].businessData!));
+        Assert.True(BaseGameController.instance.user!.purchased);
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void However_the_game_ends_the_goods_come_once()
+    {
+        Begin();
+        var before = player.dazeVodaz;
+
+        // Granted, but never saved.
+        UserService.instance.SaveDataLocalSync();
+        BaseGameController.instance.settings.BlockSaving(this);
+        till.reportsTwice = true;
+        Buy("coins_500");
+        TakeThanks();
+        Assert.Equal((before + 500, 1), (player.dazeVodaz, openAtTheTill));
+        var again = Order("coins_500", GameProductType.Promo);
+        Run("wait-for sheet-no\ntap sheet-no");
+        Assert.Equal(["ExistingPurchasePending"], again.heard);
+        var unconfirmed = File.ReadAllBytes(folder + "till.json");
+        Restart();
+        TakeThanks();
+        Assert.Equal((before + 500, 0), (player.dazeVodaz, openAtTheTill));
+
+        // Saved, but never confirmed.
+        File.WriteAllBytes(folder + "till.json", unconfirmed);
+        Restart();
+        PlayUntil(() => openAtTheTill == 0);
+        till.reportsTwice = true;
+        Buy("coins_100");
+        TakeThanks();
+        Assert.Equal((before + 600, 0), (player.dazeVodaz, openAtTheTill));
+        Assert.Null(Dialog<PurchaseSuccessfulDialog>());
+    }
+
+    [Fact]
+    public void The_fairs_pack_waits_for_the_fair_whatever_is_bought_meanwhile()
+    {
+        Begin();
+        var (cider, coins) = (player.softCurrency, player.dazeVodaz);
+        Buy("first_punch", GameProductType.FirstTimeBuyerPack);
+        Play(0.5f);
+        Order("coins_100");
+        Order("coins_6500");
+        Run("wait-for sheet-first\ntap sheet-first");
+        Restart();
+        Assert.Equal((cider, coins + 100, 1), (player.softCurrency, player.dazeVodaz, openAtTheTill));
+
+        UserDataService.instance.contentMode = UserData.Content.TimeLimitedEvent;
+        var game = BaseGameController.instance;
+        Assert.Equal((250, true), (game.eventContentProgression!.liquors, game.eventContentProgression.didPurchaseFirstTimeBuyerPack));
+        Assert.Equal((cider, false), (game.permanentContentProgression!.liquors, game.permanentContentProgression.didPurchaseFirstTimeBuyerPack));
+    }
+
+    [Fact]
+    public void Whoever_ordered_hears_why_nothing_came_and_can_order_again()
+    {
+        Begin();
+        var before = player.dazeVodaz;
+        foreach (var reason in Enum.GetValues<PurchaseFailureReason>())
+        {
+            till.failsWith = reason;
+            var buyer = Order("coins_100");
+            Run(reason == PurchaseFailureReason.UserCancelled ? "wait 0.5" : "wait-for sheet-no\nkey Escape\nwait 0.2");
+            Assert.Equal([reason.ToString()], buyer.heard);
+        }
+        till.failsWith = null;
+
+        Preferences.SetNumber(store.DebugOptions.GetPrefKey(), (int)PurchaseFailureReason.PaymentDeclined);
+        var forced = Order("coins_100");
+        PlayUntil(() => forced.heard is ["PaymentDeclined"]);
+        Preferences.Delete(store.DebugOptions.GetPrefKey());
+
+        var nobodys = Order("coins_500_b");
+        Run("wait-for sheet-first\ntap sheet-first\nwait-gone ActivityIndicatorDialog");
+        Assert.Equal(["Unknown"], nobodys.heard);
+        Assert.Equal(1, openAtTheTill);
+
+        UseNetwork(new NobodyThere());
+        var offline = Order("coins_100");
+        PlayUntil(() => Dialog<BasicDialog>() != null, longest: 60);
+        Assert.Equal(["ConnectionError"], offline.heard);
+        Assert.Equal((before, false), (player.dazeVodaz, store.isPurchaseProcessing));
+    }
+
+    [Fact]
+    public void Bundles_get_their_prices_in_the_open_store_when_server_and_till_come_late()
+    {
+        PlayTo(season: 2);
+        File.WriteAllText(folder + "till.json", "[{\"id\": ");
+        var server = WebRequest.transport;
+        UseNetwork(new NobodyThere());
+        Open(() => till.failsToStart = true);
+        Run("tap daze-coins-add\nwait 1.5\nexpect coins-500/price N/A\nwait-gone coins-500/badge 0");
+        var failures = 0;
+        store.onInitializeFailed += _ => failures++;
+        WebRequest.transport = server;
+        PlayUntil(() => failures == 1, longest: 60);
+        till.failsToStart = false;
+        PlayUntil(() => store.isInitialized, longest: 31);
+        Run("wait 0.1\nexpect coins-500/price $4.49");
+        Assert.True(File.Exists(folder + "till.json.damaged"));
+    }
+
+    [Theory]
+    [InlineData("CA", false, false, "CA$5.99", Pocketful + "_CA")]
+    [InlineData("BR", true, false, "$3.99", Pocketful + "_b")]
+    [InlineData("CA", true, true, "$4.49", Pocketful)]
+    public void Another_price_brings_the_same_coins(string country, bool isPricingOn, bool isPartnerSilent, string price, string soldAs)
+    {
+        PlayTo(season: 2);
+        if (isPricingOn)
+            UseNetwork(new PricingSwitchedOn(WebRequest.transport));
+        Open(() => (pricing.country, pricing.hangs) = (country, isPartnerSilent));
+        PlayUntil(() => store.isInitialized);
+        var (before, sold) = (player.dazeVodaz, new List<string>());
+        store.onPurchaseMade += product => sold.Add(product.id);
+        Run($"tap daze-coins-add\nwait 1.5\nexpect coins-500/price {price}\ntap coins-500/buy\nwait-for sheet-first\ntap sheet-first");
+        Assert.Equal(before + 500, player.dazeVodaz);
+        Assert.Equal([soldAs], sold);
+        Assert.Equal(isPricingOn ? [(soldAs, Pocketful)] : [], pricing.reports.Select(sale => (sale.purchasedProductId, sale.originalProductId)));
+        Assert.Equal(isPricingOn, pricing.sessionAttributes.ContainsKey("FIRST_INSTALL_DATE"));
     }
 
     [Fact]

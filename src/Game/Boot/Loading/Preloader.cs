@@ -137,7 +137,7 @@ public sealed partial class Preloader : Component, IResettable
         [
             // The store
             store,
-            new PlatformPurchasingService(),
+            new PlatformPurchasingService(new PlayTill()),
 
             // Analytics
             new VantryService(),
@@ -154,14 +154,14 @@ public sealed partial class Preloader : Component, IResettable
 
             // Web shop and prices
             XsollaService.instance,
-            new DynamicPricingService(),
+            new DynamicPricingService(new PlayPricing()),
 
             // Season pass
             new SeasonPassPurchaseFulfillmentHandler(),
         ])
             ServiceLocator.instance.SetService(service);
         FeatureSettings.instance.LoadFeatureSettings(HandleFeatures, HandleFeatures);
-        store.Initialize();
+        StoreServiceAsyncInitializer.Initialize(store);
         UnixTimerService.instance.Initialize();
         XsollaService.instance.Initialize();
     }

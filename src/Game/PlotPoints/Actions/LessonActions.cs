@@ -99,6 +99,7 @@ public sealed class Dim : LessonAction
         if (found == null || DimScreen.GetOrCreateDimScreen() is not { } dim)
             yield break;
         var lifted = (target.lifted?.Invoke(this) ?? [found]).OfType<SceneObject>().ToArray();
+        target.onLifted?.Invoke(true);
         yield return dim.createDuplicatesAndSetDim(lifted, target.isForShow || _disableButton);
         foreach (var thing in lifted)
             dim.Glow(thing);
@@ -144,7 +145,7 @@ public sealed class Highlight : LessonAction
         FloatingFinger.Remove();
     }
 
-    static IEnumerator WaitForTap(IPlotPointDelegate plotPoint, SceneObject thing)
+    IEnumerator WaitForTap(IPlotPointDelegate plotPoint, SceneObject thing)
     {
         var dim = DimScreen.GetDimScreen();
         Glow(thing, true);
@@ -157,7 +158,11 @@ public sealed class Highlight : LessonAction
         {
             dim?.OnPlayerTap -= plotPoint.HandlePlayerTap;
             Glow(thing, false);
+            target.onLifted?.Invoke(false);
         }
+        // The tap stands for a press of its button, where it has one.
+        End();
+        target.button?.Invoke(this)?.Click();
     }
 
     IEnumerator WaitForPress(IPlotPointDelegate plotPoint, SceneObject thing)

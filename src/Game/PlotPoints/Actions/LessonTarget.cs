@@ -15,6 +15,8 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
     public Func<LessonAction, Button?>? button { get; init; }
     /// <summary>What the press still lacks.</summary>
     public Action? onPressed { get; init; }
+    /// <summary>Told when the dim lifts it, and when its lesson is over.</summary>
+    public Action<bool>? onLifted { get; init; }
     /// <summary>Only to be looked at: a tap anywhere goes on.</summary>
     public bool isForShow { get; init; }
 
@@ -37,7 +39,13 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
         { isReady = lesson => isMapQuiet && (lesson.goal == null || GoalService.instance.CanClaimGoal(lesson.goal)) },
         ["MultiplierButton"] = new(_ => map?.multiplierButton?.sceneObject),
         ["EventButton"] = new(_ => map?.eventButtonContainer),
-        ["EventTracker"] = new(_ => map?.goalDisplay?.rewardTracker?.sceneObject) { isReady = _ => isMapQuiet, isForShow = true },
+        ["EventTracker"] = new(_ => map?.rewardTrackerDisplay is { isActiveAndEnabled: true } tracker ? tracker.sceneObject : null)
+        {
+            isReady = _ => isMapQuiet,
+            isForShow = true,
+            button = _ => map?.rewardTrackerDisplay?.infoButton,
+            onLifted = isLifted => map?.rewardTrackerDisplay?.ElevateRewardLayer(isLifted),
+        },
 
         // Above every screen
         ["BottomHudButton"] = new(lesson => lesson.bottomHudButton switch
@@ -78,7 +86,7 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
             button = lesson => lesson.tapTarget == TapTarget.TapCardToEquip ? FindCostumeCard(lesson)?.cardButton : FindCostumeCard(lesson)?.detailsButton,
         },
         ["CostumeSelector"] = new(lesson => lesson.onDetailsButton ? FindCostumeCard(lesson)?.detailsButton.sceneObject : FindCostume(lesson)) { isReady = _ => IsOpen<UpgradeCharacterCardDialog>() },
-        ["EventDialogButton"] = new(NotYet),
+        ["EventDialogButton"] = new(FindEventDialogButton) { isReady = IsEventDialogReady },
         ["SeasonPassActivateButton"] = new(NotYet),
         ["ChallengeGoalRewardDisplay"] = new(NotYet),
     };
@@ -129,6 +137,21 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
         BuyAutoCollectDialog automation => automation.upgradeObject,
         _ => null,
     };
+
+    static SceneObject? FindEventDialogButton(LessonAction lesson) => lesson.eventDialogButton switch
+    {
+        ActionableDialogButtons.Confirm => Open<IEventDialog>()?.GetConfirmButton(),
+        ActionableDialogButtons.Cancel => Open<IEventDialog>()?.GetCancelButton(),
+        _ => Open<IEventDialog>()?.GetCloseButton(),
+    };
+
+    // A press while the dialog still opens would come before the lesson listens.
+    static bool IsEventDialogReady(LessonAction lesson)
+    {
+        var isReady = IsOpen<IEventDialog>();
+        FindEventDialogButton(lesson)?.Get<Button>()?.interactable = isReady;
+        return isReady;
+    }
 
     // The lesson has offered them, so it hands them over.
     static void Unlock()

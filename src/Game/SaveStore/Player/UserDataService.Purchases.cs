@@ -28,7 +28,7 @@ public sealed partial class UserDataService
     public void TryPurchaseStoreCrate(SeasonCrateData seasonCrate)
     {
         var currency = seasonCrate.purchaseCurrency;
-        var price = Math.Round(seasonCrate.purchasePrice);
+        var price = AtMostTheBalance(currency, Math.Round(seasonCrate.purchasePrice));
         if (!CanPayRounded(currency, seasonCrate.purchasePrice))
             return;
 
@@ -55,7 +55,8 @@ public sealed partial class UserDataService
         if (!CanPayRounded(currency, softCurrencyCardData.purchasePrice))
             return;
 
-        var (name, price, reward) = (softCurrencyCardData.name, Math.Round(softCurrencyCardData.purchasePrice), softCurrencyCardData.softCurrencyRewardQuantity);
+        var (name, reward) = (softCurrencyCardData.name, softCurrencyCardData.softCurrencyRewardQuantity);
+        var price = AtMostTheBalance(currency, Math.Round(softCurrencyCardData.purchasePrice));
         if (currency == UserData.Currency.DazeVodaz)
         {
             var inEvent = contentMode == UserData.Content.TimeLimitedEvent;
@@ -93,7 +94,7 @@ public sealed partial class UserDataService
         var inEvent = contentMode == UserData.Content.TimeLimitedEvent;
         var source = inEvent ? "Bought Event Time Skip" : "Bought Time Skip";
         var subSource = inEvent ? eventID : "";
-        var price = Math.Round(card.purchasePrice);
+        var price = AtMostTheBalance(card.purchaseCurrency, Math.Round(card.purchasePrice));
         if (usesShard)
             user.shardCurrencies.RemoveShards(shard!, 1, true, source, subSource, card.name, 1);
         else if (card.purchaseCurrency == UserData.Currency.DazeVodaz)
@@ -115,4 +116,8 @@ public sealed partial class UserDataService
     /// <summary>Price and balance are both rounded, halves to even.</summary>
     public static bool CanPayRounded(UserData.Currency currency, double price) =>
         Math.Round(price) <= Math.Round(user.GetCurrencyQuantity(currency));
+
+    // Who may pay 6 with 5.6 is left with nothing, not with a debt. Daze coins are taken whole.
+    internal static double AtMostTheBalance(UserData.Currency currency, double price) =>
+        Math.Min(price, currency == UserData.Currency.DazeVodaz ? Math.Floor(user.dazeVodaz) : user.GetCurrencyQuantity(currency));
 }

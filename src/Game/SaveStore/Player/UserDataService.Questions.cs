@@ -113,9 +113,10 @@ public sealed partial class UserDataService
 
     public void RefreshMilestoneProgress()
     {
-        var milestones = EventService.instance.milestoneList!;
+        if (EventService.instance.milestoneList is not { } milestones)
+            return;
         var progression = user.eventUserDataProgress!;
-        var target = milestones.GetThresholdIndexAtValue(milestones.goalVariable);
+        var target = milestones.GetThresholdIndexAtValue(EventService.instance.CountedProgress(milestones.goalVariable));
         for (var i = progression.lastEventRewardThreshold + 1; i <= target; i++)
         {
             Vantry.Instance.SendEvent(new ZRWActionEvent("eventThresholdComplete", i.ToString(System.Globalization.CultureInfo.InvariantCulture)));

@@ -33,6 +33,8 @@ public sealed class GoalDisplay : Component
         }
         var isEvent = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent;
         _rewardTracker?.sceneObject.SetActive(isEvent);
+        if (isEvent && EventService.instance is { milestoneList: { } milestones } events)
+            _rewardTracker?.Setup(milestones, events.GetShouldSkipPlotPoints);
         _seasonProgress.sceneObject.SetActive(!isEvent);
         UpdateHud();
         Open();
@@ -49,6 +51,7 @@ public sealed class GoalDisplay : Component
         _events = null;
         foreach (var item in items)
             item.Cleanup();
+        _rewardTracker?.Cleanup();
         _isSetup = false;
     }
 

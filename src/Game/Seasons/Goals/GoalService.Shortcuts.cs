@@ -3,7 +3,12 @@ namespace Gildenrow;
 /// <summary>For whoever tests the game: what is missing is given, then everything goes the player's own way.</summary>
 public sealed partial class GoalService
 {
-    public void MarkCurrentGoalAsCompleted(Goal goal, string source, string subsource) => CompleteGoal(goal);
+    /// <summary>Claims the goal without its dialog. The claim grants the reward, once, and reports it under its own source.</summary>
+    public void MarkCurrentGoalAsCompleted(Goal goal, string source, string subsource)
+    {
+        goal.characterRewardIsCards = goal.goalTargetData?.rewardCharacter?.IsUnlocked() ?? false;
+        CompleteGoal(goal);
+    }
 
     public void ForceCompleteCurrentSeason(string source, string subsource)
     {

@@ -1,3 +1,8 @@
 namespace Gildenrow;
 
-public sealed class RewardsTiersData : DataAsset;
+/// <summary>What the ranks of a leaderboard win.</summary>
+public sealed class RewardsTiersData : DataAsset
+{
+    [Seam("there are no tiers")]
+    public bool HasRewards() => false;
+}

@@ -1,4 +1,12 @@
 namespace Gildenrow;
 
-/// <summary>A receipt of the till.</summary>
-public sealed record PurchasedProduct(StorePurchaseData product, GameProductType gameProductType, string transactionID);
+/// <summary>The till's report together with the order that it answers.</summary>
+public sealed class PurchasedProduct(PurchaseEventArgs purchaseEventArgs, OpenPurchase order, TillProduct? catalogueProduct = null)
+    : PlatformProduct(catalogueProduct ?? purchaseEventArgs.purchasedProduct, order.productId), IPurchasedProduct
+{
+    public PurchaseEventArgs purchaseEventArgs { get; } = purchaseEventArgs;
+
+    public string transactionID => purchaseEventArgs.transactionID;
+    public GameProductType gameProductType => order.gameProductType;
+    public string itemType => order.itemType;
+}

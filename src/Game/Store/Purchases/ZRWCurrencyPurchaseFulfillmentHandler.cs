@@ -1,35 +1,57 @@
 namespace Gildenrow;
 
-/// <summary>Sells bundles of daze coins at the till and hands them over.</summary>
+/// <summary>Sells bundles of daze coins and hands them over.</summary>
 public sealed class ZRWCurrencyPurchaseFulfillmentHandler : PlainService, IPurchaseFulfillmentHandler
 {
     static UserDataService player => UserDataService.instance;
 
     public void TryBuyDazecoinBundle(HardCurrencyCardData card)
     {
-        if (StoreService.instance is not { } store || store.GetPlatformProduct(card) is not { } product)
+        if (card.purchaseCurrency != UserData.Currency.USD)
+        {
+            BuyWithGameCurrency(card);
             return;
+        }
         Vantry.Instance.SendEvent(new ZRWActionEvent("Initialize Purchase", card.name));
-        store.PurchaseProduct(product, GameProductType.DazeVodaz);
+        StoreService.instance?.PurchaseProduct(StoreService.GetStoreProduct(card) ?? (IProduct)new DefaultPlatformProduct(),
+            GameProductType.DazeVodaz);
     }
 
-    public bool TryFulfillPurchase(PurchasedProduct purchase, Action onPurchaseFulfilled)
+    public bool TryFulfillPurchase(IPurchasedProduct product, PurchaseFulfilledDelegate onPurchaseFulfilled)
     {
-        if (purchase.gameProductType != GameProductType.DazeVodaz || DataManager.instance.storeConfigurationData.hardCurrencyCardList
-            .Find(card => card.storeProductName == purchase.product.productReferenceName) is not { } bundle)
+        if (product.IAPProductType == IAPProductType.Subscription || product.gameProductType != GameProductType.DazeVodaz)
             return false;
-        FulfillPurchase(bundle, purchase);
-        onPurchaseFulfilled();
+        var cards = DataManager.instance.storeConfigurationData.hardCurrencyCardList
+            .FindAll(card => card.purchaseCurrency == UserData.Currency.USD);
+        // After a restart no screen has read the values under test yet.
+        foreach (var card in cards.OfType<StoreHardCurrencyCardData>())
+            card.GetDazeVodazStoreCardAbResource();
+        if (cards.Find(card => StoreService.GetStoreProduct(card)?.productId == product.productId) is not { } bundle)
+            return false;
+        FulfillPurchase(bundle, product);
+        onPurchaseFulfilled(product);
         return true;
     }
 
-    // The coins are the player's at once. The HUD counts them when they fly in.
-    static void FulfillPurchase(HardCurrencyCardData card, PurchasedProduct purchase)
+    static void FulfillPurchase(HardCurrencyCardData card, IPurchasedProduct product)
     {
-        var (currency, quantity) = (card.rewardCurrency, card.rewardQuantity);
-        player.AddCurrency(currency, true, "In-App Purchase", purchase.transactionID, $"{currency} Bundle", itemName: card.dataName, amount: quantity);
-        var group = player.AddCurrencyOffset(currency, -quantity);
-        ScreenManager.instance.ShowDialogAsync<PurchaseSuccessfulDialog>("PurchaseSuccessfulDialog", true, false,
-            dialog => dialog.Setup(card, UserData.Content.Permanent, group), onNotShown: () => player.ClearCurrencyOffset(group));
+        player.AddCurrency(card.rewardCurrency, true, "In-App Purchase", product.transactionID, $"{card.rewardCurrency} Bundle",
+            itemName: card.dataName, amount: card.rewardQuantity);
+        PurchaseSuccessfulDialog.ThankFor(card, UserData.Content.Permanent, player.ClearCurrencyOffset);
+    }
+
+    static void BuyWithGameCurrency(HardCurrencyCardData card)
+    {
+        var currency = card.purchaseCurrency;
+        if (!UserDataService.CanPayRounded(currency, card.purchasePrice))
+        {
+            var name = DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(currency);
+            ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false,
+                dialog => dialog.Initialize("Purchase Failed ", $"Not Enough {name}", "OK"));
+            return;
+        }
+        player.RemoveCurrency(currency, true, "Store", card.name, amount: UserDataService.AtMostTheBalance(currency, card.purchasePrice));
+        player.AddCurrency(UserData.Currency.DazeVodaz, true, "Store", card.name, amount: card.rewardQuantity);
+        UserDataService.SavePurchase();
     }
 }

@@ -3,7 +3,9 @@ namespace Gildenrow;
 /// <summary>Tells that there aren't enough daze coins, and where to get some.</summary>
 public sealed class HardCurrencyUpsellDialog : DialogBase
 {
-    Text _dialogText = null!, _buyHardCurrencyText = null!;
+    Text _dialogText = null!, _buyHardCurrencyText = null!, _freeHardCurrencyText = null!;
+    Button _freeHardCurrencyButton = null!;
+    Box _freeHardCurrencyButtonImage = null!;
 
     public event Action? onBuyHardCurrencyButtonPressed;
 
@@ -12,8 +14,12 @@ public sealed class HardCurrencyUpsellDialog : DialogBase
 
     public void Setup()
     {
-        _dialogText.text = UILocalizationSettings.main.dazecoinUpsellTitle;
-        _buyHardCurrencyText.text = UILocalizationSettings.main.dazecoinUpsellGetDazevodaz;
+        var texts = UILocalizationSettings.main;
+        _dialogText.text = texts.dazecoinUpsellTitle;
+        _buyHardCurrencyText.text = texts.dazecoinUpsellGetDazevodaz;
+        _freeHardCurrencyText.text = texts.dazecoinUpsellFreeDazevodaz;
+        _freeHardCurrencyButton.interactable = StoreOffers.isAvailable;
+        _freeHardCurrencyButtonImage.style = StoreOffers.isAvailable ? "button-teal" : "button-grey";
     }
 
     public void OnBuyHardCurrencyButtonPressed()
@@ -23,5 +29,14 @@ public sealed class HardCurrencyUpsellDialog : DialogBase
         screens.ForceCloseAllDialog();
         screens.ShowScreen(ScreenID.Store);
         screens.storeScreen?.StartScrollToDazeVodazRoutine();
+    }
+
+    public void OnFreeHardCurrencyButtonPressed()
+    {
+        if (!StoreOffers.isAvailable)
+            return;
+        Close();
+        Vantry.Instance.SendEvent(new ZRWActionEvent("offerWall", "needGemsDialog"));
+        StoreOffers.Show();
     }
 }

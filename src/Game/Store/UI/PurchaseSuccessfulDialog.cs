@@ -8,17 +8,46 @@ public sealed class PurchaseSuccessfulDialog : DialogBase
     Image _currencyImage = null!;
 
     IStoreCurrencyCardData? _cardData;
+    Action? _onPurchaseFulfilled;
+    bool _showExplosion = true;
     int _currencyOffsetGroupId = CurrencyOffset.NO_GROUP_ID;
 
-    /// <param name="currencyOffsetGroupId">What the HUD holds back until then.</param>
-    public void Setup(IStoreCurrencyCardData card, UserData.Content content, int currencyOffsetGroupId)
+    /// <summary>For a card whose currency the player has just got: the HUD holds it back until it flies in.</summary>
+    /// <param name="onCollected">Clears the offset group that it is given.</param>
+    public static void ThankFor(IStoreCurrencyCardData card, UserData.Content content, Action<int> onCollected)
     {
-        (_cardData, _currencyOffsetGroupId) = (card, currencyOffsetGroupId);
-        var texts = UILocalizationSettings.main;
-        var currency = DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(card.rewardCurrency);
-        _titleText.text = texts.purchaseSuccessful;
-        _contentText.text = texts.purchaseSuccessfulMessage.FormatLocalized(UppercaseFirstLetter(currency));
-        _yesButtonText?.text = texts.allRight;
+        var group = UserDataService.instance.AddCurrencyOffset(card.rewardCurrency, -card.rewardQuantity);
+        TaskManager.CreateTask(ShowWhenWelcome(dialog =>
+        {
+            dialog.Setup(card, content, () => onCollected(group));
+            dialog._currencyOffsetGroupId = group;
+        }, () => onCollected(group))).Start();
+    }
+
+    // A purchase may arrive on the loading screen, during a story, or on the way from one content to the other.
+    static IEnumerator ShowWhenWelcome(Action<PurchaseSuccessfulDialog> fill, Action onNotShown)
+    {
+        do
+            yield return null;
+        while (BaseGameController.instance is not { isStartUpSeqenceComplete: true }
+            || ScreenManager.instance.isDialogOpen || !ScreenManager.instance.IsSafeForInterruptionNoDialogs());
+        ScreenManager.instance.ShowDialogAsync("PurchaseSuccessfulDialog", true, false, fill, onNotShown: onNotShown);
+    }
+
+    public void Setup(IStoreCurrencyCardData card, UserData.Content content, Action? onPurchaseFulfilled)
+    {
+        var currency = UppercaseFirstLetter(StorePacks.CurrencyName(card.rewardCurrency, content));
+        Setup(card, content, UILocalizationSettings.main.purchaseSuccessfulMessage.FormatLocalized(currency), onPurchaseFulfilled);
+    }
+
+    /// <param name="onPurchaseFulfilled">Called when the currency has landed; if none flies, when the dialog closes.</param>
+    public void Setup(IStoreCurrencyCardData card, UserData.Content content, string message, Action? onPurchaseFulfilled,
+        bool showExplosion = true)
+    {
+        (_cardData, _onPurchaseFulfilled, _showExplosion) = (card, onPurchaseFulfilled, showExplosion);
+        _titleText.text = UILocalizationSettings.main.purchaseSuccessful;
+        _contentText.text = message;
+        _yesButtonText?.text = UILocalizationSettings.main.allRight;
         _currencyImage.sprite = card.GetDisplaySprite(content);
         _rewardQuantity.text = StorePacks.Quantity(card.rewardQuantity);
     }
@@ -29,9 +58,11 @@ public sealed class PurchaseSuccessfulDialog : DialogBase
     // However it closes: what was held back must show.
     public override void OnClosed(DialogBase dialog)
     {
-        if (_cardData is { } card)
-            StorePacks.Fly(card.rewardCurrency, card.rewardQuantity, placement, _currencyOffsetGroupId);
-        _cardData = null;
+        if (_showExplosion && _cardData is { } card)
+            StorePacks.Fly(card.rewardCurrency, card.rewardQuantity, placement, _currencyOffsetGroupId, _onPurchaseFulfilled);
+        else
+            _onPurchaseFulfilled?.Invoke();
+        (_cardData, _onPurchaseFulfilled) = (null, null);
         base.OnClosed(dialog);
     }
 }

@@ -9,6 +9,9 @@ public sealed class StoreCardDialog : DialogBase
     StoreTrunkBuyButtonDisplay _price = null!;
     Button _buyButton = null!;
     GrayScaleUtility _buyButtonLook = null!;
+    // Lies over the grey button, so that a tap on it is told what is missing.
+    SceneObject _tooDear = null!;
+    LocalizableString _emptyPocketsText = new();
 
     IUpgradeable _cardUpgradeable = null!;
     Cards? _cards;
@@ -38,6 +41,7 @@ public sealed class StoreCardDialog : DialogBase
     {
         _price.Setup(price, UserDataService.instance.contentMode);
         _buyButton.interactable = CanAfford(price);
+        _tooDear.SetActive(!_buyButton.interactable);
         if (_buyButton.interactable)
             _buyButtonLook.UnsetGrayscale();
         else
@@ -49,9 +53,20 @@ public sealed class StoreCardDialog : DialogBase
     public void HandleBuyButtonPressed()
     {
         if (!CanAfford(price))
+        {
+            TellEmptyPockets();
             return;
+        }
         UISounds.Play(sounds => sounds.purchase);
         UserDataService.instance.TryPurchaseStoreCard(_cardUpgradeable);
+    }
+
+    void TellEmptyPockets()
+    {
+        var text = _emptyPocketsText.FormatLocalized(price.cost,
+            DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(price.currency).ToLowerInvariant());
+        ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false,
+            dialog => dialog.Initialize("Empty Pockets!", text, "OK"));
     }
 
     public override void OnClosed(DialogBase dialog)

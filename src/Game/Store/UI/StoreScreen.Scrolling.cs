@@ -4,29 +4,20 @@ namespace Gildenrow;
 public sealed partial class StoreScreen
 {
     RoutineHandle? _scrollingRoutine;
+    IEnumerator? _wishedScroll;
 
-    public void ScrollToCharacterCardList(float delay) => StartRoutine(ScrollTo(() => _storeCardList.sceneObject, delay));
+    public void ScrollToCharacterCardList(float delay) => Scroll(ScrollTo(() => _storeCardList.sceneObject, delay));
 
-    public void ScrollToTrunkList(float delay, CrateType crateType = CrateType.None) => StartRoutine(ScrollTo(() =>
-        FindTrunk(crateType, anyTrunkIfNotFound: false) ?? FindTrunk(crateType, anyTrunkIfNotFound: true), delay));
-
-    SceneObject? FindTrunk(CrateType crateType, bool anyTrunkIfNotFound) =>
-        _storeTrunkLists.Select(list => list.GetTrunkObjectForType(crateType, anyTrunkIfNotFound)).FirstOrDefault(trunk => trunk != null);
+    public void ScrollToTrunkList(float delay, CrateType crateType = CrateType.None) =>
+        Scroll(ScrollTo(() => _storeTrunkLists.LastOrDefault()?.GetTrunkObjectForType(crateType, anyTrunkIfNotFound: true), delay));
 
     public IEnumerator ScrollToLiquorSection() => ScrollTo(() => GetLiquorCard(0));
     public IEnumerator ScrollToDazeVodazSection() => ScrollTo(() => GetDazeVodazCard(0));
-    public void StartScrollToDazeVodazRoutine() => StartRoutine(ScrollToDazeVodazSection());
+    public void StartScrollToDazeVodazRoutine() => Scroll(ScrollToDazeVodazSection());
 
-    // The goods may be set out anew until the player is here.
-    IEnumerator ScrollTo(Func<SceneObject?> findTarget, float delay = 0)
-    {
-        while (ScreenManager.instance.currentScreenID != ScreenID.Store)
-            yield return null;
-        if (delay > 0)
-            yield return new WaitSeconds(delay);
-        if (findTarget() is { } target)
-            yield return ScrollToFrame(target);
-    }
+    [Seam("there is no subscription's banner to scroll to")]
+    public IEnumerator ScrollToSubscriptionSection() => ScrollTo(() => null);
+    public void StartScrollToSubscriptionSection() => Scroll(ScrollToSubscriptionSection());
 
     public RoutineHandle ScrollToFrame(SceneObject target)
     {
@@ -35,8 +26,6 @@ public sealed partial class StoreScreen
             ScrollRectUtility.ScrollToCenter(_screenScroller, _scrollCurve, target.placement.ToWorld(target.placement.rect.center)));
     }
 
-    // Lessons point at single goods
-
     public SceneObject? GetTrunkCard(CrateData crate) =>
         _storeTrunkLists.SelectMany(list => list.cards).FirstOrDefault(card => card.CompareCrateData(crate))?.sceneObject;
 
@@ -44,4 +33,31 @@ public sealed partial class StoreScreen
     public SceneObject? GetDazeVodazCard(int index) => _storeDazeVodazList.cards.ElementAtOrDefault(index)?.sceneObject;
     public SceneObject? GetTimeSkipCard(int index) =>
         _storeTimeSkipList.cards.Where(card => card.sceneObject.activeInHierarchy).ElementAtOrDefault(index)?.sceneObject;
+
+    // A hidden screen runs no routines: the last wish is kept until the player is here.
+    void Scroll(IEnumerator routine)
+    {
+        _wishedScroll = routine;
+        if (sceneObject.activeInHierarchy)
+            StartWishedScroll();
+    }
+
+    void StartWishedScroll()
+    {
+        if (_wishedScroll is not { } routine)
+            return;
+        _wishedScroll = null;
+        StartRoutine(routine);
+    }
+
+    // The target is looked for late: the goods are set out anew at the entry, and have their places a frame after that.
+    IEnumerator ScrollTo(Func<SceneObject?> findTarget, float delay = 0, Action? onComplete = null)
+    {
+        while (ScreenManager.instance.currentScreenID != ScreenID.Store)
+            yield return null;
+        yield return delay > 0 ? new WaitSeconds(delay) : new WaitForEndOfFrame();
+        if (findTarget() is { } target)
+            yield return ScrollToFrame(target);
+        onComplete?.Invoke();
+    }
 }

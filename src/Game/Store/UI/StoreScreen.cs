@@ -18,12 +18,20 @@ public sealed partial class StoreScreen : ScreenBase
 
     UserDataService? _player;
     StoreState? _shelf;
+    RoutineHandle? _cardTimerRoutine;
 
     /// <summary>Called at the end of every visit's beginning and end.</summary>
     public Action? OnStoreScreenOpened, OnStoreScreenClosed;
 
     public IReadOnlyList<StoreTrunkList> storeTrunkLists => _storeTrunkLists;
     public Button closeButton => _closeButton;
+
+    // Whoever asks for the store ahead of a visit must not lay it over the present screen.
+    protected override void OnCreated()
+    {
+        if (ScreenManager.instance is { isInitialized: true, currentScreenID: not ScreenID.Store })
+            sceneObject.SetActive(false);
+    }
 
     public override void Initialize()
     {
@@ -48,15 +56,28 @@ public sealed partial class StoreScreen : ScreenBase
         var mayInteract = !ScreenManager.instance.hideHudOnMap;
         HudManager.instance?.ShowHud(mayInteract);
         _storeDazeVodazList.OnScreenEnter();
-        StartRoutine(CountDown());
+        StartCountDown();
         HandleCardsUpdated();
         _storeTimeSkipList.RefreshTimeSkipList(TimeSkips());
         foreach (var list in _storeTrunkLists)
             list.OnScreenEnter();
+        UpdateFirstTimeBuyerPack();
+        _firstTimeBuyerDisplay?.OnScreenEnter();
+        UpdateFacebookOffer();
         BadgeNotificationService.instance?.UpdateStoreCardNotification();
         _screenScroller.verticalPosition = 1;
         StartRoutine(ClampScrollViewNextFrame(_screenScroller));
+        StartWishedScroll();
         OnStoreScreenOpened?.Invoke();
+    }
+
+    // A full-screen dialog hides the store, and that ends its routines.
+    public override void OnUnobscured()
+    {
+        base.OnUnobscured();
+        StartCountDown();
+        StartWishedScroll();
+        UpdateFacebookOffer();
     }
 
     public override void OnScreenExit()
@@ -74,14 +95,24 @@ public sealed partial class StoreScreen : ScreenBase
         UISounds.Play(sounds => sounds.closeMenu);
     }
 
-    // What differs between the street and an event
+    public void ShowCardRefreshNotification()
+    {
+        UserDataService.instance.storeState?.hasNewCards = true;
+        _refreshCardsNotification.SetActive(true);
+    }
 
+    [Seam("the store has no offer to connect with friends")]
+    static void UpdateFacebookOffer() { }
+
+    // Sets out what differs between the town and an event.
     void ShowContent()
     {
         _shelf?.onCardsUpdated -= HandleCardsUpdated;
         _shelf = _player!.storeState;
         _shelf?.onCardsUpdated += HandleCardsUpdated;
         _storeLiquorList.Setup();
+        RemoveFirstTimeBuyerPackDisplay();
+        UpdateFirstTimeBuyerPack();
         _buySoftCurrencyPanelTitle.text = "BUY " + DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(UserData.Currency.Liquor);
         HandleNewSeason();
     }
@@ -105,23 +136,27 @@ public sealed partial class StoreScreen : ScreenBase
             list.Setup();
     }
 
-    // The shelf
-
     void HandleCardsUpdated()
     {
         _storeCardList.Setup();
         _refreshCardsNotification.SetActive(_shelf is { hasNewCards: true });
     }
 
+    void StartCountDown()
+    {
+        if (_cardTimerRoutine is not { isRunning: true })
+            _cardTimerRoutine = StartRoutine(CountDown());
+    }
+
     IEnumerator CountDown()
     {
         while (true)
         {
-            if (_shelf is { resetTimer: not null } shelf)
+            if (_shelf is { resetTimer: { } timer } shelf)
             {
                 if (shelf.IsRemainingTimeBiggerThanDefault())
                     RestartTimer(shelf);
-                _cardTimerText.text = FormattingUtilities.GetFormattedFriendlyTime(shelf.timeLeft);
+                _cardTimerText.text = FormattingUtilities.GetFormattedFriendlyTime(timer.remainingTime);
             }
             yield return new WaitSeconds(SecondsBetweenTicks);
         }
@@ -132,7 +167,8 @@ public sealed partial class StoreScreen : ScreenBase
     {
         shelf.ResetLastStoreResetTime();
         shelf.Refresh();
-        Vantry.Instance.SendEvent(new ZRWActionEvent("StoreTimerReset", _player!.contentMode == UserData.Content.TimeLimitedEvent ? UserDataService.eventID : "main"));
+        var source = _player!.contentMode == UserData.Content.TimeLimitedEvent ? UserDataService.eventID : "main";
+        Vantry.Instance.SendEvent(new ZRWActionEvent("StoreTimerReset", source));
     }
 
     static List<TimeSkipStoreDisplayData> TimeSkips()
@@ -141,7 +177,8 @@ public sealed partial class StoreScreen : ScreenBase
         return DataManager.instance.storeConfigurationData.timeSkipList.ConvertAll(card =>
         {
             var shard = shards.Find(shard => ShardUtilities.IsShardForTimeSkip(shard.shardData, card))?.shardData as ITimeSkipShardData;
-            return new TimeSkipStoreDisplayData(card, shard, shard == null ? new("", 0) : UserData.current!.shardCurrencies.GetShardCurrency(shard.GetShardType()));
+            return new TimeSkipStoreDisplayData(card, shard,
+                shard == null ? new("", 0) : UserData.current!.shardCurrencies.GetShardCurrency(shard.GetShardType()));
         });
     }
 }

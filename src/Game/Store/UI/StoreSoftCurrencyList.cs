@@ -12,10 +12,11 @@ public sealed class StoreSoftCurrencyList : Component
 
     public void Setup()
     {
-        _cards.Clear();
+        Clear();
         foreach (var pack in DataManager.instance.storeConfigurationData.softCurrencyCardList)
             if (pack.GetSoftCurrencyResource().shouldDisplay)
             {
+                pack.additionalAnalyticsData = new(_cards.Count + 1);
                 var card = Stage.Create<StoreSoftCurrencyCardDisplay>(_smallCardTemplate);
                 card.sceneObject.name = pack.name;
                 card.Setup(pack, StorePacks.Background(_cards.Count));
@@ -23,30 +24,10 @@ public sealed class StoreSoftCurrencyList : Component
             }
         _softCurrencyCardContainer.Fill(_cards.Select(card => card.sceneObject));
     }
-}
 
-public sealed class StoreSoftCurrencyCardDisplay : Component
-{
-    Box _cardBackingImage = null!;
-    Text _nameText = null!, _quantityText = null!;
-    Image _iconImage = null!;
-    StoreTrunkBuyButtonDisplay _price = null!;
-    StoreSoftCurrencyCardData? _cardData;
-
-    public void Setup(StoreSoftCurrencyCardData cardData, string background)
+    public void Clear()
     {
-        var content = UserDataService.instance.contentMode;
-        _cardData = cardData;
-        _cardBackingImage.style = background;
-        _nameText.text = cardData.displayName.ToUpperInvariant();
-        _iconImage.sprite = cardData.GetDisplaySprite(content);
-        _quantityText.text = StorePacks.Quantity(cardData.softCurrencyRewardQuantity);
-        _price.Setup(new(cardData.purchaseCurrency, cardData.purchasePrice), content);
-    }
-
-    public void OnCardPressed()
-    {
-        UISounds.Play(sounds => sounds.openMenu);
-        ScreenManager.instance.ShowDialogAsync<SmallCardDialog>("SmallCardDialog", true, false, dialog => dialog.Setup(_cardData!), DialogBase.ROOT_DIALOG_LAYER);
+        _softCurrencyCardContainer.Clear();
+        _cards.Clear();
     }
 }

@@ -10,7 +10,7 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
     Animator? _bubbleAnimator;
     SceneObject? _badge;
     Placement? _lootTarget;
-    string _normalStyle = "", _selectedStyle = "", _disabledStyle = "";
+    string _normalStyle = "", _selectedStyle = "", _disabledStyle = "", _eventStyle = "";
     ScaleTransitionUI? _scaleTransition;
     GoalService? _goals;
     UserDataService? _player;
@@ -37,6 +37,7 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
         _player = UserDataService.instance;
         _goals?.onGoalCompleted += HandleGoalCompleted;
         _player?.onAscensionStarted += UpdateLock;
+        _player?.onContentChanged += HandleContentChanged;
         UpdateLock();
     }
 
@@ -44,9 +45,11 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
     {
         _goals?.onGoalCompleted -= HandleGoalCompleted;
         _player?.onAscensionStarted -= UpdateLock;
+        _player?.onContentChanged -= HandleContentChanged;
         _lootTarget = null;
     }
 
+    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) => UpdateLock();
     void HandleGoalCompleted(Goal goal) => UpdateLock();
 
     void UpdateLock()
@@ -73,7 +76,8 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
 
     void Show(string style)
     {
-        _face?.style = style;
+        var isThemed = style == _normalStyle && _eventStyle != "" && _player?.contentMode == UserData.Content.TimeLimitedEvent;
+        _face?.style = isThemed ? _eventStyle : style;
         _label?.colour = style == _selectedStyle ? SelectedLabel : Colour.White;
     }
 

@@ -183,6 +183,15 @@ public sealed partial class ScreenManager
         ShowDialogAsync<T>(key, showOverlay, false, dialog =>
         {
             dialog.onClosed += _ => goOn?.Invoke(dialog);
-            show(dialog);
+            try
+            {
+                show(dialog);
+            }
+            catch (Exception exception)
+            {
+                // A half-filled dialog may have no way out, and a goal claim or a season's end waits for it.
+                Debug.LogException(exception);
+                dialog.Close();
+            }
         }, onNotShown: () => goOn?.Invoke(null));
 }

@@ -10,7 +10,12 @@ public abstract class CardDisplayBase : Component
     /// <summary>What it shows.</summary>
     public IProgressData? progressData { get; protected set; }
 
-    public void Setup(UserData.Content contentMode) => this.contentMode = contentMode;
+    public void Setup(UserData.Content contentMode)
+    {
+        this.contentMode = contentMode;
+        foreach (var enabler in GetAllInChildren<ContentSpecificEnabler>(includeInactive: true))
+            enabler.SetContextAndUpdateState(contentMode);
+    }
 
     public virtual void HandleCardPressed() => onClick?.Invoke(this);
 }

@@ -66,7 +66,7 @@ public sealed class CardModel
 
     public ItemRarity rarity => data.GetRarity();
     public string rarityName => _content == UserData.Content.TimeLimitedEvent
-        ? UILocalizationSettings.main.eventString
+        ? EventCommonLocalizationSettings.main.eventString
         : UILocalizationSettings.main.GetRarityString(rarity);
 
     public Sprite? backing => data is Shard || isWonWithShards ? shard?.GetCardBacking()

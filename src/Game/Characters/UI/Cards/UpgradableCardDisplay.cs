@@ -40,7 +40,8 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     public virtual void Setup(IProgressData progressData, CardProgressDisplayMode mode, UserData.Content contentMode)
     {
         Cleanup();
-        (this.progressData, _progressDisplayMode, this.contentMode) = (progressData, mode, contentMode);
+        (this.progressData, _progressDisplayMode) = (progressData, mode);
+        Setup(contentMode);
         Follow();
         Refresh();
     }
@@ -80,7 +81,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     void ShowRarity(CardModel card)
     {
         _rarityText?.text = card.rarityName;
-        _rarityBacking?.style = RarityStyle.Tag(card.rarity);
+        _rarityBacking?.style = RarityStyle.Tag(card.rarity, contentMode);
         _rarityBacking?.sceneObject.SetActive(card.owned != null && card.hasCards);
     }
 
@@ -186,8 +187,16 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
 /// <summary>The styles that tell how rare something is.</summary>
 public static class RarityStyle
 {
-    public static string Tag(ItemRarity rarity) => "rarity-" + Name(rarity == ItemRarity.None ? ItemRarity.Common : rarity);
-    public static string Picture(ItemRarity rarity) => rarity == ItemRarity.None ? "picture" : "picture-" + Name(rarity);
+    /// <param name="content">Whose card it is; none means the active one. An event's cards wear its theme, whatever their rarity.</param>
+    public static string Tag(ItemRarity rarity, UserData.Content content = UserData.Content.None) =>
+        ThemeOf(content)?.rarityTagStyle ?? "rarity-" + Name(rarity == ItemRarity.None ? ItemRarity.Common : rarity);
+
+    public static string Picture(ItemRarity rarity, UserData.Content content = UserData.Content.None) =>
+        rarity == ItemRarity.None ? "picture" : ThemeOf(content)?.rarityPictureStyle ?? "picture-" + Name(rarity);
+
+    static EventThemeSettings? ThemeOf(UserData.Content content) =>
+        (content == UserData.Content.None ? UserDataService.instance?.contentMode : content) == UserData.Content.TimeLimitedEvent
+            ? EventThemeSettings.current : null;
 
     static string Name(ItemRarity rarity) => rarity.ToString().ToLowerInvariant();
 }

@@ -17,8 +17,8 @@ public sealed class CharacterInfoDialog : DialogBase
     void Show(IProgressData data, UserData.Content contentMode, CostumeData? look, IEnumerable<PerkGain> gains, bool isAlwaysOwned)
     {
         var isOwned = data.IsUnlocked();
-        _background.style = RarityStyle.Picture(data.GetRarity());
-        _rarityBacking.style = RarityStyle.Tag(data.GetRarity());
+        _background.style = RarityStyle.Picture(data.GetRarity(), contentMode);
+        _rarityBacking.style = RarityStyle.Tag(data.GetRarity(), contentMode);
         _titleText.text = data.GetDisplayName();
         _rarityText.text = new CardModel(data, contentMode).rarityName;
         _bonusInfoText.text = isAlwaysOwned ? "" : isOwned ? "BONUSES" : "ONCE UNLOCKED, AFFECTS:";
@@ -51,8 +51,8 @@ public sealed class ShardInfoDialog : DialogBase
         var rarity = person?.rarity ?? shard.GetRarity();
         _titleField.text = person != null ? shard.GetItemDisplayName() : "Time Skip";
         _rarityField.text = UILocalizationSettings.main.GetRarityString(rarity);
-        _rarityBacking.style = RarityStyle.Tag(rarity);
-        _background.style = RarityStyle.Picture(rarity);
+        _rarityBacking.style = RarityStyle.Tag(rarity, contentMode);
+        _background.style = RarityStyle.Picture(rarity, contentMode);
         _shardIcon.sprite = shard.GetDisplayIcon();
         _shardIcon.sceneObject.SetActive(person == null);
         CostumeDisplay.AddAndScaleTemplateToTransform(person?.currentCostume?.newCharacterTemplate, _characterContainer);

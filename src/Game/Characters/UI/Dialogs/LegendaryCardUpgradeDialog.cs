@@ -7,7 +7,7 @@ public sealed class LegendaryCardUpgradeDialog : DialogBase
     SceneObject _goToEventButton = null!, _okayButton = null!, _nopeButton = null!, _displayContainer = null!;
     bool _allowShowGoToEventButton = true;
 
-    static bool isEventRunning => EventService.instance is { currentState: EventGameState.Playable or EventGameState.Playing };
+    static bool isEventRunning => EventService.instance is { isEventRunning: true };
 
     public void Setup(IUpgradeable upgradeable)
     {

@@ -16,6 +16,9 @@ public sealed class CardGroupRenderer : Component
     public void Render(IEnumerable<CrateItemDataBase>? crateItems, UserProgressData userProgressData, CrateItemFallbackGenerator fallbacks) =>
         Render((crateItems ?? []).Select(item => fallbacks.GenerateFallback(item, userProgressData)).OfType<CrateItemDataBase>());
 
+    /// <summary>Shows the items as they are, whatever this player has.</summary>
+    public void Render(IEnumerable<CrateItemDataBase> crateItems, UserProgressData userProgressData) => Render(crateItems);
+
     public void Render(IEnumerable<CrateItemDataBase> crateItems)
     {
         foreach (var old in _container.sceneObject.children.ToArray())

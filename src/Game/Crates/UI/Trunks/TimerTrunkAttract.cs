@@ -1,76 +1,12 @@
 namespace Gildenrow;
 
 /// <summary>The free trunk hops on the street while it waits to be opened, and shows the way to the store.</summary>
-public sealed class TimerTrunkAttract : Component
+public sealed class TimerTrunkAttract : FreeCrateSign
 {
     SceneObject _container = null!;
     float _storeScrollDelay = 0.1f;
-    TimerService.TimerEventRequest? _crateReadyTrigger;
-    UserData? _player;
 
-    static UserDataService service => UserDataService.instance;
-    static ScreenManager screens => ScreenManager.instance;
-
-    protected override void OnStarted()
-    {
-        if (!screens.Exists())
-            return;
-        _player = UserData.current;
-        screens.onScreenTransitionFinished += HandleTransition;
-        _player?.onFreeCrateCollected += HandleCollected;
-        service.onContentChanged += HandleContentChanged;
-        GameController.onSimulateTime += HandleTimeSimulated;
-        TryToActivate(screens.currentScreenID);
-    }
-
-    protected override void OnDestroyed()
-    {
-        ForgetTrigger();
-        screens?.onScreenTransitionFinished -= HandleTransition;
-        _player?.onFreeCrateCollected -= HandleCollected;
-        service?.onContentChanged -= HandleContentChanged;
-        GameController.onSimulateTime -= HandleTimeSimulated;
-    }
-
-    // A new player learns of the free trunk from a lesson first.
-    void TryToActivate(ScreenID screen)
-    {
-        var isWelcome = screen == ScreenID.Map
-            && (service.contentMode != UserData.Content.Permanent || UserData.current?.lastCrateCollectTime > DateTime.MinValue);
-        _container.SetActive(isWelcome && service.timeUntilFreeCrate <= TimeSpan.Zero);
-        if (isWelcome && !_container.activeSelf && _crateReadyTrigger == null)
-            WaitForCrate();
-    }
-
-    void WaitForCrate()
-    {
-        ForgetTrigger();
-        var now = TimerService.instance!.now;
-        _crateReadyTrigger = TimerService.instance.CreateTrigger(now, now + service.timeUntilFreeCrate, HandleReady);
-        _crateReadyTrigger.id = "TRUNK ATTRACT CRATE READY";
-    }
-
-    void ForgetTrigger()
-    {
-        TimerService.instance?.CancelTrigger(ref _crateReadyTrigger);
-        _crateReadyTrigger = null;
-    }
-
-    void HandleReady()
-    {
-        _crateReadyTrigger = null;
-        TryToActivate(screens.currentScreenID);
-    }
-
-    void HandleCollected()
-    {
-        _container.SetActive(false);
-        WaitForCrate();
-    }
-
-    void HandleTransition(ScreenID from, ScreenID to) => TryToActivate(to);
-    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) => TryToActivate(screens.currentScreenID);
-    void HandleTimeSimulated(TimeSpan span) => TryToActivate(screens.currentScreenID);
+    public override void TryActivate(ScreenID currentScreen) => _container.SetActive(currentScreen == ScreenID.Map && CheckCrate());
 
     public void OnButtonClicked()
     {

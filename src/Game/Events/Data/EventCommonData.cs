@@ -1,0 +1,17 @@
+namespace Gildenrow;
+
+/// <summary>What every event shares.</summary>
+public sealed class EventCommonData : DataAsset
+{
+    EventUISettings? _uiSettings = null;
+    AssetReferenceEventCommonLocalizationSettings _localizationSettings = new();
+    AssetReferenceTemplate _eventLoadingDialog = new();
+    int _minimumRequiredSeason = 3;
+
+    public EventUISettings? uiSettings => _uiSettings;
+    public EventCommonLocalizationSettings? localizationSettings => _localizationSettings.asset;
+    public Template? eventLoadingDialog => _eventLoadingDialog.asset;
+    public int minimumRequiredSeason => _minimumRequiredSeason;
+
+    public bool IsAboveSeasonRequirement(UserData userData) => userData.seasonIndex >= minimumRequiredSeason;
+}

@@ -1,0 +1,79 @@
+namespace Gildenrow;
+
+// What a press on the event's button opens.
+public sealed partial class EventController
+{
+    static EventUISettings ui => EventUISettings.main;
+
+    public void OnEventButtonPressed()
+    {
+        if (isInEvent)
+        {
+            Show<EventLeaveDialog>(ui.eventLeaveDialog, dialog => dialog.Initialize(AttemptUnloadEvent));
+            return;
+        }
+        switch (events.currentState)
+        {
+            case EventGameState.Upcoming:
+                Show<EventComingSoonDialog>(ui.eventComingSoonDialog, dialog => dialog.Initialize());
+                break;
+            case EventGameState.Playable or EventGameState.Playing:
+                ShowEventStartDialog();
+                break;
+            case EventGameState.RewardsUnavailable:
+                ShowHelp();
+                break;
+            case EventGameState.CollectRewards:
+                ShowCompleteDialog(summary.IsForCurrentEvent(scheduledEvent) ? ui.eventCompleteDialog : ui.collectPreviousRewardsDialog);
+                break;
+            case EventGameState.WaitingForLeaderboardRewards:
+                ShowWaitingMessage();
+                break;
+            case EventGameState.CollectLeaderboardRewards when !SequenceService.instance.isSequenceActive:
+                leaderboardController.CollectLeaderboardRewards();
+                break;
+        }
+    }
+
+    public void OnEnterEventButtonClicked() => ShowEventStartDialog();
+
+    public void ShowEventStartDialog() => screens.ShowDialogSync<EventStartDialog>(nameof(EventStartDialog), true, false,
+        dialog => dialog.Initialize(AttemptLoadEvent, leaderboardController.featuredRewardCrate));
+
+    public void OnRequestEventStartDialog()
+    {
+        if (!events.isEventRunning || isInEvent)
+            return;
+        screens.ShowScreen(ScreenID.Map);
+        ShowEventStartDialog();
+    }
+
+    public void OnInfoButtonPressed() => ShowEventInfoDialog();
+
+    public void ShowEventInfoDialog() => Show<EventInfoDialog>(ui.eventInfoDialog, dialog => dialog.Initialize());
+
+    void ShowCompleteDialog(Template? template) => Show<AbstractEventCompleteDialog>(template, dialog =>
+    {
+        try
+        {
+            dialog.Initialize();
+            dialog.onCollect += OnCollectReward;
+        }
+        catch (Exception failure)
+        {
+            Debug.LogError($"There was a problem displaying {dialog.GetType().Name} \n {failure}");
+            ShowHelp();
+            dialog.Close();
+        }
+    });
+
+    static void ShowHelp() => screens.ShowDialogAsync<HelpDialog>(nameof(HelpDialog), true, false, dialog => dialog.goBackToSettings = false);
+
+    static void ShowWaitingMessage() => screens.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog =>
+    {
+        var texts = DataManager.instance.leaderboardConfigurationData;
+        dialog.Initialize(texts.waitingForLeaderboardResultsButtonTitle, texts.waitingForLeaderboardResultsContent, UILocalizationSettings.main.okButton);
+    });
+
+    static void Show<T>(Template? template, Action<T> fill) where T : DialogBase => screens.ShowDialogSync(template!, true, false, fill);
+}

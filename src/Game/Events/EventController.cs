@@ -1,0 +1,142 @@
+namespace Gildenrow;
+
+/// <summary>Turns the state of the event into what the player sees and does: its button, its dialogs, the way there and back.</summary>
+public sealed partial class EventController : Component
+{
+    EventService? _events;
+    UserDataService? _service;
+    UserData? _player;
+    BaseGameController? _game;
+    EventGameState _stateBeforeRetrieval;
+
+    public static EventController instance => InScene<EventController>.instance;
+
+    public bool isUnloadingEvent { get; private set; }
+    public LeaderboardController leaderboardController { get; } = new();
+
+    static ScreenManager screens => ScreenManager.instance;
+    static EventService events => EventService.instance;
+    static EventSummaryState summary => UserData.current!.eventSummaryState;
+    static ScheduledEventData? scheduledEvent => DataManager.instance.scheduledEventData;
+    static bool isInEvent => UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent;
+    static bool isMapClear => screens.currentScreenID == ScreenID.Map && !screens.IsNonEventDialogOpen();
+
+    public static bool IsGameFullyLoaded() =>
+        DataManager.instance is { isInitialized: true } && BaseGameController.instance is { isStartUpSeqenceComplete: true }
+        && ScreenManager.instance is { isInitialized: true };
+
+    protected override void OnStarted() => StartRoutine(FollowGame());
+
+    IEnumerator FollowGame()
+    {
+        while (ScreenManager.instance is not { isInitialized: true })
+            yield return null;
+        if (EventService.instance is not { isInitialized: true } || scheduledEvent == null)
+            yield break;
+        (_events, _service, _player, _game) = (events, UserDataService.instance, UserData.current!, BaseGameController.instance);
+        _events.OnChangeState += OnChangeState;
+        _events.onRequestEventStartDialog += OnRequestEventStartDialog;
+        _service.OnActivateCurrentContent += HandleContentActivated;
+        _service.OnDeactivateCurrentContent += HandleContentDeactivated;
+        _player.onCharacterAdded += UpdateCharacterCardRewards;
+        _player.onCostumeAdded += UpdateCharacterCardRewards;
+        _game.onApplicationQuit += WriteSummary;
+        // The service may have asked for its list before anybody listened.
+        OnChangeState(EventGameState.Idle, _events.currentState);
+
+        // Made here, the map would show behind the first story.
+        while (screens.mapScreen == null)
+            yield return null;
+        screens.mapScreen.eventButtons?.onEventButtonPressed += OnEventButtonPressed;
+        screens.mapScreen.rewardTrackerDisplay?.OnInfoButtonPressed += OnInfoButtonPressed;
+        while (!IsGameFullyLoaded())
+            yield return null;
+        leaderboardController.LoadCurrentEventRewards();
+    }
+
+    // The map and its buttons go with this scene.
+    protected override void OnDestroyed()
+    {
+        _events?.OnChangeState -= OnChangeState;
+        _events?.onRequestEventStartDialog -= OnRequestEventStartDialog;
+        _service?.OnActivateCurrentContent -= HandleContentActivated;
+        _service?.OnDeactivateCurrentContent -= HandleContentDeactivated;
+        _service?.onContentChanged -= OnContentChangedHandler;
+        _player?.onCharacterAdded -= UpdateCharacterCardRewards;
+        _player?.onCostumeAdded -= UpdateCharacterCardRewards;
+        _game?.onApplicationQuit -= WriteSummary;
+        StopWatchingEvent();
+        leaderboardController.RemoveListeners();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_events is not { isAlive: true } || _service!.contentMode != UserData.Content.TimeLimitedEvent)
+            return;
+        CountDownToPush();
+        // At the entry the state is still "Playable" until the pending evaluation has run.
+        if (!isUnloadingEvent && _events.currentState != EventGameState.Playing && !_events.WaitingForEvaluation()
+            && screens.CanTransitionToMainGameTown())
+            UnloadEvent();
+    }
+
+    void OnChangeState(EventGameState from, EventGameState to)
+    {
+        if (to == EventGameState.RetrievingMilestoneList)
+        {
+            _stateBeforeRetrieval = from;
+            events.FetchEventMilestoneLists(events.milestoneEventID);
+            return;
+        }
+        // The payout drops the list, so a retrieval stands between it and the leaderboard's turn.
+        var before = from == EventGameState.RetrievingMilestoneList ? _stateBeforeRetrieval : from;
+        if (before is EventGameState.RewardsUnavailable or EventGameState.CollectRewards or EventGameState.WaitingForLeaderboardRewards
+            && to is EventGameState.Idle or EventGameState.CollectLeaderboardRewards && events.leaderboardResults.HasResults())
+            leaderboardController.CollectLeaderboardRewards();
+    }
+
+    void UpdateCharacterCardRewards(object added) => UpdateCharacterCardRewards();
+
+    public void UpdateCharacterCardRewards() => events.rewards?.GenerateRewards();
+
+    // There and back
+
+    /// <summary>For links. Only from town and into a running fair: entering at any other time would clear an unpaid summary.</summary>
+    public void ForceLoadEvent()
+    {
+        if (!CanEnter())
+            return;
+        screens.ShowScreen(ScreenID.Map);
+        LoadEvent();
+    }
+
+    public void ForceLeaveEvent() => AttemptUnloadEvent();
+
+    public void AttemptLoadEvent()
+    {
+        if (isMapClear && CanEnter())
+            LoadEvent();
+    }
+
+    public void AttemptUnloadEvent()
+    {
+        if (isMapClear)
+            UnloadEvent();
+    }
+
+    // Evaluated anew: the invitation may have stood open over the close.
+    static bool CanEnter() =>
+        !isInEvent && !screens.IsContentModeChanging() && events.EvaluateState().gameState is EventGameState.Playable or EventGameState.Playing;
+
+    public void LoadEvent() => CreateLoadingDialog(EventCommonLocalizationSettings.main.loadingEventTown, null);
+
+    public void UnloadEvent()
+    {
+        if (isUnloadingEvent || !isInEvent || screens.IsContentModeChanging())
+            return;
+        isUnloadingEvent = true;
+        CreateLoadingDialog(EventCommonLocalizationSettings.main.loadingMainTown, () => isUnloadingEvent = false);
+    }
+
+    public void CreateLoadingDialog(string loadingText, Action? onComplete) => EventLoadingDialog.Open(loadingText, onComplete);
+}

@@ -1,0 +1,111 @@
+namespace Gildenrow;
+
+// Which list of milestones holds: the server's, else its last good answer for that run, else the authored one.
+public sealed partial class EventService
+{
+    public const string LIFE_TIME_IDLE_CURRENCY_EARNED_GOAL_TYPE = "lifeTimeCashEarned";
+
+    public IEventMilestoneList? milestoneList { get; private set; }
+    public EventRewards? rewards { get; private set; }
+    public EventMilestoneListCache? milestoneListCache { get; private set; }
+
+    /// <summary>The run whose milestones are needed: an unpaid one comes before the scheduled one.</summary>
+    public string milestoneEventID => summary.isUnpaid ? summary.eventID : scheduledEvent!.eventID;
+
+    public bool hasRewardsToCollect => summary.isCreated && !UserData.current!.IsEventPreviouslyCompleted(summary.eventID)
+        && (GetCollectedRewardsAtEventEnd() is { Count: > 0 } || summary.convertedSoftCurrency > 0);
+
+    public static EconomyVariable? GetEventGoalVariable() =>
+        DataManager.instance.eventBalance?.economy?.GetVariable(LIFE_TIME_IDLE_CURRENCY_EARNED_GOAL_TYPE);
+
+    public double CalculateFinalEventIdleCurrency() => summary.CalculateIdleCurrency(summary.eventEndTime);
+
+    /// <summary>What counts of the goal's value: after the close no more than the summary allows.</summary>
+    public double CountedProgress(double goalValue) => hasClosed ? Math.Min(goalValue, CalculateFinalEventIdleCurrency()) : goalValue;
+
+    /// <summary>None while there is no list to tell.</summary>
+    public List<CrateItemDataBase>? GetCollectedRewardsAtEventEnd() =>
+        FindMilestonesAtEventEnd() is var (list, reached) ? list.GetCollectedRewardsAtIndex(reached) : null;
+
+    // Apart from the items themselves: an evaluation may come every second, and stand-ins for owned items are made anew each time.
+    (IEventMilestoneList list, int reached)? FindMilestonesAtEventEnd()
+    {
+        if (milestoneList == null)
+            return null;
+        var reached = summary.projectedMilestoneProgress;
+        if (reached == EventSummaryState.DEFAULT_MILESTONE_PROGRESS && summary.milestoneListPath.Length > 0)
+        {
+            var countsEarnings = milestoneList.GoalVariableType() == LIFE_TIME_IDLE_CURRENCY_EARNED_GOAL_TYPE;
+            var progress = countsEarnings ? CalculateFinalEventIdleCurrency() : summary.progress;
+            return summary.milestoneList is { } own ? (own, own.GetThresholdIndexAtValue(progress)) : null;
+        }
+        if (reached <= milestoneList.thresholds.Count)
+            return (milestoneList, reached);
+        summary.projectedMilestoneProgress = 0;
+        EvaluateState();
+        return null;
+    }
+
+    public void ClearRuntimeMilestoneCache() => (milestoneList, rewards) = (null, null);
+
+    public void FetchEventMilestoneLists(string eventId) => backend.GetEventMilestoneList(eventId,
+        WhileAlive<JsonData>(reply => HandleMilestones(eventId, reply)), WhileAlive<BackendError>(_ => HandleMilestones(eventId, null)));
+
+    void HandleMilestones(string eventId, JsonData? reply)
+    {
+        // A new run was taken while the answer was on its way.
+        if (eventId != milestoneEventID)
+            FetchEventMilestoneLists(milestoneEventID);
+        else if (reply == null || !TryUseReply(eventId, reply))
+            UseCachedMilestones(eventId);
+    }
+
+    bool TryUseReply(string eventId, JsonData reply)
+    {
+        List<EventMilestoneResponseData> milestones;
+        IEventMilestoneList list;
+        try
+        {
+            milestones = [.. reply["eventMilestones"].elements.Select(EventMilestoneResponseData.Parse)];
+            list = new EventMilestoneListResponseData(milestones);
+        }
+        catch (Exception failure)
+        {
+            Debug.LogError($"#Event Service# The milestones of {eventId} can't be read.\n{failure}");
+            return false;
+        }
+        if (milestones.Count == 0)
+        {
+            UseAuthoredMilestones();
+            return true;
+        }
+        Use(list);
+        EventMilestoneListCacheManager.SaveCache(milestoneListCache = new EventMilestoneListCache(milestones, eventId));
+        return true;
+    }
+
+    void UseCachedMilestones(string eventId)
+    {
+        if (milestoneListCache is { eventMilestones.Count: > 0 } cache && cache.eventId == eventId)
+            Use(new EventMilestoneListResponseData(cache.eventMilestones));
+        else
+            UseAuthoredMilestones();
+    }
+
+    /// <summary>An unpaid event keeps its own.</summary>
+    public void UseAuthoredMilestones()
+    {
+        if ((summary.isUnpaid ? summary.milestoneList : scheduledEvent!.rewards?.milestones) is { } list)
+            Use(list);
+        else
+            FetchEventMilestoneLists(milestoneEventID);
+    }
+
+    void Use(IEventMilestoneList list)
+    {
+        milestoneList = list;
+        rewards = new EventRewards(list);
+        rewards.GenerateRewards();
+        EvaluateState();
+    }
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>Debug panel: the state of the event, and all that it was decided from.</summary>
+public sealed class EventStateTool : Component
+{
+    Text _stateText = null!, _feedbackText = null!;
+    SceneObject _rowContainer = null!;
+    Template _rowTemplate = null!;
+
+    protected override void OnCreated() => Show();
+
+    public void HandleRefreshPressed()
+    {
+        EventService.instance?.DelayedEvaluateState();
+        Show();
+        _feedbackText.text = "Event Service State has refreshed";
+    }
+
+    void Show()
+    {
+        var state = EventService.instance?.EvaluateState() ?? new EventState(default);
+        _stateText.text = "Event Game State: " + state.gameState;
+        FieldRowDisplay.Fill(_rowContainer, _rowTemplate, typeof(EventStateInput).GetFields().Select(field =>
+            (field.Name, Convert.ToString(field.GetValue(state.eventStateInput), CultureInfo.InvariantCulture) ?? "")));
+    }
+}

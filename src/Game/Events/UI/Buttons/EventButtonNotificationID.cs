@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public readonly record struct EventButtonNotificationID(string id);

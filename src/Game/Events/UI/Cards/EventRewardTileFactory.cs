@@ -1,0 +1,15 @@
+namespace Gildenrow;
+
+/// <summary>Makes tiles in place of cards, for the rows of the event's invitation.</summary>
+public sealed class EventRewardTileFactory : CrateTemplateFactory
+{
+    AssetReferenceTemplate _tileTemplate = new();
+
+    public override SceneObject? GenerateCard(CrateItemDataBase data)
+    {
+        var tile = Stage.Create<EventRewardTile>(_tileTemplate.asset!);
+        tile.Show(data, data.IsUnlock ? 1 : Math.Floor(data.generatedQuantity));
+        tile.SetInfoIconVisibility(tile.hasInfo && data is not CardCrateItemData);
+        return tile.sceneObject;
+    }
+}

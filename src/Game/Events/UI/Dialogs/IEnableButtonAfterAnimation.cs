@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public interface IEnableButtonAfterAnimation
+{
+    void EnableButton();
+}

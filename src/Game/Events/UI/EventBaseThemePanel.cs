@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class EventBaseThemePanel : BaseEventThemePanel
+{
+    protected override Sprite? ThemedPanel => EventThemeSettings.current?.baseThemePanel;
+}

@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class EventThemePanel : BaseEventThemePanel
+{
+    protected override Sprite? ThemedPanel => EventThemeSettings.current?.panelSprite;
+}

@@ -1,0 +1,136 @@
+namespace Gildenrow;
+
+/// <summary>The player's way through the milestones of the event: a bar to the next one, a dot for each, and the next present.</summary>
+public sealed partial class RewardTrackerDisplay : Component
+{
+    public delegate bool ShouldSkipPlotPointCallback();
+
+    MilestoneDots _dots = null!;
+    Box _progressBar = null!;
+    Text _progressLabel = null!;
+    Image _goalImage = null!, _finalRewardImage = null!, _currentRewardImage = null!;
+    Box _currentRewardBacking = null!;
+    Button? _infoButton;
+    Canvas? _rewardCanvas;
+    OpacityGroup _raysHideGroup = null!;
+    RewardOverlay _rewardOverlay = null!;
+    float _secondsForBarFill = 1;
+
+    IEventMilestoneList? _milestones;
+    List<double> _amounts = [];
+    ShouldSkipPlotPointCallback? _shouldSkipPlotPointSequence;
+    double _displayedValue;
+    int _shownReward = -1;
+    int? _rewardCanvasOrder;
+
+    public event Action? OnInfoButtonPressed;
+
+    public Button? infoButton => _infoButton;
+
+    /// <summary>Nothing is unlocked before the welcome has told what was earned.</summary>
+    public bool isWaitingForWelcomeBack { get; set; }
+
+    static UserProgressData progression => UserData.current!.eventUserDataProgress!;
+
+    double goalValue => EventService.instance.CountedProgress(_milestones!.goalVariable);
+    int displayedIndex => IndexAt(_displayedValue);
+
+    int IndexAt(double value) => MilestoneAmounts.Reached(_amounts, value);
+
+    public bool IsValueLastThreshold(double value) => IndexAt(value) == _amounts.Count;
+
+    public void Setup(IEventMilestoneList list, ShouldSkipPlotPointCallback? skip)
+    {
+        if (_milestones != null)
+            return;
+        (_milestones, _shouldSkipPlotPointSequence, _shownReward) = (list, skip, -1);
+        _amounts = [.. list.thresholds.Select(milestone => milestone.requiredAmount)];
+        _raysHideGroup.alpha = 0;
+        _infoButton?.onClick.Add(HandleInfoButtonClicked);
+        _goalImage.sprite = EventThemeSettings.current?.goalIcon;
+        _finalRewardImage.sprite = EventUISettings.main.goalIcon;
+        _dots.Create(_amounts.Count);
+        _rewardOverlay.Setup(this);
+        list.SubscribeToGoalVariable(HandleTrackingVariableChanged);
+        Resume();
+    }
+
+    public void Cleanup()
+    {
+        if (_milestones == null)
+            return;
+        StopAllRoutines();
+        _milestones.UnsubscribeFromGoalVariable(HandleTrackingVariableChanged);
+        _infoButton?.onClick.Remove(HandleInfoButtonClicked);
+        _dots.Create(0);
+        _milestones = null;
+    }
+
+    protected override void OnEnabled() => Resume();
+
+    protected override void OnDestroyed() => _milestones?.UnsubscribeFromGoalVariable(HandleTrackingVariableChanged);
+
+    // From what the player saw last, so that milestones passed out of sight are unlocked now.
+    void Resume()
+    {
+        if (_milestones == null)
+            return;
+        _displayedValue = progression.lastSeenEventGoalProgress;
+        SyncWithDisplayedValue();
+        PlayIdleAnimation();
+        CatchUp();
+    }
+
+    void SyncWithDisplayedValue()
+    {
+        _dots.Show(displayedIndex, withGlow: false);
+        UpdateProgressLabelAndReward();
+    }
+
+    public void AnimatorUpdateDots() => _dots.Show(displayedIndex, withGlow: true);
+
+    public void UpdateProgressLabelAndReward()
+    {
+        ShowProgress(_displayedValue, displayedIndex, MilestoneAmounts.PartOfNext(_amounts, _displayedValue));
+        UpdateRewardImage();
+    }
+
+    void ShowProgress(double value, int next, float part)
+    {
+        var earned = FormattingUtilities.GetFormattedNumber(value);
+        _progressLabel.text = next < _amounts.Count ? $"{earned}/{FormattingUtilities.GetFormattedNumber(_amounts[next])}" : earned;
+        _progressBar.fill = part;
+    }
+
+    // Only when the milestone changes: the stand-in for an owned present is made anew each time it is asked for.
+    void UpdateRewardImage()
+    {
+        if (_shownReward == displayedIndex)
+            return;
+        _shownReward = displayedIndex;
+        var item = _milestones!.thresholds.ElementAtOrDefault(_shownReward)?.GetReward();
+        _currentRewardBacking.enabled = _currentRewardImage.enabled = item != null;
+        _currentRewardImage.sprite = item is CardCrateItemData { asset: AbstractCharacterData person } ? person.defaultHeadSprite : item?.GetRewardIcon();
+    }
+
+    void PlayIdleAnimation() =>
+        _rewardOverlay.PlayAnimation(IsValueLastThreshold(_displayedValue) ? ANIMATION_STATE_REWARD_FINAL_IDLE : ANIMATION_STATE_REWARD_IDLE);
+
+    void HandleInfoButtonClicked()
+    {
+        UISounds.Play(sounds => sounds.openMenu);
+        if (IsValueLastThreshold(goalValue))
+            Tween.Fade(_raysHideGroup, 0, 1);
+        OnInfoButtonPressed?.Invoke();
+    }
+
+    /// <summary>For a lesson: the presents lie above the effects while it speaks of the tracker.</summary>
+    public void ElevateRewardLayer(bool elevate)
+    {
+        if (_rewardCanvas is not { } canvas)
+            return;
+        _rewardCanvasOrder ??= canvas.order;
+        var effects = elevate ? ScreenManager.instance.effectsContainer?.GetInParents<Canvas>() : null;
+        (canvas.overrideOrder, canvas.order) = (effects != null, effects?.order + 1 ?? _rewardCanvasOrder.Value);
+    }
+}

@@ -1,0 +1,20 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>Writes a price with its currency's sign if the font has it, else with the currency's code.</summary>
+public static class StoreCurrencyFormatter
+{
+    /// <summary>The first price decides for all, so that they look alike.</summary>
+    public static bool initialized { get; internal set; }
+    public static bool hasSymbol { get; private set; }
+
+    public static string Format(IPlatformProduct product, Text label)
+    {
+        if (!initialized)
+            (hasSymbol, initialized) = (product.localizedPriceString.All(label.CanDraw), true);
+        return hasSymbol
+            ? product.localizedPriceString
+            : string.Create(CultureInfo.InvariantCulture, $"{product.isoCurrencyCode} {product.localizedPrice}");
+    }
+}

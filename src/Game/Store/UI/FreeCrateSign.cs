@@ -1,0 +1,82 @@
+namespace Gildenrow;
+
+/// <summary>Something on the map that shows the way to the free crate. It decides anew whenever the answer may have changed.</summary>
+public abstract class FreeCrateSign : Component
+{
+    TimerService.TimerEventRequest? _crateReadyTrigger;
+    UserData? _player;
+
+    protected static ScreenManager screens => ScreenManager.instance;
+    static UserDataService service => UserDataService.instance;
+
+    public abstract void TryActivate(ScreenID currentScreen);
+
+    protected override void OnStarted() => TaskManager.CreateTask(FollowWhenLoaded()).Start();
+
+    // The HUD stands before the player's data is there.
+    IEnumerator FollowWhenLoaded()
+    {
+        while (isAlive && (!screens.Exists() || service is not { contentMode: not UserData.Content.None }))
+            yield return null;
+        if (isAlive)
+            Follow();
+    }
+
+    protected virtual void Follow()
+    {
+        _player = UserData.current;
+        screens.onScreenTransitionFinished += HandleTransition;
+        _player?.onFreeCrateCollected += Decide;
+        service.onContentChanged += HandleContentChanged;
+        GameController.onSimulateTime += HandleTimeSimulated;
+        Decide();
+    }
+
+    protected override void OnDestroyed()
+    {
+        TimerService.instance?.CancelTrigger(_crateReadyTrigger);
+        screens?.onScreenTransitionFinished -= HandleTransition;
+        _player?.onFreeCrateCollected -= Decide;
+        service?.onContentChanged -= HandleContentChanged;
+        GameController.onSimulateTime -= HandleTimeSimulated;
+    }
+
+    protected void Decide() => TryActivate(screens.currentScreenID);
+
+    /// <summary>Whether the crate is ready. If it isn't yet, the sign decides again when it is.</summary>
+    protected bool CheckCrate()
+    {
+        // A new player learns of the free crate from a lesson first.
+        if (service.contentMode == UserData.Content.Permanent && !(UserData.current?.lastCrateCollectTime > DateTime.MinValue))
+            return false;
+        if (service.timeUntilFreeCrate <= TimeSpan.Zero)
+            return true;
+        RegisterTrigger(service.timeUntilFreeCrate);
+        return false;
+    }
+
+    // Always anew: a time skip or another content brings the crate sooner than the waiting trigger knows.
+    void RegisterTrigger(TimeSpan timeToCrate)
+    {
+        var timer = TimerService.instance!;
+        timer.CancelTrigger(_crateReadyTrigger);
+        _crateReadyTrigger = timer.CreateTrigger(timer.now, timer.now + timeToCrate, Decide);
+        _crateReadyTrigger.id = "TRUNK ATTRACT CRATE READY";
+    }
+
+    void HandleTransition(ScreenID from, ScreenID to) => TryActivate(to);
+    void HandleTimeSimulated(TimeSpan span) => Decide();
+
+    // The listeners after this one must hear of the change too.
+    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent)
+    {
+        try
+        {
+            Decide();
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError($"{GetType().Name}.OnContentChangedHandler:\n{exception}");
+        }
+    }
+}

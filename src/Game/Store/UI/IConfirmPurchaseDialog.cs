@@ -1,0 +1,11 @@
+namespace Gildenrow;
+
+/// <summary>Asks before something is bought.</summary>
+public interface IConfirmPurchaseDialog
+{
+    /// <summary>What is for sale.</summary>
+    object? data { get; }
+    Button? buyButton { get; }
+    SceneObject? buyButtonObject { get; }
+    bool CompareData(object? other);
+}

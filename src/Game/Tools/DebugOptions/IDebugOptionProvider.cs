@@ -1,0 +1,7 @@
+namespace Gildenrow;
+
+/// <summary>A service that a tester can steer.</summary>
+public interface IDebugOptionProvider
+{
+    IEnumerable<IDebugOptions> debugOptions { get; }
+}
