@@ -29,7 +29,7 @@ public partial class SeasonData
 
     public void UnloadGoalTargetData()
     {
-        _easyGoalsCache = _mediumGoalsCache = _hardGoalsCache = null;
+        _resolvedGoals.Clear();
         foreach (var reference in goalReferences)
         {
             reference.asset?.UnloadRewardCrate();

@@ -39,7 +39,7 @@ public partial class SeasonData : DataAsset, ISeasonSkin
     int _goalsUntilComplete;
 
     // Resolved once: every look at a lane asks for them.
-    List<GoalTargetData>? _easyGoalsCache, _mediumGoalsCache, _hardGoalsCache;
+    readonly Dictionary<AssetReferenceGoalTargetData[], List<GoalTargetData>> _resolvedGoals = [];
 
     public virtual string displayName => _displayName.GetLocalized();
     public virtual string description => _description.GetLocalized();
@@ -67,12 +67,9 @@ public partial class SeasonData : DataAsset, ISeasonSkin
     public List<AssetReferenceDataAsset> rawStoreAssets => _storeAssetReferences;
     public List<IProgressData> storeAssets => _storeAssetReferences.Select(reference => reference.asset).OfType<IProgressData>().ToList();
     public int maxSimultaneousGoals => _maxSimultaneousGoals;
-    public List<GoalTargetData> easyGoals =>
-        _easyGoalsCache ??= Resolve<AssetReferenceGoalTargetData, GoalTargetData>(_easyGoalsAssetReference);
-    public List<GoalTargetData> mediumGoals =>
-        _mediumGoalsCache ??= Resolve<AssetReferenceGoalTargetData, GoalTargetData>(_mediumGoalsAssetReference);
-    public List<GoalTargetData> hardGoals =>
-        _hardGoalsCache ??= Resolve<AssetReferenceGoalTargetData, GoalTargetData>(_hardGoalsAssetReference);
+    public List<GoalTargetData> easyGoals => ResolveGoals(_easyGoalsAssetReference);
+    public List<GoalTargetData> mediumGoals => ResolveGoals(_mediumGoalsAssetReference);
+    public List<GoalTargetData> hardGoals => ResolveGoals(_hardGoalsAssetReference);
     public List<GoalPlotPointData> goalPlotPoints => _goalPlotPoints;
     public AssetReferencePlotPointSequenceData endSeasonPlotPointSequenceDataAssetReference => _endSeasonPlotPointSequenceDataAssetReference;
     public int goalsUntilComplete => _goalsUntilComplete;
@@ -114,6 +111,9 @@ public partial class SeasonData : DataAsset, ISeasonSkin
 
     IEnumerable<AssetReferenceGoalTargetData> goalReferences =>
         _easyGoalsAssetReference.Concat(_mediumGoalsAssetReference).Concat(_hardGoalsAssetReference);
+
+    List<GoalTargetData> ResolveGoals(AssetReferenceGoalTargetData[] references) => _resolvedGoals.GetValueOrDefault(references)
+        ?? (_resolvedGoals[references] = Resolve<AssetReferenceGoalTargetData, GoalTargetData>(references));
 
     static List<TData> Resolve<TReference, TData>(IEnumerable<TReference>? references) where TReference : WeakReference<TData> where TData : Asset =>
         references?.Select(reference => reference.asset).OfType<TData>().ToList() ?? [];
