@@ -10,6 +10,12 @@ if (args is ["window"])
     return;
 }
 
+if (args is ["fair"])
+{
+    new Gildenrow.Bench.FairVisits().Measure();
+    return;
+}
+
 // In this process: a generated project would lack the repository's settings.
 var config = DefaultConfig.Instance.AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance));
 BenchmarkSwitcher.FromAssembly(typeof(Gildenrow.Bench.StreetFrame).Assembly).Run(args, config);
