@@ -35,9 +35,10 @@ sealed class FairVisits : TimeProvider
                 Trip();
             Console.WriteLine($"{Trips} trips               {(GC.GetTotalMemory(true) - first) / 1e6:0.00} MB more than after the first (limit 5)");
         }
-        var plain = Rest("plain", _opened.AddDays(1.5), teaserSeason: 99, "wait-for settings 60");
-        var countdown = Rest("countdown", _opened.AddHours(10), teaserSeason: 1, "wait-for fair-countdown 60");
-        var fair = Rest("fair", _opened, teaserSeason: 1, "wait-for fair-enter 60", "wait 5", "tap fair-enter", "wait 1", "tap start", "wait 3");
+        var plain = Rest("plain", _opened.AddDays(1.5), teaserSeason: 99, "wait-for settings 60", "wait 5", "tap multi-buy");
+        var countdown = Rest("countdown", _opened.AddHours(10), teaserSeason: 1, "wait-for fair-countdown 60", "wait 5", "tap multi-buy");
+        var fair = Rest("fair", _opened, teaserSeason: 1, "wait-for fair-enter 60", "wait 5", "tap fair-enter", "wait 1", 
+            "tap start", "wait 3", "tap multi-buy");
         Console.WriteLine($"town without an event   {plain:0.0} % of a core");
         Console.WriteLine($"town with the countdown {countdown:0.0} %, {countdown / plain:0.00} x (limit 1.1)");
         Console.WriteLine($"at the fair             {fair:0.0} %, {fair / plain:0.00} x (limit 1.1)");
@@ -97,7 +98,10 @@ sealed class FairVisits : TimeProvider
         UserDataService.instance.ResetOnAscension(3);
         EventService.instance.shouldSkipPlotPoints = true;
         EventService.instance.DelayedEvaluateState();
-        Run("wait 2");
+        // Untaken, the daily present would lie over the street in every window.
+        var presents = LoginRewardService.instance;
+        presents.GetLoginRewardsWithoutCache(rewards => presents.ConsumeLoginRewards(rewards, null, null), null);
+        Run("wait 5");
     }
 
     void Trip()
@@ -108,7 +112,6 @@ sealed class FairVisits : TimeProvider
         Wait(UserData.Content.Permanent);
     }
 
-    // The daily present is put away unseen: in a window it would lie over the street.
     void Wait(UserData.Content expected)
     {
         Run("wait 3");
