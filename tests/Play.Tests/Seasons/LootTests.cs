@@ -90,9 +90,9 @@ public sealed class LootTests : PlayTest
     public void Steps_follow_each_other_in_the_same_animation_and_past_the_end_of_a_cycle()
     {
         var place = ScreenManager.instance.mapScreen!.GetMapPanelItem(Owned("noodle-cart").businessData!)!;
-        LootService.instance.PlayBreakpointSequence(place, [Cider(1), Cider(2), Cider(3), Cider(4)], 10, 2, false);
-        game.Play(9);
-        Assert.Equal(("10", 0), (hudCider, LootService.instance.GetBreakpointSequenceCount()));
+        LootService.instance.PlayBreakpointSequence(place, [Cider(1), Cider(2), Cider(3), Cider(4), Cider(5)], 10, 2, false);
+        game.Play(11);
+        Assert.Equal(("15", 0), (hudCider, LootService.instance.GetBreakpointSequenceCount()));
     }
 
     [Fact]

@@ -164,6 +164,7 @@ public abstract class MapItemTimer : Component
             ? DataManager.instance.uiLocalizationSettings.maxCustomerText.GetLocalized()
             : "x" + FormattingUtilities.GetFormattedNumber(Math.Round(step.modifier, MidpointRounding.ToEven), decimalPlaces: 0);
         _idleCurrencyIcon?.sprite = GetLootRewardIcon();
+        _animator?.ResetTrigger("Pulse");
         var trigger = StepTrigger(step.rewardQueuePosition, orientation);
         if (_animator is not { isActiveAndEnabled: true })
             FinishCurrentSequence();
