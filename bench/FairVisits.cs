@@ -23,7 +23,7 @@ sealed class FairVisits : TimeProvider
 
     public void Measure()
     {
-        using (var server = new Disposal(OpenGame()))
+        using (new Disposal(OpenGame()))
         {
             PlayToSeasonFour();
             KeepFolder("plain");
@@ -33,7 +33,8 @@ sealed class FairVisits : TimeProvider
             var first = GC.GetTotalMemory(true);
             for (var trip = 1; trip < Trips; trip++)
                 Trip();
-            Console.WriteLine($"{Trips} trips               {(GC.GetTotalMemory(true) - first) / 1e6:0.00} MB more than after the first (limit 5)");
+            var grown = (GC.GetTotalMemory(true) - first) / 1e6;
+            Console.WriteLine($"{Trips} trips               {grown:0.00} MB more than after the first (limit 5)");
         }
         var plain = Rest("plain", _opened.AddDays(1.5), teaserSeason: 99, "wait-for settings 60", "wait 5", "tap multi-buy");
         var countdown = Rest("countdown", _opened.AddHours(10), teaserSeason: 1, "wait-for fair-countdown 60", "wait 5", "tap multi-buy");

@@ -19,7 +19,8 @@ public sealed class FairMilestoneTests : ShippedContentTest
         Assert.IsType<HardCurrencyCrateItemData>(milestones[7].altReward);
         Assert.Equal([null, null, "winter-fair-milestone-1", null, null, "winter-fair-milestone-2", null, "winter-fair-milestone-3"],
             Enumerable.Range(0, 8).Select(index => fair.GetMilestonePlotpointAtIndex(index)?.name));
-        Assert.Equal((3, 500), (fair.balance.ConvertEventSoftCurrencyToPermanentSoftCurrency(7), fair.balance.ConvertEventSoftCurrencyToPermanentSoftCurrency(5000)));
+        Assert.Equal((3, 500), (fair.balance.ConvertEventSoftCurrencyToPermanentSoftCurrency(7),
+            fair.balance.ConvertEventSoftCurrencyToPermanentSoftCurrency(5000)));
     }
 
     [Theory]
@@ -27,7 +28,8 @@ public sealed class FairMilestoneTests : ShippedContentTest
     [InlineData(1, "threshold", "3e6", "milestone 2: \"threshold\" must be a number written as text")]
     [InlineData(2, "plotpointId", "\"opening\"", "milestone 3: the fair has no story")]
     [InlineData(0, "rewards", """[{"rewardType": "cake", "count": 1}]""", "milestone 1: \"cake\" is no kind of present")]
-    [InlineData(0, "rewards", """[{"rewardType": "softCurrency", "count": 1}, {"rewardType": "costume", "dataId": "pimbo--yeti", "count": 1}]""",
+    [InlineData(0, "rewards",
+        """[{"rewardType": "softCurrency", "count": 1}, {"rewardType": "costume", "dataId": "pimbo--yeti", "count": 1}]""",
         "milestone 1: costumes has no \"pimbo--yeti\"")]
     [InlineData(0, "fallback", """{"rewardType": "hardCurrency", "count": 0}""", "milestone 1: \"count\" must be")]
     public void A_broken_milestone_stops_the_builder(int index, string key, string value, string message)

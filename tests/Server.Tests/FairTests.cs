@@ -34,7 +34,8 @@ public sealed class FairTests : ServerTest
         var run = Ask((done, failed) => backend.GetEventData("somebody", done, failed))["eventUrls"];
         var teaser = Ask((done, failed) => backend.GetEventTeaserData("somebody", done, failed));
 
-        Assert.Equal(["winter-fair-20270106", "06/01/2027 12:00:00", "11/01/2027 12:00:00"], Texts(run, "eventId", "startDate", "expireDate"));
+        Assert.Equal(["winter-fair-20270106", "06/01/2027 12:00:00", "11/01/2027 12:00:00"],
+            Texts(run, "eventId", "startDate", "expireDate"));
         Assert.Equal(["1", "04/01/2027 12:00:00", "11/01/2027 12:00:00"], Texts(teaser, "season", "dateStart", "dateEnd"));
     }
 
@@ -51,7 +52,8 @@ public sealed class FairTests : ServerTest
             .ConvertAll(EventMilestoneResponseData.Parse);
 
         Assert.Equal([2, 5, 7], milestones.Index().Where(each => each.Item.isFeatured).Select(each => each.Index));
-        Assert.Equal((costume, UserData.Content.Permanent, 60), (milestones[7].reward.dataId, milestones[7].reward.contentMode, milestones[7].fallback.count));
+        Assert.Equal((costume, UserData.Content.Permanent, 60),
+            (milestones[7].reward.dataId, milestones[7].reward.contentMode, milestones[7].fallback.count));
     }
 
     [Theory]

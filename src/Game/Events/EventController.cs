@@ -127,7 +127,8 @@ public sealed partial class EventController : Component
 
     // Evaluated anew: the invitation may have stood open over the close.
     static bool CanEnter() =>
-        !isInEvent && !screens.IsContentModeChanging() && events.EvaluateState().gameState is EventGameState.Playable or EventGameState.Playing;
+        !isInEvent && !screens.IsContentModeChanging()
+            && events.EvaluateState().gameState is EventGameState.Playable or EventGameState.Playing;
 
     public void LoadEvent() => CreateLoadingDialog(EventCommonLocalizationSettings.main.loadingEventTown, null);
 

@@ -70,7 +70,8 @@ public sealed class EventStateTests
         var milestone = Assert.Single(cache.eventMilestones);
 
         Assert.Contains("""{"_rewardType":4,"_cardType":2,"_contentMode":0,"_dataId":"hat","_displayName":"","_count":2}""", written);
-        Assert.Equal(("run", 1e6, true, "null", false), (cache.eventId, milestone.threshold, milestone.isFeatured, milestone.plotpointId, milestone.hasFallback));
+        Assert.Equal(("run", 1e6, true, "null", false),
+            (cache.eventId, milestone.threshold, milestone.isFeatured, milestone.plotpointId, milestone.hasFallback));
         Assert.Equal(new Reward(RewardType.Card, CardType.Costume, UserData.Content.Permanent, "hat", "", 2), milestone.reward);
     }
 

@@ -76,7 +76,8 @@ public sealed class FairTests : LaterGame
         Settle();
         Assert.Equal(["Start", "Unlock"], unlocks);
         Run("tap fair-info\nwait 0.4");
-        Assert.Equal([false, false, true, true, true, true, true, true], Dialog<EventInfoDialog>()!.GetAllInChildren<EventRewardCard>().Select(card => card.IsLocked));
+        Assert.Equal([false, false, true, true, true, true, true, true], Dialog<EventInfoDialog>()!.GetAllInChildren<EventRewardCard>()
+            .Select(card => card.IsLocked));
         Run("key Escape\ntap fair-leave\nwait 0.4\nkey Escape");
 
         // Each street earns while the player is on the other.
@@ -110,7 +111,8 @@ public sealed class FairTests : LaterGame
         SleepUntil(FairOpens.AddDays(7).AddHours(1));
         Settle();
         EnterFair();
-        Assert.Equal(("winter-fair-20260311", 1, false, firstPayout), (summary.eventID, chestnuts.level, chestnuts.hasAutoCollect, chestnuts.GetCurrentPayout()));
+        Assert.Equal(("winter-fair-20260311", 1, false, firstPayout),
+            (summary.eventID, chestnuts.level, chestnuts.hasAutoCollect, chestnuts.GetCurrentPayout()));
         Assert.Equal((0, 0, 1), (hill.liquors, hill.goal, hill.characters.Count));
         Assert.InRange(hill.lifeTimeCashEarned, 0, 100);
         unlocks = WatchUnlocks();
@@ -274,7 +276,8 @@ public sealed class FairTests : LaterGame
     {
         PlayToFair();
         LeaveFair();
-        var (cider, backup) = (town.liquors, DataManager.instance.coreConfigurationData.eventRewardsCrateItemFallbackGenerator.backupCrateItemData!);
+        var (cider, backup) =
+            (town.liquors, DataManager.instance.coreConfigurationData.eventRewardsCrateItemFallbackGenerator.backupCrateItemData!);
         var first = events.milestoneList!.thresholds[0].reward!;
 
         var paid = EventController.GiveMilestoneRewards([new Nothing(), new CardCrateItemData(), first], "Event Reward", FirstRun);

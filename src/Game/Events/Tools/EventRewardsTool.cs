@@ -46,7 +46,8 @@ public sealed class EventRewardsTool : Component
     {
         if (chosenList is not { } list)
             return;
-        var progress = double.TryParse(_milestoneProgressInput.text, NumberStyles.Float, CultureInfo.InvariantCulture, out var typed) ? typed : 0;
+        var progress = double.TryParse(_milestoneProgressInput.text, NumberStyles.Float, CultureInfo.InvariantCulture, out var typed)
+            ? typed : 0;
         var items = list.GetCollectedRewardsAtValue(progress);
         items.ForEach(item => item.GenerateRewardItemQuantity());
         _milestoneRewardsCardGroupRenderer.Render(items);
@@ -56,7 +57,8 @@ public sealed class EventRewardsTool : Component
     {
         if (chosenTiers is not { } tiers)
             return;
-        var items = LeaderboardController.RewardsOf(tiers, totalPlayers, rank).Select(item => item.GenerateReward()).OfType<CrateItemDataBase>();
+        var items = LeaderboardController.RewardsOf(tiers, totalPlayers, rank).Select(item => item.GenerateReward())
+            .OfType<CrateItemDataBase>();
         _leaderboardRewardsCardGroupRenderer.Render([.. items], UserData.current!.permanentUserDataProgress!,
             DataManager.instance.coreConfigurationData.leaderboardCrateItemFallbackGenerator);
     }
