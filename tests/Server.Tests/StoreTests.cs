@@ -19,7 +19,8 @@ public class StoreTests : ServerTest
         var promotions = Path.Combine(contentFolder, "server", "promotions.json");
         File.Delete(promotions);
         Assert.Empty(Catalogue());
-        File.WriteAllText(promotions, """{"a": [{"productId": "z"}, {"productId": null}, {"b": {"productId": "m"}}, {"productId": "z"}]}""");
+        File.WriteAllText(promotions,
+            """{"a": [{"productId": "z"}, {"productId": null}, {"b": {"productId": "m"}}, {"productId": "z"}]}""");
         Assert.Equal(["m", "z"], Catalogue().Select(product => product.productId));
         Assert.Equal(["CA"], Catalogue().internationalCountryCodes);
     }

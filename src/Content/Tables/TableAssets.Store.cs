@@ -10,9 +10,10 @@ sealed partial class TableAssets
 {
     const string ProductPrefix = "com.gildenrow.", TillTexts = "sheet-till.json";
 
-    // A country's column in till.csv, what its ids end with, and its money.
-    static readonly (string column, string suffix, string currency, string sign)[] Countries =
-        [("price", "", "USD", "$"), ("priceCA", "_CA", "CAD", "CA$")];
+    static readonly Country[] Countries = [new("price", "", "USD", "$"), new("priceCA", "_CA", "CAD", "CA$")];
+
+    /// <summary>A country's column in till.csv, what its ids end with, and its money.</summary>
+    sealed record Country(string column, string suffix, string currency, string sign);
 
     void MakeStore()
     {
@@ -33,20 +34,24 @@ sealed partial class TableAssets
         Asset("PurchaseConfigurationData", "PurchaseSettings", "till.csv")
             .Set("products", Array(products.Select(static product => product["referenceName"])))
             .Set("hardCurrencyDiscountReferenceCardData", _tables["coin-packs"][0]["dataName"])
-            .Set("discountSetting", Record(Text("OffDiscountSetting").AsObject(), new Draft("OffDiscountSetting", "interface.json")).fields);
+            .Set("discountSetting",
+                Record(Text("OffDiscountSetting").AsObject(), new Draft("OffDiscountSetting", "interface.json")).fields);
     }
 
-    void MakePriceList() =>
-        Asset("TillPriceList", "TillPriceList", "till.csv", "resources").Set("entries", new JsonArray([.. _tables["till"].SelectMany(Prices)]));
+    void MakePriceList() => Asset("TillPriceList", "TillPriceList", "till.csv", "resources")
+        .Set("entries", new JsonArray([.. _tables["till"].SelectMany(Prices)]));
 
-    IEnumerable<JsonNode> Prices(Row product) => Countries.Where(country => product[country.column] != "").Select(country => new JsonObject
+    IEnumerable<JsonNode> Prices(Row product) => Countries.Where(country => product[country.column] != "")
+        .Select(country => Price(product, country));
+
+    JsonObject Price(Row product, Country country) => new()
     {
         ["id"] = ProductPrefix + product["referenceName"] + country.suffix,
         ["goods"] = (string?)_till.At(TillTexts, "goods", product["referenceName"]),
         ["price"] = product.Number(country.column),
         ["priceText"] = country.sign + product.Number(country.column).ToString("0.00", CultureInfo.InvariantCulture),
         ["isoCurrencyCode"] = country.currency,
-    });
+    };
 
     /// <summary>Puts the content's first-time pack, if it has one, into its promotions.</summary>
     void MakeFirstPack()

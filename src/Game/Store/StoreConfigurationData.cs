@@ -55,7 +55,8 @@ public sealed class StoreConfigurationData : DataAsset
         };
         if (dataAsset == null || equation == null)
             return 0;
-        return equation.EvaluatePrice(new() { ["numberPurchased"] = UserDataService.instance.storeState?.GetCardPurchases(dataAsset) ?? 0 });
+        var bought = UserDataService.instance.storeState?.GetCardPurchases(dataAsset) ?? 0;
+        return equation.EvaluatePrice(new() { ["numberPurchased"] = bought });
     }
 
     public double GetCostForUpgradeable(IUpgradeable? upgradeable) =>

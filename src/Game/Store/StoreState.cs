@@ -25,7 +25,8 @@ public sealed partial class StoreState : ObservedObject
     /// <summary>The player hasn't seen what lies there now.</summary>
     public bool hasNewCards { get; set; }
 
-    IProgressData? Card(string key) => GetProperty("", key) is { Length: > 0 } cardType ? DataManager.instance.GetDataFromCardType(cardType) : null;
+    IProgressData? Card(string key) =>
+        GetProperty("", key) is { Length: > 0 } cardType ? DataManager.instance.GetDataFromCardType(cardType) : null;
     void SetCard(IProgressData? data, string key) => SetPropertyAndNotify(data?.GetLegacyCardType() ?? "", key);
 
     public void Reset()
@@ -56,7 +57,8 @@ public sealed partial class StoreState : ObservedObject
     IProgressData? Draw(List<IProgressData> offered, SeasonData? season)
     {
         if (offered.Count == 0)
-            offered = [.. UserData.current!.GetUpgradeables(owned => IsValidAsRandomCard(owned, season))!.Select(owned => owned.GetDataAsset()!)];
+            offered = [.. UserData.current!.GetUpgradeables(owned => IsValidAsRandomCard(owned, season))!
+                .Select(owned => owned.GetDataAsset()!)];
         if (offered.Count == 0)
             return null;
         var card = offered[Chance.Below(offered.Count)];
@@ -85,7 +87,8 @@ public sealed partial class StoreState : ObservedObject
     public int GetCardPurchases(IProgressData dataAsset) => FindPurchase(dataAsset)?.amount ?? 0;
 
     CardPurchaseData? FindPurchase(IProgressData dataAsset) =>
-        GetEnumerableForListProperty<CardPurchaseData>(Purchases).FirstOrDefault(purchase => purchase.cardType == dataAsset.GetLegacyCardType());
+        GetEnumerableForListProperty<CardPurchaseData>(Purchases)
+            .FirstOrDefault(purchase => purchase.cardType == dataAsset.GetLegacyCardType());
 
     public sealed class CardPurchaseData : GSObject
     {

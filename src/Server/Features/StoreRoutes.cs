@@ -34,7 +34,7 @@ static class StoreRoutes
         var uid = call.player!.uid;
         if (call["uid"] is { Length: > 0 } asked && asked != uid.ToString(CultureInfo.InvariantCulture))
             return Call.Refuse("INVALID_USER");
-        var ticks = call.database.Read("SELECT created FROM players WHERE uid = $uid", static row => row.GetInt64(0), ("$uid", uid)).Single();
-        return new() { ["createdTS"] = new DateTimeOffset(ticks, TimeSpan.Zero).ToUnixTimeSeconds() };
+        var ticks = call.database.Read("SELECT created FROM players WHERE uid = $uid", static row => row.GetInt64(0), ("$uid", uid));
+        return new() { ["createdTS"] = new DateTimeOffset(ticks.Single(), TimeSpan.Zero).ToUnixTimeSeconds() };
     }
 }

@@ -11,7 +11,8 @@ public sealed class PurchaseTests : StreetTest
         for (var number = 0; number <= 200; number++)
             player.AddGrantedPurchase($"t{number}", "coins");
         player.AddGrantedPurchase("t200", "coins");
-        Assert.Equal(Enumerable.Range(1, 200).Select(number => $"t{number}"), player.grantedPurchases.Select(bought => bought.transactionID));
+        Assert.Equal(Enumerable.Range(1, 200).Select(number => $"t{number}"),
+            player.grantedPurchases.Select(bought => bought.transactionID));
     }
 
     [Fact]

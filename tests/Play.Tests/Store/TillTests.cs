@@ -25,7 +25,8 @@ public sealed class TillTests : LaterGame
 
     sealed class PricingSwitchedOn(HttpMessageInvoker server) : HttpMessageHandler
     {
-        protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+        protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request,
+            CancellationToken cancel)
         {
             var reply = await server.SendAsync(request, cancel).ConfigureAwait(false);
             var text = await reply.Content.ReadAsStringAsync(cancel).ConfigureAwait(false);
@@ -206,9 +207,37 @@ public sealed class TillTests : LaterGame
         Assert.Equal((cider, coins + 100, 1), (player.softCurrency, player.dazeVodaz, openAtTheTill));
 
         UserDataService.instance.contentMode = UserData.Content.TimeLimitedEvent;
-        var game = BaseGameController.instance;
-        Assert.Equal((250, true), (game.eventContentProgression!.liquors, game.eventContentProgression.didPurchaseFirstTimeBuyerPack));
-        Assert.Equal((cider, false), (game.permanentContentProgression!.liquors, game.permanentContentProgression.didPurchaseFirstTimeBuyerPack));
+        var (fair, town) = (player.eventUserDataProgress!, player.permanentUserDataProgress!);
+        Assert.Equal((250, true), (fair.liquors, fair.didPurchaseFirstTimeBuyerPack));
+        Assert.Equal((cider, false), (town.liquors, town.didPurchaseFirstTimeBuyerPack));
+    }
+
+    [Fact]
+    public void Every_fair_has_its_own_first_pack_and_shelf()
+    {
+        PlayToFair();
+        var (townShelf, punch) = (player.permanentUserDataProgress!.storeState, player.softCurrency);
+        Run("""
+            tap cider-add
+            wait 1.5
+            expect StoreFirstPackCard/pack-name Your first punch
+            tap StoreFirstPackCard/buy
+            wait-for sheet-first
+            tap sheet-first
+            """);
+        TakeThanks();
+        Assert.Equal(punch + 250, player.softCurrency);
+        Assert.NotSame(townShelf, UserDataService.instance.storeState);
+        Run("wait-gone StoreFirstPackCard 0\ntap StoreScreen/close\nwait 0.5");
+        LeaveFair();
+        Run("tap cider-add\nwait 1.5\nexpect StoreFirstPackCard/pack-name Your first order");
+
+        Close();
+        OpenAt(FairOpens.AddDays(7).AddHours(1));
+        Run("tap fair-presents\nwait 2\ntap collect-all");
+        Settle();
+        EnterFair();
+        Run("tap cider-add\nwait 1.5\nexpect StoreFirstPackCard/pack-name Your first punch");
     }
 
     [Fact]
@@ -277,8 +306,38 @@ public sealed class TillTests : LaterGame
         Run($"tap daze-coins-add\nwait 1.5\nexpect coins-500/price {price}\ntap coins-500/buy\nwait-for sheet-first\ntap sheet-first");
         Assert.Equal(before + 500, player.dazeVodaz);
         Assert.Equal([soldAs], sold);
-        Assert.Equal(isPricingOn ? [(soldAs, Pocketful)] : [], pricing.reports.Select(sale => (sale.purchasedProductId, sale.originalProductId)));
+        Assert.Equal(isPricingOn ? [(soldAs, Pocketful)] : [],
+            pricing.reports.Select(sale => (sale.purchasedProductId, sale.originalProductId)));
         Assert.Equal(isPricingOn, pricing.sessionAttributes.ContainsKey("FIRST_INSTALL_DATE"));
+    }
+
+    sealed class CoinsForCash : HardCurrencyCardData
+    {
+        public override UserData.Currency purchaseCurrency => UserData.Currency.Cash;
+        public override double purchasePrice => 6;
+        public override double rewardQuantity => 10;
+        public override string storeProductName => "";
+    }
+
+    [Fact]
+    public void The_small_dialog_sells_coins_for_cash_and_at_the_till()
+    {
+        Begin();
+        var before = player.dazeVodaz;
+        player.idleCurrency = 5.6;
+        Confirm(new CoinsForCash());
+        Assert.Equal((0, before + 10), (player.idleCurrency, player.dazeVodaz));
+        Confirm(new CoinsForCash());
+        Run("expect BasicDialog/title Purchase Failed\nkey Escape");
+        Confirm(DataManager.instance.storeConfigurationData.hardCurrencyCardList[0]);
+        Run("wait-for sheet-first\ntap sheet-first");
+        Assert.Equal(before + 110, player.dazeVodaz);
+
+        void Confirm(HardCurrencyCardData card)
+        {
+            ScreenManager.instance.ShowDialogAsync<SmallCardDialog>("SmallCardDialog", true, false, dialog => dialog.Setup(card));
+            Run("wait 0.6\ntap SmallCardDialog/buy\nwait 0.6");
+        }
     }
 
     [Fact]
@@ -291,6 +350,7 @@ public sealed class TillTests : LaterGame
         UserDataService.instance.TryPurchaseStoreCard(street.businesses[0]);
         Assert.Equal(72, street.liquors);
         var file = folder + "localPermanentProgressionStore.json";
-        StepUntil(() => File.Exists(file) && File.ReadAllText(file) is var saved && saved.Contains("\"liquors\":72") && saved.Contains("\"cardPurchases\":[{"));
+        StepUntil(() => File.Exists(file) && File.ReadAllText(file) is var saved
+            && saved.Contains("\"liquors\":72") && saved.Contains("\"cardPurchases\":[{"));
     }
 }

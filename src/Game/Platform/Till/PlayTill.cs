@@ -161,7 +161,8 @@ public sealed class PlayTill : ITill
                 no: new(Word("close"), _ => _listener.OnPurchaseFailed(product, reason))));
     }
 
-    void Ask(TillProduct product) => Sheet.Show(new(Word("title"), $"{product.localizedTitle}\n{product.localizedPriceString}\n\n{Word("note")}",
+    void Ask(TillProduct product) => Sheet.Show(new(Word("title"),
+        $"{product.localizedTitle}\n{product.localizedPriceString}\n\n{Word("note")}",
         no: new(Word("cancel"), _ => Fail(product, PurchaseFailureReason.UserCancelled)))
     {
         buttons = [new(Word("buy"), _ => Sell(product))],

@@ -50,7 +50,8 @@ public sealed partial class StoreService : IServiceBase, ITillListener, IActivit
         var sold = GetPlatformProduct(product);
         _pendingPurchase = new(product, pendingPurchaseListener, sold.productId);
         isPurchaseProcessing = true;
-        indicator.StartActivity(this, () => AskTill(sold.product, new(product.productId, gameProductType, itemType)), () => GiveUp(product));
+        var order = new OpenPurchase(product.productId, gameProductType, itemType);
+        indicator.StartActivity(this, () => AskTill(sold.product, order), () => GiveUp(product));
     }
 
     public void OnPurchaseRewarded() => isPurchaseProcessing = false;

@@ -46,8 +46,10 @@ public sealed class BuySoftCurrencyCrateDialog : MainButtonDialog
     void TakePrice()
     {
         var (offer, crate) = (_seasonCrateData!, _seasonCrateData!.crateData!);
-        player.RemoveCurrency(UserData.Currency.DazeVodaz, true, "Purchase Crate", itemType: "crate", itemName: crate.name, amount: _hardCurrencyPrice);
-        player.AddCurrency(UserData.Currency.Liquor, true, "Purchase Crate", itemType: "crate", itemName: crate.name, amount: _requiredSoftCurrency);
+        player.RemoveCurrency(UserData.Currency.DazeVodaz, true, "Purchase Crate",
+            itemType: "crate", itemName: crate.name, amount: _hardCurrencyPrice);
+        player.AddCurrency(UserData.Currency.Liquor, true, "Purchase Crate",
+            itemType: "crate", itemName: crate.name, amount: _requiredSoftCurrency);
         player.RemoveCurrency(offer.purchaseCurrency, true, "Store", crate.name, amount: offer.purchasePrice);
     }
 }

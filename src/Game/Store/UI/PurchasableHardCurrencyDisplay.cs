@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>A bundle with the till's price. It has none without a connection, before the till has started, or while it is being bought.</summary>
+/// <summary>A bundle with the till's price. It has none offline, before the till has started, or while it is being bought.</summary>
 public sealed class PurchasableHardCurrencyDisplay : StoreHardCurrencyDisplay
 {
     Box _buyButtonImage = null!;

@@ -113,7 +113,8 @@ public sealed partial class StoreScreen : ScreenBase
         _storeLiquorList.Setup();
         RemoveFirstTimeBuyerPackDisplay();
         UpdateFirstTimeBuyerPack();
-        _buySoftCurrencyPanelTitle.text = "BUY " + DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(UserData.Currency.Liquor);
+        var currency = StorePacks.CurrencyName(UserData.Currency.Liquor, _player.contentMode);
+        _buySoftCurrencyPanelTitle.text = "BUY " + currency.ToUpperInvariant();
         HandleNewSeason();
     }
 

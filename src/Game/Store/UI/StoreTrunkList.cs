@@ -12,7 +12,7 @@ public sealed class StoreTrunkList : Component
     public void Setup(Action<CrateData>? callback = null)
     {
         Clear();
-        foreach (var crate in SeasonService.instance.currentSeasonData?.seasonCrates.OrderByDescending(Priority) ?? Enumerable.Empty<SeasonCrateData>())
+        foreach (var crate in (SeasonService.instance.currentSeasonData?.seasonCrates ?? []).OrderByDescending(Priority))
             if (crate.crateData?.crateDisplayData?.storeCardTemplate is { } template)
             {
                 crate.GetSeasonCrateResource();
@@ -40,5 +40,6 @@ public sealed class StoreTrunkList : Component
     }
 
     public SceneObject? GetTrunkObjectForType(CrateType crateType, bool anyTrunkIfNotFound) =>
-        (_list.Find(card => card.GetCrateData()?.crateType == crateType) ?? (anyTrunkIfNotFound ? _list.FirstOrDefault() : null))?.sceneObject;
+        (_list.Find(card => card.GetCrateData()?.crateType == crateType)
+            ?? (anyTrunkIfNotFound ? _list.FirstOrDefault() : null))?.sceneObject;
 }
