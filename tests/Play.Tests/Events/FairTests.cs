@@ -266,6 +266,52 @@ public sealed class FairTests : LaterGame
         Assert.InRange(player.idleCurrencyWhileAway, 7100 * perSecond, 7300 * perSecond);
     }
 
+    sealed class Listener : Logger
+    {
+        public static readonly List<VantryEvent> heard = [];
+
+        public override void LogEvent(VantryEvent vantryEvent) => heard.Add(vantryEvent);
+    }
+
+    [Fact]
+    public void The_payout_is_reported_item_by_item()
+    {
+        PlayToFair();
+        EarnUpTo(Amount(2));
+        UserDataService.instance.AddSoftCurrency(7);
+        Reopen(FairCloses.AddHours(1));
+        Listener.heard.Clear();
+        Vantry.Instance.AddLogger<Listener>();
+        Collect("Winter fair");
+        Vantry.Instance.RemoveLogger<Listener>();
+
+        string Told(string name, params string[] keys) => string.Join("; ", Listener.heard.Where(told => told.eventName == name)
+            .Select(told => told.GetEventData()).Select(data => string.Join(" ", keys.Select(key => data[key]))));
+        Assert.Equal($"{FirstRun} 2 7 3", Told("eventReward", "eventId", "rewardTier", "eventLiquorConverted", "liquorGained"));
+        Assert.Equal("soft_currency 100 2 milestone_reward; shard 2 2 milestone_reward",
+            Told("contentSummaryItems", "itemType", "itemCount", "rewardTier", "subsource"));
+    }
+
+    [Fact]
+    public void Back_on_the_line_the_game_learns_of_the_new_run_and_a_legendary_card_leads_there()
+    {
+        PlayTo(4);
+        OpenAt(FairOpens.AddHours(1));
+        var line = WebRequest.transport;
+        UseNetwork(new NobodyThere());
+        SleepUntil(FairOpens.AddDays(8));
+        PlayUntil(() => !ConnectionTester.isConnected && events.currentState == EventGameState.Idle, 60);
+        WebRequest.transport = line;
+        PlayUntil(() => events.isEventRunning, 60);
+        Settle();
+
+        Run("tap characters");
+        ScreenManager.instance.ShowDialogAsync<LegendaryCardUpgradeDialog>("NeedLegendaryCardsDialog", true, false,
+            dialog => dialog.Setup(town.characters[0]));
+        Run("wait 0.5\ntap go-to-event\nwait 0.4\ntap start");
+        Assert.Equal((true, "winter-fair-20260311"), (IsAtFair(), summary.eventID));
+    }
+
     sealed class Nothing : SoftCurrencyCrateItemData
     {
         public override CrateItemDataBase? GenerateReward() => null;
