@@ -3,7 +3,7 @@ using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 
-// "window" measures the game itself in a real window, everything else is a filter of benchmarks.
+// "window" measures the game itself in a real window, "simulator" its runs; everything else is a filter of benchmarks.
 if (args is ["window"])
 {
     Gildenrow.Bench.OpenWindow.Measure();
@@ -13,6 +13,12 @@ if (args is ["window"])
 if (args is ["fair"])
 {
     new Gildenrow.Bench.FairVisits().Measure();
+    return;
+}
+
+if (args is ["simulator"])
+{
+    Gildenrow.Bench.SimulatorSpeed.Measure();
     return;
 }
 

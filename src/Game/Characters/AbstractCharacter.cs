@@ -119,7 +119,14 @@ public abstract class AbstractCharacter : ObservedObject, IUpgradeable, IEconomy
     public List<UpgradePerkType> GetUpgradePerkTypes(int level) =>
         PerkTypes.Where(type => abstractCharacterData?.HasUpgradePerkAtLevel(type, level) ?? false).ToList();
 
-    public bool HasUpgradePerksOnLevel(int characterLevel) => GetUpgradePerkTypes(characterLevel).Count > 0;
+    public bool HasUpgradePerksOnLevel(int characterLevel)
+    {
+        foreach (var type in PerkTypes)
+            if (abstractCharacterData?.HasUpgradePerkAtLevel(type, characterLevel) == true)
+                return true;
+        return false;
+    }
+
     public bool HasUpgradePerksThisLevel() => HasUpgradePerksOnLevel(level);
     public virtual bool HasUpgradePerks() => HasUpgradePerksOnLevel(level + 1);
 

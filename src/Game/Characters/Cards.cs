@@ -5,12 +5,20 @@ public class Cards : GSObject
 {
     const string Collection = "collection";
 
+    Dictionary<string, CardCollection>? _byType;
+
     public event Action? onCardsChanged;
     public event Action<int>? onCardsAdded;
 
     public int GetCardAmount(string? cardType) => Find(cardType)?.amount ?? 0;
 
-    public void Reset() => ClearListProperty(Collection);
+    public void Reset()
+    {
+        ClearListProperty(Collection);
+        _byType = null;
+    }
+
+    public override void AfterLoad() => _byType = null;
 
     /// <summary>Also counts towards the cards that the three goals ask for.</summary>
     public void AddCards(IProgressData dataAsset, int amount, bool sendVantryEvent, string source = "", string subsource = "",
@@ -28,7 +36,7 @@ public class Cards : GSObject
         if (progress.cards.Find(dataAsset.GetLegacyCardType()) is { } entry)
             entry.amount += amount;
         else
-            progress.cards.AddItemToListProperty(new CardCollection(dataAsset, amount), Collection);
+            progress.cards.AddKind(new CardCollection(dataAsset, amount));
         foreach (var goal in new[] { progress.easyGoalState, progress.mediumGoalState, progress.hardGoalState })
             goal.cardsCollected += amount;
 
@@ -52,8 +60,25 @@ public class Cards : GSObject
         onCardsChanged?.Invoke();
     }
 
-    CardCollection? Find(string? cardType) =>
-        GetEnumerableForListProperty<CardCollection>(Collection).FirstOrDefault(entry => entry.cardId == cardType);
+    void AddKind(CardCollection entry)
+    {
+        AddItemToListProperty(entry, Collection);
+        _byType = null;
+    }
+
+    // Every badge and every price asks, and the saved list is long.
+    CardCollection? Find(string? cardType)
+    {
+        if (cardType == null)
+            return null;
+        if (_byType == null)
+        {
+            _byType = [];
+            foreach (var entry in GetEnumerableForListProperty<CardCollection>(Collection))
+                _byType.TryAdd(entry.cardId ?? "", entry);
+        }
+        return _byType.GetValueOrDefault(cardType);
+    }
 
     static UserProgressData? TargetOf(UserData.Content forceContentType) => UserData.current?.GetUserProgressDataFromContent(
         IsEvent(forceContentType) ? UserData.Content.TimeLimitedEvent : UserData.Content.Permanent);

@@ -29,6 +29,7 @@ public partial class SeasonData
 
     public void UnloadGoalTargetData()
     {
+        _resolvedGoals.Clear();
         foreach (var reference in goalReferences)
         {
             reference.asset?.UnloadRewardCrate();

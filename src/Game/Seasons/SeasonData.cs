@@ -38,6 +38,9 @@ public partial class SeasonData : DataAsset, ISeasonSkin
     AssetReferencePlotPointSequenceData _endSeasonPlotPointSequenceDataAssetReference = new();
     int _goalsUntilComplete;
 
+    // Resolved once: every look at a lane asks for them.
+    readonly Dictionary<AssetReferenceGoalTargetData[], List<GoalTargetData>> _resolvedGoals = [];
+
     public virtual string displayName => _displayName.GetLocalized();
     public virtual string description => _description.GetLocalized();
     public virtual PlotPointSequenceData? introPlotPointSequenceData => _introPlotPointSequenceDataAssetReference.assetWithoutCaching;
@@ -64,9 +67,9 @@ public partial class SeasonData : DataAsset, ISeasonSkin
     public List<AssetReferenceDataAsset> rawStoreAssets => _storeAssetReferences;
     public List<IProgressData> storeAssets => _storeAssetReferences.Select(reference => reference.asset).OfType<IProgressData>().ToList();
     public int maxSimultaneousGoals => _maxSimultaneousGoals;
-    public List<GoalTargetData> easyGoals => Resolve<AssetReferenceGoalTargetData, GoalTargetData>(_easyGoalsAssetReference);
-    public List<GoalTargetData> mediumGoals => Resolve<AssetReferenceGoalTargetData, GoalTargetData>(_mediumGoalsAssetReference);
-    public List<GoalTargetData> hardGoals => Resolve<AssetReferenceGoalTargetData, GoalTargetData>(_hardGoalsAssetReference);
+    public List<GoalTargetData> easyGoals => ResolveGoals(_easyGoalsAssetReference);
+    public List<GoalTargetData> mediumGoals => ResolveGoals(_mediumGoalsAssetReference);
+    public List<GoalTargetData> hardGoals => ResolveGoals(_hardGoalsAssetReference);
     public List<GoalPlotPointData> goalPlotPoints => _goalPlotPoints;
     public AssetReferencePlotPointSequenceData endSeasonPlotPointSequenceDataAssetReference => _endSeasonPlotPointSequenceDataAssetReference;
     public int goalsUntilComplete => _goalsUntilComplete;
@@ -108,6 +111,9 @@ public partial class SeasonData : DataAsset, ISeasonSkin
 
     IEnumerable<AssetReferenceGoalTargetData> goalReferences =>
         _easyGoalsAssetReference.Concat(_mediumGoalsAssetReference).Concat(_hardGoalsAssetReference);
+
+    List<GoalTargetData> ResolveGoals(AssetReferenceGoalTargetData[] references) => _resolvedGoals.GetValueOrDefault(references)
+        ?? (_resolvedGoals[references] = Resolve<AssetReferenceGoalTargetData, GoalTargetData>(references));
 
     static List<TData> Resolve<TReference, TData>(IEnumerable<TReference>? references) where TReference : WeakReference<TData> where TData : Asset =>
         references?.Select(reference => reference.asset).OfType<TData>().ToList() ?? [];

@@ -9,9 +9,13 @@ public abstract class AssetReference<T> : WeakReference<T> where T : Asset
 
     public override void Load()
     {
-        if (cached != null)
-            return;
+        if (cached == null)
+            LoadFromBundles();
+    }
 
+    // Apart from Load, which every read passes: the callbacks here cost an allocation each time the method is entered.
+    void LoadFromBundles()
+    {
         var manager = AssetManager.Instance;
         if (string.IsNullOrEmpty(bundleToCheck))
         {

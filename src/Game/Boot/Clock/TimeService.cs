@@ -80,7 +80,7 @@ public sealed class TimeService
     void ProcessPendingRequests()
     {
         var ready = new List<Timer>();
-        _registeredEvents.CollectReady(ready, _ => now);
+        _registeredEvents.CollectReady(ready, now, static (_, time) => time);
         foreach (var timer in ready)
         {
             var due = timer.scheduledTime;

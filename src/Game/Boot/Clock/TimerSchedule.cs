@@ -6,13 +6,16 @@ sealed class TimerSchedule<T> where T : TimedRequest
     // Dates compare by their ticks, whatever clock they are kept in.
     readonly SortedList<DateTime, List<T>> _registeredEvents = [];
 
+    // Every cycle empties one list and needs another.
+    readonly Stack<List<T>> _spareLists = [];
+
     public bool isEmpty => _registeredEvents.Count == 0;
     public DateTime earliest => isEmpty ? DateTime.MaxValue : _registeredEvents.GetKeyAtIndex(0);
 
     public void Add(T request)
     {
         if (!_registeredEvents.TryGetValue(request.scheduledTime, out var requests))
-            _registeredEvents.Add(request.scheduledTime, requests = []);
+            _registeredEvents.Add(request.scheduledTime, requests = _spareLists.TryPop(out var spare) ? spare : []);
         requests.Add(request);
     }
 
@@ -22,8 +25,10 @@ sealed class TimerSchedule<T> where T : TimedRequest
     {
         if (!_registeredEvents.TryGetValue(request.scheduledTime, out var requests) || !requests.Remove(request))
             return false;
-        if (requests.Count == 0)
-            _registeredEvents.Remove(request.scheduledTime);
+        if (requests.Count > 0)
+            return true;
+        _registeredEvents.Remove(request.scheduledTime);
+        _spareLists.Push(requests);
         return true;
     }
 
@@ -34,13 +39,13 @@ sealed class TimerSchedule<T> where T : TimedRequest
     }
 
     /// <summary>Moves every request on to the time of its clock, and takes note of those that are due.</summary>
-    public void CollectReady(List<T> ready, Func<T, DateTime> clockOf)
+    public void CollectReady<TClocks>(List<T> ready, TClocks clocks, Func<T, TClocks, DateTime> clockOf)
     {
-        foreach (var requests in _registeredEvents.Values)
+        for (var i = 0; i < _registeredEvents.Count; i++)
         {
-            foreach (var request in requests)
+            foreach (var request in _registeredEvents.GetValueAtIndex(i))
             {
-                request.Evaluate(clockOf(request));
+                request.Evaluate(clockOf(request, clocks));
                 if (request.eventReady)
                     ready.Add(request);
             }

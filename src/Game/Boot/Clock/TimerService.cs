@@ -147,7 +147,7 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
             return;
         var utc = UnixTimerService.instance.UTCNow();
         var local = now;
-        _registeredEvents.CollectReady(_eventsReady, request => request.isUsingUTC ? utc : local);
+        _registeredEvents.CollectReady(_eventsReady, (utc, local), static (request, time) => request.isUsingUTC ? time.utc : time.local);
         try
         {
             foreach (var request in _eventsReady)

@@ -171,7 +171,9 @@ public abstract class AbstractBusiness : ObservedObject, IEconomyBindingProvider
         new[] { UpgradePerkType.Payout, UpgradePerkType.TimerReduction }
             .Where(type => _abstractBusinessDataCache?.HasUpgradePerkAtLevel(type, level) ?? false).ToList();
 
-    public virtual bool HasUpgradePerks() => GetUpgradePerkTypes(cardUpgradeLevel + 1).Count > 0;
+    public virtual bool HasUpgradePerks() => _abstractBusinessDataCache is { } definition && cardUpgradeLevel + 1 is var next
+        && (definition.HasUpgradePerkAtLevel(UpgradePerkType.Payout, next)
+            || definition.HasUpgradePerkAtLevel(UpgradePerkType.TimerReduction, next));
 
     public virtual UpgradeCosts? GetUpgradeCosts() => HasUpgradePerks()
         ? DataManager.instance.coreConfigurationData.GetUpgradeCostsByRarity(GetRarity(), cardUpgradeLevel - 1, UpgradeableType.Business)

@@ -68,7 +68,13 @@ public class Costume : ObservedObject, IUpgradeable
     public virtual UpgradeableType GetUpgradeableType() => UpgradeableType.Costume;
     public virtual int GetNumberOfOwnedCards() => UserDataService.instance.cards?.GetCardAmount(costumeData?.GetLegacyCardType()) ?? 0;
 
-    public virtual bool HasUpgradePerks() => costumeData?.bonuses.Exists(bonus => bonus.HasPerksForLevel(level + 1)) ?? false;
+    public virtual bool HasUpgradePerks()
+    {
+        foreach (var bonus in costumeData?.bonuses ?? [])
+            if (bonus.HasPerksForLevel(level + 1))
+                return true;
+        return false;
+    }
 
     public virtual UpgradeCosts? GetUpgradeCosts() => HasUpgradePerks()
         ? DataManager.instance.coreConfigurationData.GetUpgradeCostsByRarity(GetRarity(), level - 1, UpgradeableType.Costume)

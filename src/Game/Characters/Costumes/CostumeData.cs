@@ -9,6 +9,7 @@ public class CostumeData : DataAsset, IProgressData, IPageable, ICostumeSkin, IV
     LocalizableString _description = new();
     int _unlockSeason;
     List<AssetReferenceCostumeBonusData> _bonuses = [];
+    List<CostumeBonusData>? _bonusesCache;
     string _cardType = "";
     [DataNameString] string _dataName = "";
 
@@ -24,7 +25,7 @@ public class CostumeData : DataAsset, IProgressData, IPageable, ICostumeSkin, IV
     public virtual string description => _description.GetLocalized();
     public virtual LocalizableString localizableDisplayName => _displayName;
 
-    public List<CostumeBonusData> bonuses => _bonuses.Select(reference => reference.asset).OfType<CostumeBonusData>().ToList();
+    public List<CostumeBonusData> bonuses => _bonusesCache ??= _bonuses.Select(reference => reference.asset).OfType<CostumeBonusData>().ToList();
     public int bonusesCount => _bonuses.Count;
     public bool HasBonuses() => _bonuses.Count > 0;
 

@@ -9,7 +9,8 @@ public sealed class User : GSObject, IVantryUserData
 
     public bool isNew { get => GetProperty(true, "isNew"); set => SetProperty(value, "isNew"); }
     public string email { get => GetProperty("", "email"); set => SetProperty(value, "email"); }
-    public UserData userData => GetProperty(() => new UserData(this), "userData");
+    // Everybody reads this all the time: the plain look comes first, as it allocates nothing.
+    public UserData userData => data.GetValueOrDefault("userData") as UserData ?? GetProperty(() => new UserData(this), "userData");
 
     public string playerId => _playerId ??= PlayerID.GetPlayerID();
     public bool purchased { get; private set; }

@@ -54,7 +54,7 @@ public sealed partial class UserProgressData : ObservedObject
     public SeasonPassStatusRepo seasonPassStatus { get => State<SeasonPassStatusRepo>("seasonPassStatus"); set => SetPropertyAndNotify(value, "seasonPassStatus"); }
     public Cards cards { get => State<Cards>("cards"); set => SetPropertyAndNotify(value, "cards"); }
 
-    public IReadOnlyList<GoalState> goalStates => [easyGoalState, mediumGoalState, hardGoalState];
+    public GoalState[] goalStates => [easyGoalState, mediumGoalState, hardGoalState];
     public int goal => goalStates.Sum(state => state.numGoalsComplete);
 
     public bool goalsOpen { get => true; set { } }

@@ -49,6 +49,8 @@ sealed partial class DailyPlayer
 
     int BuyStoreCrate()
     {
+        if (!isStoreOpen)
+            return 0;
         foreach (var offer in season.seasonCrates)
         {
             if (offer.crateData is not { crateType: not CrateType.Timer } crate || Spare(offer.purchaseCurrency) < offer.purchasePrice)

@@ -86,7 +86,7 @@ sealed partial class DailyPlayer
 
     int OpenFreeCrate()
     {
-        if (UserDataService.instance.timeUntilFreeCrate > TimeSpan.Zero
+        if (UserDataService.instance.timeUntilFreeCrate > TimeSpan.Zero || !isStoreOpen
             || season.seasonCrates.Find(static offer => offer.crateData?.crateType == CrateType.Timer)?.crateData is not { } crate)
             return 0;
         Open(crate, $"free trunk: {crate.displayName} timer");

@@ -40,6 +40,7 @@ sealed partial class DailyPlayer
     static ReportBuilder report => ReportBuilder.instance;
     static TimeSpan played => TimerService.instance!.simulationTime;
     static bool isEvent => UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent;
+    static bool isStoreOpen => DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(ScreenID.Store);
 
     TimeSpan sitting => TimeSpan.FromMinutes(_habit.sittingMinutes);
 

@@ -17,16 +17,19 @@ public sealed class Pacing
 
     public void BeginRun() => _runs.Add([]);
 
+    /// <summary>Gives a figure its line in the table, also if no run gets there.</summary>
+    public void ExpectTime(string figure) => _figures.TryAdd(figure, true);
+
     /// <summary>The first time noted in a run stays.</summary>
     public void NoteTime(string figure, TimeSpan time)
     {
-        _figures.TryAdd(figure, true);
+        ExpectTime(figure);
         _runs[^1].TryAdd(figure, time.TotalSeconds);
     }
 
     public void NoteLongest(string figure, TimeSpan time)
     {
-        _figures.TryAdd(figure, true);
+        ExpectTime(figure);
         _runs[^1][figure] = Math.Max(_runs[^1].GetValueOrDefault(figure), time.TotalSeconds);
     }
 

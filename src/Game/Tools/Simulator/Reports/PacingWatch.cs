@@ -4,12 +4,15 @@ namespace Gildenrow;
 sealed class PacingWatch : IDisposable
 {
     readonly Pacing _pacing;
-    TimeSpan _seasonStart;
+    TimeSpan _seasonStart, _firstSeasonEnd;
 
     public PacingWatch(Pacing pacing)
     {
         _pacing = pacing;
         pacing.BeginRun();
+        if (UserDataService.instance.contentMode == UserData.Content.Permanent)
+            for (var season = 1; season < DataManager.instance.allPermanentSeasonsData.Count; season++)
+                pacing.ExpectTime($"season {season}");
         UserDataService.instance.onAscensionFinished += NoteSeason;
         foreach (var business in user.businesses!)
         {
@@ -34,6 +37,11 @@ sealed class PacingWatch : IDisposable
     void NoteSeason()
     {
         _pacing.NoteTime($"season {user.seasonIndex}", time - _seasonStart);
+        // Each of these two lasts a few sittings only, so they are paced together.
+        if (user.seasonIndex == 3)
+            _pacing.NoteTime("seasons 2 and 3", time - _firstSeasonEnd);
+        if (user.seasonIndex == 1)
+            _firstSeasonEnd = time;
         _seasonStart = time;
         if (user.isLastSeason)
             _pacing.NoteTime($"season {user.seasonIndex + 1} begins", time);
