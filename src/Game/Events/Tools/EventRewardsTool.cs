@@ -30,6 +30,7 @@ public sealed class EventRewardsTool : Component
         _eventMilestoneLists = [.. new[] { authored?.milestones, ListOf(summary) }.OfType<EventMilestoneListAsset>()];
         _leaderboardRewardsList = [.. new[] { authored?.leaderboardRewards, summary.leaderboardRewardList }.OfType<RewardsTiersData>()];
 
+        _leaderboardRewardsCardGroupRenderer.Render([]);
         _milestoneRewardsDropdown.onChanged += PreviewMilestones;
         _milestoneProgressInput.onChanged += _ => PreviewMilestones();
         _leaderboardRewardsDropdown.onChanged += PreviewRank;
