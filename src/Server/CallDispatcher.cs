@@ -31,6 +31,23 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
         }
     }
 
+    /// <summary>For what doesn't come from a game, and so brings its own proof.</summary>
+    public Answer InTurn(string path, Func<Database, DateTime, Answer> work)
+    {
+        lock (_turn)
+        {
+            try
+            {
+                return database.InOneStep(() => work(database, time.GetUtcNow().UtcDateTime));
+            }
+            catch (Exception failure)
+            {
+                log($"{path} failed: {failure}");
+                return Server.Answer.Text(500, "try again");
+            }
+        }
+    }
+
     JsonObject Judge(string path, Dictionary<string, string>? fields)
     {
         if (fields == null)
@@ -65,6 +82,8 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
             call = call with { player = player };
         }
         var reply = route.answer(call);
+        if ((call.player ?? Players.Find(database, call["platformId"])) is { isBanned: false } known)
+            OfferwallRoutes.AddRewardsTo(reply, database, known);
         reply["massRebootCount"] = int.TryParse(database.Flag(Flags.Reboots), out var reboots) ? reboots : 0;
         return reply;
     }

@@ -30,7 +30,8 @@ public sealed class GameServer : IAsyncDisposable
         settings = ServerSettings.Open(folder);
         _database = new(folder);
         var authored = new AuthoredReplies(Path.Combine(contentFolder, "server"));
-        _entry = new(new CallDispatcher(_database, authored, settings.secret, time, log), contentFolder, authored);
+        _entry =
+            new(new CallDispatcher(_database, authored, settings.secret, time, log), contentFolder, authored, settings.offerwallSecret);
     }
 
     public ServerSettings settings { get; }
@@ -93,7 +94,7 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             await request.Body.ReadExactlyAsync(body.AsMemory(0, (int)length), cancel);
-            return _entry.Post(path, body.AsSpan(0, (int)length));
+            return _entry.Post(path, request.QueryString.Value ?? "", body.AsSpan(0, (int)length));
         }
         finally
         {

@@ -14,14 +14,17 @@ sealed record Answer(int status, string contentType, byte[] content, string? fil
 }
 
 /// <summary>Where every request comes in, over the network or directly from the game.</summary>
-sealed partial class HttpEntry(CallDispatcher dispatcher, string contentFolder, AuthoredReplies authored)
+sealed partial class HttpEntry(CallDispatcher dispatcher, string contentFolder, AuthoredReplies authored, string offerwallSecret)
 {
     /// <summary>A long game's save is some 500 KB when it is sent.</summary>
     public const int LongestBody = 8 * 1024 * 1024;
 
-    public Answer Post(string path, Span<byte> body) => body.Length > LongestBody
-        ? Answer.Text(413, "too long")
-        : new(200, "application/json", dispatcher.Answer(path, body));
+    public Answer Post(string path, string query, Span<byte> body)
+    {
+        if (path == OfferwallCallback.Path)
+            return dispatcher.InTurn(path, (database, now) => OfferwallCallback.Take(query, offerwallSecret, database, now));
+        return body.Length > LongestBody ? Answer.Text(413, "too long") : new(200, "application/json", dispatcher.Answer(path, body));
+    }
 
     /// <summary>Files for everybody, asked for by GET or HEAD.</summary>
     public Answer Get(string path) => path switch

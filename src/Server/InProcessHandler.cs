@@ -19,7 +19,8 @@ sealed class InProcessHandler(HttpEntry entry) : HttpMessageHandler
             throw new HttpRequestException("There is no network here.");
         var path = request.RequestUri.AbsolutePath.TrimStart('/');
         var body = request.Content == null ? [] : await request.Content.ReadAsByteArrayAsync(cancel);
-        var answer = await Task.Run(() => request.Method == HttpMethod.Post ? entry.Post(path, body) : entry.Get(path), cancel);
+        var query = request.RequestUri.Query;
+        var answer = await Task.Run(() => request.Method == HttpMethod.Post ? entry.Post(path, query, body) : entry.Get(path), cancel);
         var content = answer.file == null ? answer.content : await File.ReadAllBytesAsync(answer.file, cancel);
         var response = new HttpResponseMessage((HttpStatusCode)answer.status) { Content = new ByteArrayContent(request.Method == HttpMethod.Head ? [] : content) };
         response.Content.Headers.ContentLength = answer.length;

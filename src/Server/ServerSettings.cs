@@ -13,6 +13,9 @@ public sealed class ServerSettings
     /// <summary>Signs every call. A game that uses another machine's server needs that one's.</summary>
     public string secret { get; init; } = RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 32);
 
+    /// <summary>Signs the reports of an outside provider of offers.</summary>
+    public string offerwallSecret { get; init; } = RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyz", 10);
+
     /// <summary>Addresses that tell whether the game is connected. None: the game's server itself.</summary>
     public string[] connectionTests { get; init; } = [];
 
@@ -23,8 +26,14 @@ public sealed class ServerSettings
         var file = Path.Combine(folder, "settings.json");
         try
         {
-            if (File.Exists(file) && JsonSerializer.Deserialize<ServerSettings>(File.ReadAllText(file)) is { secret.Length: > 0 } known)
+            var text = File.Exists(file) ? File.ReadAllText(file) : "null";
+            if (JsonSerializer.Deserialize<ServerSettings>(text) is { secret.Length: > 0 } known)
+            {
+                // An older file lacks it, and a secret must be the same at the next start.
+                if (!text.Contains(nameof(offerwallSecret)))
+                    Write(file, JsonSerializer.Serialize(known, Written));
                 return known;
+            }
         }
         catch (JsonException)
         {

@@ -36,6 +36,7 @@ sealed partial class TableAssets
         _tables = tables;
         JsonNode Read(string file) => JsonFile.Read(Path.Combine(content, file));
         (_names, _texts) = (Read("texts/names.json").AsObject(), Read("texts/interface.json").AsObject());
+        _films = Read("texts/films.json");
         _notices = Read("texts/notifications.json").AsObject();
         _core = Read("balance/core-settings.json").AsObject();
         _store = Read("balance/store-settings.json").AsObject();
@@ -48,6 +49,7 @@ sealed partial class TableAssets
     {
         MakeEconomy();
         MakeBusinesses();
+        MakeFilms();
         MakePeople();
         MakeTrunks();
         MakeSeasons();

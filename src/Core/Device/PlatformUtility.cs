@@ -11,7 +11,7 @@ public static class PlatformUtility
 {
     public static bool isMobile => true;
     public static bool isAndroid => true;
-    public static bool isiOS => false;
+    public static bool isiOS { get; set; }
     public static bool isSteam => false;
     public static bool isPC => false;
     public static bool isOSX => false;

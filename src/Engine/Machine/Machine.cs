@@ -24,6 +24,7 @@ public static class Machine
     public static string appVersion { get; set; } = "1.0.0";
     public static string deviceName => Environment.MachineName;
     public static string deviceModel => $"{Environment.OSVersion.Platform} {System.Runtime.InteropServices.RuntimeInformation.OSArchitecture}";
+    public static string operatingSystem => System.Runtime.InteropServices.RuntimeInformation.OSDescription;
     public static int memoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
     /// <summary>What draws: "OpenGL" with its version, or something else that is always good enough.</summary>
     public static string graphicsDevice { get; set; } = "Memory";

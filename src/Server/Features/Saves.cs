@@ -10,6 +10,7 @@ namespace Gildenrow.Server;
 static class Saves
 {
     static readonly string[] Parts = ["user", "progress", "event"];
+    static readonly TimeSpan BannerFreeAfterPurchase = TimeSpan.FromDays(30);
     static readonly JsonDocumentOptions Deep = new() { MaxDepth = 256 };
 
     sealed record Stored(long modified, string[] parts);
@@ -50,11 +51,14 @@ static class Saves
             foreach (var (name, text) in Parts.Zip(stored.parts))
                 reply[name] = JsonNode.Parse(text, documentOptions: Deep);
         }
-        reply["purchased"] = Purchases.Newest(reply["user"]) == null ? "false" : "true";
+        var newestPurchase = Purchases.Newest(reply["user"]);
+        reply["purchased"] = newestPurchase == null ? "false" : "true";
         reply["user"] ??= new JsonObject();
         reply["user"]!["uid"] = player.uid;
         foreach (var (name, value) in call.authored["player"].ToArray())
             reply[name] = value?.DeepClone();
+        if (call.now < newestPurchase + BannerFreeAfterPurchase)
+            reply["showBannerAds"] = false;
         return Gifts.AddTo(reply, call, player);
     }
 

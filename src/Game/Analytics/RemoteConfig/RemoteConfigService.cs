@@ -6,6 +6,9 @@ public sealed class RemoteConfigService : ServiceBase
 
     public static RemoteConfigService instance => InScene<RemoteConfigService>.instance;
 
+    [Seam("nothing is fetched")]
+    public event Action? RemoteConfigFetched { add { } remove { } }
+
     public T FindSettings<T>() where T : Settings, new()
     {
         if (_settings.OfType<T>().FirstOrDefault() is { } found)

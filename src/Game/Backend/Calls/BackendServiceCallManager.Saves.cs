@@ -25,7 +25,7 @@ public sealed partial class BackendServiceCallManager
 
         void AddCutoffs(string game, InterstitialAdSettings? ads)
         {
-            var isOverridden = ads is { overrrideAprl: true };
+            var isOverridden = ads is { overrideAprl: true };
             fields[$"interstitial{game}PurchaseCutoffOverride"] = Number(isOverridden ? ads!.lastPurchasedDay : -1);
             fields[$"interstitial{game}SeasonCutoffOverride"] = Number(isOverridden ? ads!.minimumSeason : -1);
         }

@@ -219,7 +219,8 @@ public class CrateDialog : DialogBase
         if (HasCrateContents())
             Conclude();
         base.OnClosed(dialog);
-        if (_crateType == CrateType.Timer)
+        // On a system that asks for notices, as the desktop does, that question comes before any interstitial.
+        if (_crateType == CrateType.Timer && Preferences.GetNumber("displayedDialog") != 0)
             ShowInterstitialAds();
     }
 
@@ -263,7 +264,6 @@ public class CrateDialog : DialogBase
     static void ShowInterstitialAds()
     {
         var trigger = DataManager.instance.adMediationConfigurationData.GetAdPlacementName("FreeTrunkInterstitialAds");
-        var where = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent ? UserDataService.eventID : "main";
-        AdMediation.instance?.ShowInterstitialAds($"{trigger},{where}");
+        AdMediation.instance?.ShowInterstitialAds($"{trigger},{AdSources.place}");
     }
 }

@@ -6,10 +6,17 @@ public sealed class CreditService : ServiceBase
     const string ReplyKey = "credits";
     const float SequenceTimeOut = 240;
 
-    public sealed class SourceTemplateOverride
+    public sealed class SourceTemplateOverride : IAuthoredText
     {
         public string sourceKey = "";
         public AssetReferenceTemplate template = new();
+
+        /// <summary>Authored as "source:Template".</summary>
+        public void SetText(string text)
+        {
+            sourceKey = text[..text.IndexOf(':')];
+            template.SetText(text[(sourceKey.Length + 1)..]);
+        }
     }
 
     public sealed class CreditEntry(string id, List<Credit> credits, string message, string source)

@@ -36,6 +36,7 @@ public sealed class DazeVodazCredit : Credit
 
     static OneTimeOffersState offers => UserData.current!.oneTimeOffersState;
 
+    public double amount => _amount;
     public override int priority => 1;
     public override bool isValid => _amount > 0 && !(source == EmailSignup && offers.emailSignupCreditReceived);
 

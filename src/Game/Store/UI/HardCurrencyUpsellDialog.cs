@@ -9,6 +9,8 @@ public sealed class HardCurrencyUpsellDialog : DialogBase
 
     public event Action? onBuyHardCurrencyButtonPressed;
 
+    static bool hasOffers => OfferwallTapjoy.instance?.CheckOfferwallAvailability() == true;
+
     public static void Open() =>
         ScreenManager.instance.ShowDialogAsync<HardCurrencyUpsellDialog>("HardCurrencyUpsellDialog", true, false, dialog => dialog.Setup());
 
@@ -18,8 +20,8 @@ public sealed class HardCurrencyUpsellDialog : DialogBase
         _dialogText.text = texts.dazecoinUpsellTitle;
         _buyHardCurrencyText.text = texts.dazecoinUpsellGetDazevodaz;
         _freeHardCurrencyText.text = texts.dazecoinUpsellFreeDazevodaz;
-        _freeHardCurrencyButton.interactable = StoreOffers.isAvailable;
-        _freeHardCurrencyButtonImage.style = StoreOffers.isAvailable ? "button-teal" : "button-grey";
+        _freeHardCurrencyButton.interactable = hasOffers;
+        _freeHardCurrencyButtonImage.style = hasOffers ? "button-teal" : "button-grey";
     }
 
     public void OnBuyHardCurrencyButtonPressed()
@@ -33,10 +35,10 @@ public sealed class HardCurrencyUpsellDialog : DialogBase
 
     public void OnFreeHardCurrencyButtonPressed()
     {
-        if (!StoreOffers.isAvailable)
+        if (!hasOffers)
             return;
         Close();
         Vantry.Instance.SendEvent(new ZRWActionEvent("offerWall", "needGemsDialog"));
-        StoreOffers.Show();
+        OfferwallTapjoy.instance!.ShowOfferwall();
     }
 }

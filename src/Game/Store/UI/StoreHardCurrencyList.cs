@@ -4,10 +4,14 @@ namespace Gildenrow;
 public sealed class StoreHardCurrencyList : Component
 {
     StoreShelf _hardCurrencyCardContainer = null!;
+    Template? _offerwallBannerTemplate;
 
     readonly List<StoreHardCurrencyDisplay> _cards = [];
 
     public IReadOnlyList<StoreHardCurrencyDisplay> cards => _cards;
+
+    /// <summary>Stands on the shelf after the last bundle.</summary>
+    public OfferwallBanner? offerwallBanner { get; private set; }
 
     public void Setup()
     {
@@ -16,8 +20,10 @@ public sealed class StoreHardCurrencyList : Component
             if (bundle.GetType() == typeof(StoreHardCurrencyCardData)
                 && ((StoreHardCurrencyCardData)bundle).GetDazeVodazStoreCardAbResource().showCard)
                 AddCard(bundle);
-        _hardCurrencyCardContainer.Fill(_cards.Select(card => card.sceneObject));
-        sceneObject.SetActive(_cards.Count > 0);
+        offerwallBanner = _offerwallBannerTemplate == null ? null : Stage.Create<OfferwallBanner>(_offerwallBannerTemplate);
+        var wares = _cards.Select(card => card.sceneObject).Append(offerwallBanner?.sceneObject).OfType<SceneObject>().ToArray();
+        _hardCurrencyCardContainer.Fill(wares);
+        sceneObject.SetActive(wares.Length > 0);
     }
 
     public void Clear()

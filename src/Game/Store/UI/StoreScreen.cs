@@ -56,6 +56,8 @@ public sealed partial class StoreScreen : ScreenBase
         var mayInteract = !ScreenManager.instance.hideHudOnMap;
         HudManager.instance?.ShowHud(mayInteract);
         _storeDazeVodazList.OnScreenEnter();
+        offerwallTapjoyBanner?.Initialize();
+        offerwallTapjoyBanner?.OnScreenEnter();
         StartCountDown();
         HandleCardsUpdated();
         _storeTimeSkipList.RefreshTimeSkipList(TimeSkips());

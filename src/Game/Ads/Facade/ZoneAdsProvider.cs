@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public class ZoneAdsProvider(string zoneId) : DefaultAdsProvider
+{
+    public string zoneId { get; } = zoneId;
+}

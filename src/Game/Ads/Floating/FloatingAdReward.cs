@@ -1,0 +1,50 @@
+namespace Gildenrow;
+
+/// <summary>What one catch of the floating ad pays, drawn by weight.</summary>
+public sealed class FloatingAdReward
+{
+    const double CashWithoutIncome = 1000;
+
+    readonly double _amount;
+
+    public FloatingAdReward(RewardSettings settings)
+    {
+        var total = settings.idle.weight + settings.soft.weight + settings.hard.weight;
+        var roll = Chance.Range(0, total);
+        (currency, var drawn) = roll >= total - settings.hard.weight ? (UserData.Currency.DazeVodaz, settings.hard)
+            : roll >= total - settings.hard.weight - settings.soft.weight ? (UserData.Currency.Liquor, settings.soft)
+            : (UserData.Currency.Cash, settings.idle);
+        _amount = currency == UserData.Currency.Cash ? IncomeOf(drawn.rewardedAmount) : drawn.rewardedAmount;
+        (adMultiplier, adChance) = (drawn.adMultiplier, drawn.adOfferChance);
+    }
+
+    public UserData.Currency currency { get; }
+
+    /// <summary>Where it was caught, and so whose purse it belongs in.</summary>
+    public UserData.Content content { get; } = UserDataService.instance.contentMode;
+
+    public float adMultiplier { get; }
+
+    /// <summary>In percent.</summary>
+    public float adChance { get; }
+
+    public bool adOffered { get; set; }
+    public bool adWatched { get; set; }
+
+    /// <summary>With the multiplier in it, once the ad was watched.</summary>
+    public double amount => adWatched ? _amount * adMultiplier : _amount;
+
+    public LootType? GetLootType() => currency switch
+    {
+        UserData.Currency.Cash => LootType.cash,
+        UserData.Currency.Liquor => LootType.liquor,
+        _ => LootType.dazevodaz,
+    };
+
+    static double IncomeOf(float seconds)
+    {
+        var player = UserData.current!;
+        var perSecond = player.cashPerSecond > 0 ? player.cashPerSecond : player.HighestBusinessIdleCurrencyPerSecond();
+        return perSecond > 0 ? perSecond * seconds : CashWithoutIncome;
+    }
+}

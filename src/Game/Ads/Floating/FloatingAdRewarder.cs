@@ -1,0 +1,85 @@
+namespace Gildenrow;
+
+/// <summary>Delivers the reward of one catch of the floating ad, exactly once: multiplied after an ad, else plain.</summary>
+public sealed class FloatingAdRewarder(RewardSettings settings) : IAdMediationDelegate
+{
+    Action<FloatingAdReward>? _onRewardAvailable;
+    FloatingAdReward? _reward;
+    bool _rewardDelivered;
+
+    static AdMediation ads => AdMediation.instance;
+
+    public void DetermineReward(Action<FloatingAdReward> onRewardAvailable)
+    {
+        (_rewardDelivered, _onRewardAvailable, _reward) = (false, onRewardAvailable, new FloatingAdReward(settings));
+        _reward.adOffered = ads is { isAdAvailable: true } && Chance.Range(0f, 100f) <= _reward.adChance;
+        if (_reward.adOffered)
+            ScreenManager.instance.ShowDialogAsync<FloatingAdRewardDialog>("FloatingAdRewardDialog", true, false,
+                dialog => dialog.Setup(_reward, HandleOfferDeclined, HandleOfferAccepted), onNotShown: DeliverReward);
+        else
+            DeliverReward();
+    }
+
+    public string Source()
+    {
+        var tag = _reward?.currency switch
+        {
+            null => "no_curr,",
+            UserData.Currency.Cash => "idle_curr,",
+            UserData.Currency.DazeVodaz => "hard_curr,",
+            UserData.Currency.Liquor => "soft_curr,",
+            _ => "ERROR_curr,",
+        };
+        return "UFO_" + tag + AdSources.place;
+    }
+
+    public AdRewardType GetAdRewardType() => AdRewardType.FloatingAd;
+
+    public void GiveVideoReward(bool hasError)
+    {
+        _reward!.adWatched = true;
+        DeliverReward();
+    }
+
+    // The player was willing, so the multiplier counts.
+    public void HandleVideoRewardFailed(string error)
+    {
+        StopListening();
+        _reward!.adWatched = true;
+        AdMessages.ShowVideoError(DeliverReward);
+    }
+
+    void HandleOfferDeclined()
+    {
+        Vantry.Instance.SendEvent(new ActionEvent("Video Ad Declined", Source(), ""));
+        DeliverReward();
+    }
+
+    void HandleOfferAccepted()
+    {
+        Vantry.Instance.SendEvent(new ActionEvent("Video Ad Accepted", Source(), ""));
+        ads.onVideoStarted += HandleVideoStarted;
+        ads.ShowRewardedVideoAd(DataManager.instance.adMediationConfigurationData.GetAdPlacementName("FloatingAd"), this);
+    }
+
+    void HandleVideoStarted()
+    {
+        ads.onVideoStarted -= HandleVideoStarted;
+        ads.onVideoClosed += DeliverReward;
+    }
+
+    void StopListening()
+    {
+        ads?.onVideoStarted -= HandleVideoStarted;
+        ads?.onVideoClosed -= DeliverReward;
+    }
+
+    void DeliverReward()
+    {
+        StopListening();
+        if (_rewardDelivered)
+            return;
+        _rewardDelivered = true;
+        _onRewardAvailable!(_reward!);
+    }
+}

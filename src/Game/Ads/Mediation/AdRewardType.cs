@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum AdRewardType { SoftCurrency, Multiplier, FloatingAd }

@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class FreeDazecoinBundleABResource : ABResource
+{
+    public bool showFreeDazecoinBundle { get; init; }
+}

@@ -1,0 +1,10 @@
+namespace Gildenrow;
+
+public sealed class FreeDazecoinBundleABResourceData(string resourceName, bool defaultShowFreeDazecoinBundle)
+    : AbstractABResourceData<FreeDazecoinBundleABResource>("{0}", resourceName)
+{
+    public override FreeDazecoinBundleABResource GetResource() => new()
+    {
+        showFreeDazecoinBundle = ABTestingService.GetValue(resourceId, "ShowFreeDazecoinBundle", defaultShowFreeDazecoinBundle),
+    };
+}

@@ -1,0 +1,28 @@
+namespace Gildenrow;
+
+/// <summary>Waits on the map while there are earned coins to claim.</summary>
+public sealed class OfferwallRewardButton : Component
+{
+    protected override void OnEnabled() => ActivateRewardButton();
+
+    public void ActivateRewardButton()
+    {
+        foreach (var child in sceneObject.children.ToArray())
+            child.SetActive(OfferwallTapjoy.instance is { offerwallRewardsInQueue.Count: > 0 });
+    }
+
+    public void OnPressed()
+    {
+        // A second dialog would show, and grant, the first one's coins again.
+        if (OfferwallTapjoy.instance is not { offerwallRewardsInQueue.Count: > 0, offerwallRewardsInProcess.Count: 0 } offerwall)
+            return;
+        offerwall.MoveRewardsFromQueueToProcess();
+        ScreenManager.instance.ShowDialogAsync<OfferwallCompleteDialog>("OfferwallCompleteDialog", true, false, dialog =>
+        {
+            dialog.Setup(TotalRewardsAmount());
+            UISounds.Play(sounds => sounds.popupOpen);
+        }, onNotShown: offerwall.ReturnRewardsToQueue);
+    }
+
+    public double TotalRewardsAmount() => OfferwallTapjoy.instance?.offerwallRewardsInProcess.Sum(reward => (double)reward.amount) ?? 0;
+}

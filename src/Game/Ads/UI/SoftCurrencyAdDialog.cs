@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>Calla with a line to say, and what her ad pays.</summary>
+public abstract class SoftCurrencyAdDialog : DialogBase
+{
+    Text _titleText = null!, _messageText = null!, _noteText = null!, _amountText = null!;
+    Image _currencyIcon = null!;
+
+    protected static string currencyName =>
+        DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(UserData.Currency.Liquor);
+
+    protected void Fill(string message, string note)
+    {
+        _titleText.text = UILocalizationSettings.main.liquorVideoAdsDialogTitle.FormatLocalized(currencyName);
+        (_messageText.text, _noteText.text) = (message, note);
+        _currencyIcon.sprite = DataManager.instance.coreConfigurationData.GetCurrencySpriteFromCurrency(UserData.Currency.Liquor);
+        _amountText.text =
+            string.Format(CultureInfo.InvariantCulture, "x{0:F0}", AdMediation.softCurrencyAdInfo!.softCurrencyVideoAdReward);
+    }
+}

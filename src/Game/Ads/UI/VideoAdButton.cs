@@ -1,0 +1,169 @@
+namespace Gildenrow;
+
+/// <summary>The television in the HUD: an ad starts or extends the bonus on all payouts.</summary>
+public sealed class VideoAdButton : Component, IAdMediationDelegate
+{
+    SceneObject _tile = null!, _screen = null!, _notification = null!, _timer = null!;
+    Image _television = null!, _screenImage = null!;
+    Sprite _availableTelevisionSprite = null!, _notAvailableTelevisionSprite = null!;
+    Sprite? _originalScreenSprite;
+    Text _timerText = null!;
+    AdMediation? _ads;
+    UserDataService? _player;
+    ScreenManager? _screens;
+    bool _isWaitingForConnectionTest;
+    long _secondsShown;
+
+    /// <summary>False while the HUD's buttons are off.</summary>
+    public bool canTriggerVideoAd { get; set; } = true;
+
+    /// <summary>Set by a link: the next dialog that this button opens starts the ad by itself.</summary>
+    public bool forceTriggerVideoAd { get; set; }
+
+    static AdBonusData? bonus => DataManager.instance.adBonusData;
+    static AdMediationConfigurationData configuration => DataManager.instance.adMediationConfigurationData;
+    static UILocalizationSettings texts => UILocalizationSettings.main;
+    static bool isAdAvailable => AdMediation.instance is { isAdAvailable: true };
+    static bool isBonusActive => bonus?.IsBonusActive() == true;
+
+    protected override void OnCreated() => _originalScreenSprite = _screenImage.sprite;
+
+    public void Initialize()
+    {
+        Unsubscribe();
+        (_ads, _player, _screens) = (AdMediation.instance, UserDataService.instance, ScreenManager.instance);
+        _ads?.onVideoAvailabilityChanged += HandleAvailabilityChanged;
+        _ads?.onVideoStarted += UpdateState;
+        _player.onContentChanged += HandleContentChanged;
+        _screens?.onScreenTransitionFinished += HandleScreenChanged;
+        UpdateState();
+        this.AfterSeconds(configuration.secondsDelayTillRewardingForAds, UpdateState);
+    }
+
+    protected override void OnDestroyed() => Unsubscribe();
+
+    void Unsubscribe()
+    {
+        _ads?.onVideoAvailabilityChanged -= HandleAvailabilityChanged;
+        _ads?.onVideoStarted -= UpdateState;
+        _player?.onContentChanged -= HandleContentChanged;
+        _screens?.onScreenTransitionFinished -= HandleScreenChanged;
+    }
+
+    public void UpdateState()
+    {
+        _timer.SetActive(isBonusActive);
+        _television.sprite = isAdAvailable ? _availableTelevisionSprite : _notAvailableTelevisionSprite;
+        _screen.SetActive(isAdAvailable);
+        _notification.SetActive(isAdAvailable && !isBonusActive);
+    }
+
+    // The bonus runs without a server too, so its timer doesn't wait for the ad service.
+    protected override void OnFrame()
+    {
+        if (_player == null)
+            return;
+        if (_timer.activeSelf != isBonusActive)
+            UpdateState();
+        if (!_timer.activeSelf)
+            return;
+        var left = bonus!.GetRemainingTime();
+        if ((long)left.TotalSeconds == _secondsShown)
+            return;
+        _secondsShown = (long)left.TotalSeconds;
+        _timerText.text = FormattingUtilities.GetFormattedFriendlyTime(left);
+    }
+
+    void HandleAvailabilityChanged(bool isAvailable) => UpdateState();
+
+    // On the other screens the television would cover their close button.
+    void HandleScreenChanged(ScreenID previous, ScreenID current) => _tile.SetActive(current == ScreenID.Map);
+
+    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent)
+    {
+        TelevisionPicture.Show(_screenImage, newContent, _originalScreenSprite);
+        UpdateState();
+    }
+
+    public void HandleButtonClicked()
+    {
+        AdMediation.instance?.Initialize();
+        if (!isAdAvailable || !canTriggerVideoAd || _isWaitingForConnectionTest)
+            return;
+        _isWaitingForConnectionTest = true;
+        ConnectionTester.ForceConnectionTest(HandleConnectionTested);
+    }
+
+    void HandleConnectionTested(bool isConnected)
+    {
+        _isWaitingForConnectionTest = false;
+        UISounds.Play(sounds => sounds.openMenu);
+        var hasTimeLeft = bonus!.GetRemainingTime() > TimeSpan.Zero;
+        if (!isAdAvailable && !isConnected)
+            AdMessages.ShowNoAds(isConnected: false);
+        else if (hasTimeLeft)
+            ShowBonusDialog(isAdAvailable ? HandleWatchVideo : HandleVideoStart);
+        else if (isAdAvailable)
+            ShowConfirmDialog();
+    }
+
+    void ShowConfirmDialog() => ScreenManager.instance.ShowDialogAsync<VideoAdConfirmDialog>("VideoAdConfirmDialog", true, false, dialog =>
+    {
+        dialog.Initialize(HandleWatchVideo, null);
+        if (TakeForcedStart())
+            dialog.ForceWatchAds();
+    });
+
+    void ShowBonusDialog(Action start) =>
+        ScreenManager.instance.ShowDialogAsync<VideoAdWithBonusConfirmDialog>("VideoAdWithBonusConfirmDialog", true, false, dialog =>
+        {
+            dialog.Initialize(start, null);
+            if (TakeForcedStart())
+                StartRoutine(dialog.ForceWatchAds());
+        });
+
+    bool TakeForcedStart()
+    {
+        var isForced = forceTriggerVideoAd;
+        forceTriggerVideoAd = false;
+        return isForced;
+    }
+
+    public void HandleWatchVideo() => AdMediation.instance.ShowRewardedVideoAd(configuration.GetAdPlacementName("Multiplier"), this);
+
+    /// <summary>Without an ad to show, the reward is on the house.</summary>
+    public void HandleVideoStart()
+    {
+        if (isAdAvailable)
+        {
+            HandleWatchVideo();
+            return;
+        }
+        GiveVideoReward(hasError: false);
+        AdMessages.Show(texts.videoAdsNoAdsAvailableTitleRewarded, texts.videoAdsNoAdsAvailableRewardedContent, texts.allRight);
+        Vantry.Instance.SendEvent(new ZRWActionEvent("Video Ad Unavailable", Source()));
+    }
+
+    public string Source() => AdSources.WithEvent("ZRW_Multiplier");
+
+    public AdRewardType GetAdRewardType() => AdRewardType.Multiplier;
+
+    public void GiveVideoReward(bool hasError)
+    {
+        VideoAdButtonUtils.GiveVideoReward();
+        if (bonus!.GetRemainingTime() < configuration.maxBonusTime - configuration.maxBonusDisplayOffset)
+            ConnectionTester.ForceConnectionTest(OfferAnother);
+        else
+            ScreenManager.instance.ShowDialogAsync<VideoAdSuccessDialog>("VideoAdSuccessDialog", true, false);
+    }
+
+    void OfferAnother(bool isConnected)
+    {
+        if (isConnected || isAdAvailable)
+            ShowBonusDialog(HandleVideoStart);
+        else
+            AdMessages.Show(texts.videoAdsNoAdsAvailableTitleRewarded, texts.videoAdsNoInternetConnectionRewardedContent, texts.okButton);
+    }
+
+    public void HandleVideoRewardFailed(string error) => AdMessages.ShowVideoError();
+}

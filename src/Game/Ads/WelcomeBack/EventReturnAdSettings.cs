@@ -1,0 +1,7 @@
+namespace Gildenrow;
+
+public sealed class EventReturnAdSettings : ReturnAdSettings
+{
+    public bool success;
+    public long serverTime;
+}

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum MemoryRiskLevel { NotInitialized, NoRisk, LowRisk, MediumRisk, HighRisk }

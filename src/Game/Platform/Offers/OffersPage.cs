@@ -1,0 +1,126 @@
+using Kind = Gildenrow.OfferwallSdkEvent.Kind;
+
+namespace Gildenrow;
+
+/// <summary>Stands in for an offerwall's provider. Its offers are small tasks in the game, and the game's own server keeps them.</summary>
+public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
+{
+    const float AnswerSeconds = 0.5f;
+    const string ListRoute = "offerwall/list", CompleteRoute = "offerwall/complete";
+
+    bool _hasConnected, _isRequesting, _isShown;
+
+    public event Action<OfferwallSdkEvent>? onEvent;
+
+    /// <summary>The offers or their state changed.</summary>
+    public event Action? onOffersChanged;
+
+    public static OffersPage instance => InScene<OffersPage>.instance;
+
+    /// <summary>For tests: how connects and requests end.</summary>
+    public Projector.Fault fault { get; set; }
+
+    public bool hasUserConsent { get; set; }
+    public string userId { get; set; } = "";
+    public string placementName { get; private set; } = "";
+    public IReadOnlyList<PageOffer> offers { get; private set; } = [];
+
+    /// <summary>Until then offers pay double; in UTC.</summary>
+    public DateTime saleEnd { get; private set; }
+
+    public bool isConnected => _hasConnected && ConnectionTester.isConnected;
+    public bool isContentAvailable => offers.Count > 0;
+    public bool isContentReady => isConnected && isContentAvailable && !_isShown;
+
+    // The server keeps offers only for a player whom it knows.
+    bool canReachServer => fault == Projector.Fault.None && ConnectionTester.isConnected && GenericStore.instance.uid != "";
+
+    public void Connect(string? sdkKey = null) => AnswerLater(() =>
+    {
+        _hasConnected = canReachServer;
+        Raise(_hasConnected ? Kind.ConnectSuccess : Kind.ConnectFailure);
+    });
+
+    public IOfferwallPlacement CreatePlacement(string placementName)
+    {
+        this.placementName = placementName;
+        return this;
+    }
+
+    public void RequestContent()
+    {
+        if (_isRequesting || fault == Projector.Fault.Hang)
+            return;
+        _isRequesting = true;
+        AnswerLater(() =>
+        {
+            if (canReachServer)
+                Ask(ListRoute, [], () => EndRequest(null), EndRequest);
+            else
+                EndRequest("There is no connection.");
+        });
+    }
+
+    void EndRequest(string? error)
+    {
+        _isRequesting = false;
+        Raise(error == null ? Kind.RequestSuccess : Kind.RequestFailure, error ?? "");
+        if (error == null && isContentReady)
+            Raise(Kind.ContentReady);
+    }
+
+    public void ShowContent()
+    {
+        if (!isContentReady)
+            return;
+        _isShown = true;
+        ScreenManager.instance.ShowDialogAsync<OffersPageDialog>("OffersPageDialog", true, false, dialog =>
+        {
+            dialog.Show(this);
+            dialog.onClosed += _ => this.AfterFrame(Dismiss);
+            Raise(Kind.ContentShow);
+            // What was fetched may be of another day.
+            RequestContent();
+        }, onNotShown: () => _isShown = false);
+    }
+
+    void Dismiss()
+    {
+        _isShown = false;
+        Raise(Kind.ContentDismiss);
+    }
+
+    // The page pays through the server alone, so it never raises the event that asks for this.
+    public void ShowDefaultEarnedCurrencyAlert() => Log.Info("The offers page has no alert of its own.");
+
+    /// <summary>Only tells the server. The coins come with its replies.</summary>
+    public void Complete(PageOffer offer, Action<string> onError) => Ask(CompleteRoute, new() { ["offerId"] = offer.id }, null, onError);
+
+    public void Raise(Kind kind, string error = "") => onEvent?.Invoke(new(kind, error));
+
+    // Both routes answer with the whole list.
+    void Ask(string route, Dictionary<string, string> fields, Action? onComplete, Action<string> onError)
+    {
+        var backend = BackendServiceCallManager.instance;
+        backend.MakeUserServiceCall(route, backend.GenerateDefaultUserAuthenticationData(), reply =>
+        {
+            if (!isAlive)
+                return;
+            offers = [.. reply["offers"].elements.Select(offer => JsonMapper.ToObject<PageOffer>(offer.ToJson())!)];
+            saleEnd = reply.TryGetString(out var end, "saleEnd") ? BackendServiceCallManager.ParseServerDateUTC(end!) : default;
+            onOffersChanged?.Invoke();
+            onComplete?.Invoke();
+            backend.HandleAuxiliaryData(reply);
+        }, error =>
+        {
+            if (isAlive)
+                onError($"{error.type} {error.errorDescription}");
+        }, fields);
+    }
+
+    void AnswerLater(Action answer)
+    {
+        if (fault != Projector.Fault.Hang)
+            this.AfterSeconds(AnswerSeconds, answer);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Gildenrow;
+
+/// <summary>One offer as the server lists it, and how far the player has come with it.</summary>
+public sealed class PageOffer
+{
+    public const string News = "news", Newsreel = "newsreel", Customers = "customers", Build = "build", People = "people", Fight = "fight";
+
+    public string id = "", kind = "", title = "", note = "", picture = "", frame = "", business = "";
+
+    /// <summary>Names the player and, for a daily offer, the day.</summary>
+    public string rewardId = "";
+
+    public int coins, number = 1;
+    public bool isClaimed;
+
+    /// <summary>Done on the page itself, not out in the street.</summary>
+    public bool isErrand => kind is News or Newsreel;
+
+    public int needed => kind is Customers or People ? number : 1;
+    public bool isDone => progress >= needed;
+
+    public int progress => Math.Min(needed, kind switch
+    {
+        Customers => shop?.level ?? 0,
+        Build => shop is { isBuilt: true } ? 1 : 0,
+        People => town.characters.Count,
+        Fight => UserData.current!.permanentSeasonNumber > number ? 1 : 0,
+        _ => Preferences.GetText(errandKey) == rewardId ? 1 : 0,
+    });
+
+    static UserProgressData town => UserData.current!.permanentUserDataProgress!;
+
+    Business? shop => town.businesses.FirstOrDefault(owned => owned.dataName == business && owned.purchased);
+    string errandKey => "offersPage." + id;
+
+    /// <summary>The device remembers it until the claim, so that a restart loses nothing.</summary>
+    public void MarkErrandDone() => Preferences.SetText(errandKey, rewardId);
+}

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum TrackingStatus { NotDetermined, Restricted, Denied, Authorized }

@@ -1,0 +1,208 @@
+using Gildenrow.Tests.Services;
+
+namespace Gildenrow.Tests.Ads;
+
+/// <summary>Films, Calla, Mossby and the offers page, by real taps.</summary>
+public sealed class FilmTests : LaterGame
+{
+    const double Hour = 3600;
+
+    static UserData player => UserData.current!;
+    static Business cart => player.businesses![0];
+    static AdBonusData bonus => DataManager.instance.adBonusData;
+    static (double cider, double coins) wallet => (player.softCurrency, player.dazeVodaz);
+    static FloatingAdSettings mossby => RemoteConfigService.instance.FindSettings<FloatingAdSettings>("FloatingAd_Main");
+
+    void Open(int season)
+    {
+        PlayTo(season);
+        OpenAt(Clock.utcNow);
+        WaitForFilm();
+    }
+
+    void Restart(double hoursLater = 0)
+    {
+        Close();
+        OpenAt(Clock.utcNow.AddHours(hoursLater));
+    }
+
+    // His next visit comes now, and he pays cider and offers a film.
+    void CatchMossby()
+    {
+        var rewards = mossby.rewardSettings;
+        (rewards.idle.weight, rewards.hard.weight, rewards.soft.adOfferChance) = (0, 0, 100);
+        FrameTime.scale = 30;
+        Play(2.1f);
+        FrameTime.scale = 1;
+        WaitForFilm();
+        SleepUntil(Clock.utcNow.AddSeconds(600));
+        Run("wait-for mossby\nwait 0.4\ntap mossby\nwait-for FloatingAdRewardDialog\nwait 0.3\nexpect FloatingAdRewardDialog/amount x5");
+    }
+
+    // She may stand anywhere in the street: the arrows lead to her.
+    void TapCalla()
+    {
+        PlayUntil(() => Stage.FindFirst<SoftCurrencyAdCameraCrew>() != null);
+        ScreenManager.instance.mapScreen!.ScrollToFrame(Stage.FindFirst<SoftCurrencyAdCameraCrew>()!.sceneObject, null);
+        Run("wait 1.2\ntap CameraCrew/calla\nwait-for SoftCurrencyAdConfirmDialog\nwait 0.3");
+    }
+
+    void OpenOffers()
+    {
+        Run("tap store\nwait 0.3");
+        ScreenManager.instance.storeScreen!.ScrollToOfferwallBanner(0, ScreenManager.instance.storeScreen.offerwallBannerObject);
+        Run("wait 1.3\ntap offers-go\nwait-for OffersPageDialog\nwait 0.8");
+    }
+
+    [Fact]
+    public void A_day_of_films_pays_to_the_coin()
+    {
+        Open(season: 4);
+        player.idleCurrency = 1e9;
+        cart.PurchaseAutoCollect();
+        Settle();
+        var (payout, start) = (cart.GetCurrentPayout(), wallet);
+
+        Run("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen\nwait 1");
+        Run("tap skip\nwait-gone FilmScreen");
+        Assert.Equal((false, false, payout), (bonus.IsBonusActive(), AdMediation.instance.isAdPlaying, cart.GetCurrentPayout()));
+
+        WaitForFilm();
+        Run("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch");
+        foreach (var hours in new[] { 4, 8 })
+        {
+            WatchFilm();
+            Assert.InRange(bonus.GetBonusDuration(), hours * Hour - 30, hours * Hour);
+            WaitForFilm();
+            Run("tap VideoAdWithBonusConfirmDialog/watch");
+        }
+        WatchFilm();
+        Run("expect VideoAdSuccessDialog/time 12h\ntap ok\nwait-for bonus-time");
+        Assert.Equal((2 * payout, start, 3), (cart.GetCurrentPayout(), wallet, player.userStatsState.numberOfVideoAdsWatched));
+
+        // Twelve of thirteen hours pay double, and the welcome's film doubles it all.
+        var (cash, bonusLeft, cycle) = (player.idleCurrency, bonus.GetBonusDuration(), cart.GetTimerDuration());
+        Close();
+        ComeBack(13);
+        Run("wait-for WelcomeBackDialogWithAd");
+        var away = player.idleCurrencyWhileAway;
+        Assert.Equal((13 * Hour + bonusLeft) / cycle * payout, away, 10 * payout);
+        Assert.Equal(cash + away, player.idleCurrency, 10 * payout);
+        Assert.False(bonus.IsBonusActive());
+        WaitForFilm();
+        Run("tap watch-video");
+        WatchFilm();
+        Assert.Equal(cash + 2 * away, player.idleCurrency, 20 * payout);
+        Run($"expect WelcomeBackDialogWithAdResult/amount {FormattingUtilities.GetFormattedNumber(2 * away)}");
+        Settle();
+
+        start = wallet;
+        CatchMossby();
+        Run("tap watch");
+        WatchFilm();
+        Assert.Equal((start.cider + 15, start.coins), wallet);
+
+        TapCalla();
+        Run("tap watch");
+        WatchFilm();
+        Run("expect SoftCurrencyAdSuccessfulDialog/amount x20\ntap ok");
+        Assert.Equal((start.cider + 35, start.coins), wallet);
+        Assert.InRange((player.softCurrencyAdAvailableTime - Clock.now).TotalMinutes, 9.9, 20);
+
+        OpenOffers();
+        Run("tap offer-fight/claim\nwait-for offer-fight/claimed\nkey Escape\nwait-for OfferwallInfoDialog\nkey Escape\nkey Escape");
+        Run("wait-for earned-coins");
+        Assert.Equal((start.cider + 35, start.coins), wallet);
+        Restart();
+        Run("wait-for earned-coins\ntap earned-coins\nwait-for OfferwallCompleteDialog\nwait 0.3");
+        Run("expect OfferwallCompleteDialog/amount 20\ntap claim");
+        Assert.Equal((start.cider + 35, start.coins + 20), wallet);
+        Restart();
+        Assert.Null(Seen("earned-coins"));
+        Assert.Equal((start.cider + 35, start.coins + 20), wallet);
+
+        // Calla's wait outlives the restarts.
+        Assert.Null(Stage.FindFirst<SoftCurrencyAdCameraCrew>());
+        WaitForFilm();
+        SleepUntil(Clock.utcNow.AddMinutes(20));
+        Assert.NotNull(Stage.FindFirst<SoftCurrencyAdCameraCrew>());
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void Mossby_pays_once_however_his_offer_ends()
+    {
+        Open(season: 3);
+        (Action end, int cider)[] endings =
+        [
+            (() => Run("key Escape"), 5),
+            (() => Run("tap watch\nwait-for FilmScreen\nkey Escape\nwait-gone FilmScreen"), 5),
+            (() =>
+            {
+                Projector.instance.showFault = Projector.Fault.Fail;
+                Projector.instance.showError = Projector.NoFill;
+                Run("tap watch\nwait-for BasicDialog\nkey Escape");
+            }, 15),
+        ];
+        foreach (var (end, cider) in endings)
+        {
+            var before = player.softCurrency;
+            CatchMossby();
+            end();
+            Play(0.5f);
+            Assert.Equal(before + cider, player.softCurrency);
+            Assert.False(ScreenManager.instance.isDialogOpen);
+            Assert.InRange((player.currentUserDataProgress!.floatingAdAvailableTime - Clock.now).TotalSeconds, 295, 600);
+        }
+
+        SleepUntil(Clock.utcNow.AddSeconds(600));
+        PlayUntil(() => player.currentUserDataProgress!.floatingAdAvailableTime > Clock.now);
+        Assert.InRange((player.currentUserDataProgress!.floatingAdAvailableTime - Clock.now).TotalSeconds, 119, 120);
+        Assert.Null(Stage.FindFirst<SoftCurrencyAdCameraCrew>());
+    }
+
+    [Fact]
+    public void The_fair_has_its_own_bonus_and_Calla_comes_more_often_on_its_last_day()
+    {
+        PlayToFair();
+        WaitForFilm();
+        Run("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen");
+        Assert.Contains(DataManager.instance.allEventBusinessesData, shop => shop.GetDataName() == Stage.FindFirst<FilmScreen>()!.shop);
+        WatchFilm();
+        Settle();
+        Assert.Equal((true, false), (bonus.IsBonusActive(), DataManager.instance.permanentAdBonusData.IsBonusActive()));
+
+        SleepUntil(FairCloses.AddHours(-20));
+        Settle();
+        var punch = player.softCurrency;
+        TapCalla();
+        Run("tap watch");
+        WatchFilm();
+        Assert.Equal(punch + 15, player.softCurrency);
+        Assert.InRange((player.softCurrencyAdAvailableTime - Clock.now).TotalMinutes, 2.9, 6);
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void The_weekends_errands_pay_double_and_an_unclaimed_dialog_gives_its_coins_back()
+    {
+        PlayTo(3);
+        OpenAt(new(2026, 3, 7, 9, 0, 0, DateTimeKind.Utc));
+        var coins = player.dazeVodaz;
+        OpenOffers();
+        Run("wait-for OffersPageDialog/sale\ntap offer-newsreel/watch\nwait-for FilmScreen");
+        Run("key Escape\nwait-gone FilmScreen\ntap offer-newsreel/watch");
+        for (var film = 0; film < 3; film++)
+            WatchFilm();
+        Run("tap offer-newsreel/claim\nwait-for offer-newsreel/claimed\ntap offer-news/go\nwait-for NewsDialog\nwait 0.3\nkey Escape");
+        Run("tap offer-news/claim\nwait-for offer-news/claimed\ntap offer-clocks/go\nwait-for OfferwallInfoDialog\nkey Escape");
+
+        Run("tap earned-coins\nwait-for OfferwallCompleteDialog");
+        ScreenManager.instance.CloseAllDialogs();
+        Assert.Equal(coins, player.dazeVodaz);
+        Run("wait 0.3\ntap earned-coins\nwait-for OfferwallCompleteDialog\nkey Escape\nwait 2");
+        Assert.Equal((coins + 8, coins + 8),
+            (player.dazeVodaz, UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.DazeVodaz)));
+        Assert.Empty(errors);
+    }
+}
