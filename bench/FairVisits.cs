@@ -38,7 +38,7 @@ sealed class FairVisits : TimeProvider
         }
         var plain = Rest("plain", _opened.AddDays(1.5), teaserSeason: 99, "wait-for settings 60", "wait 5", "tap multi-buy");
         var countdown = Rest("countdown", _opened.AddHours(10), teaserSeason: 1, "wait-for fair-countdown 60", "wait 5", "tap multi-buy");
-        var fair = Rest("fair", _opened, teaserSeason: 1, "wait-for fair-enter 60", "wait 5", "tap fair-enter", "wait 1", 
+        var fair = Rest("fair", _opened, teaserSeason: 1, "wait-for fair-enter 60", "wait 5", "tap fair-enter", "wait 1",
             "tap start", "wait 3", "tap multi-buy");
         Console.WriteLine($"town without an event   {plain:0.0} % of a core");
         Console.WriteLine($"town with the countdown {countdown:0.0} %, {countdown / plain:0.00} x (limit 1.1)");

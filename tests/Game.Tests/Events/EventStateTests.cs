@@ -9,9 +9,18 @@ public sealed class EventStateTests
     // A player of season 4 who has never been there, an hour after the opening.
     static readonly EventStateInput Newcomer = new()
     {
-        utcNow = Opens.AddHours(1), isEventManifestLoaded = true, eventStartDate = Opens, eventEndDate = Closes,
-        teaserStartDate = Opens.AddDays(-2), teaserEndDate = Closes, teaserMinSeasonIndex = 1, playerMainGameSeasonIndex = 3,
-        currentEventId = "this", currentEventMinSeasonRequirement = 3, doCachedEventRewardsExist = true, hasEventMilestoneList = true,
+        utcNow = Opens.AddHours(1),
+        isEventManifestLoaded = true,
+        eventStartDate = Opens,
+        eventEndDate = Closes,
+        teaserStartDate = Opens.AddDays(-2),
+        teaserEndDate = Closes,
+        teaserMinSeasonIndex = 1,
+        playerMainGameSeasonIndex = 3,
+        currentEventId = "this",
+        currentEventMinSeasonRequirement = 3,
+        doCachedEventRewardsExist = true,
+        hasEventMilestoneList = true,
     };
 
     static readonly EventStateInput Guest = Newcomer with { cachedEventId = "this" };
