@@ -126,7 +126,8 @@ sealed class AnalyticsCost
 
     static void Post(byte[] form) => System.Threading.Tasks.Task.Run(async () =>
     {
-        using var request = new HttpRequestMessage(HttpMethod.Post, BackendServiceCallConfiguration.main.Resolve("api/events/logBatchEvent/"));
+        using var request =
+            new HttpRequestMessage(HttpMethod.Post, BackendServiceCallConfiguration.main.Resolve("api/events/logBatchEvent/"));
         request.Content = new ByteArrayContent(form);
         using var reply = await WebRequest.transport.SendAsync(request, default);
         reply.EnsureSuccessStatusCode();

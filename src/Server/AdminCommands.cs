@@ -8,7 +8,8 @@ static class AdminCommands
 {
     static readonly AdminCommand[] All = [.. Feature.All.SelectMany(static feature => feature.commands)];
 
-    public static string help => string.Join('\n', All.Select(static order => $"  {order.name + " " + order.arguments,-30} {order.effect}"));
+    public static string help =>
+        string.Join('\n', All.Select(static order => $"  {order.name + " " + order.arguments,-30} {order.effect}"));
 
     /// <summary>False when there is no such order.</summary>
     public static bool TryRun(Database database, string[] words, TextWriter? output = null)

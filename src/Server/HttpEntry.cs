@@ -25,7 +25,8 @@ sealed partial class HttpEntry(CallDispatcher dispatcher, string contentFolder, 
             return dispatcher.InTurn(path, (database, now) => OfferwallCallback.Take(query, offerwallSecret, database, now));
         if (body.Length > LongestBody)
             return Answer.Text(413, "too long");
-        return path == EventBatches.Path ? dispatcher.TakeEvents(EventForm.Read(body)) : new(200, "application/json", dispatcher.Answer(path, body));
+        return path == EventBatches.Path
+            ? dispatcher.TakeEvents(EventForm.Read(body)) : new(200, "application/json", dispatcher.Answer(path, body));
     }
 
     /// <summary>Files for everybody, asked for by GET or HEAD.</summary>

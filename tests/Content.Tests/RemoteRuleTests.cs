@@ -11,7 +11,8 @@ public sealed class RemoteRuleTests
     [InlineData("""{"Logging": {"_bugSnagSettings": {"_enabled": true}}}""", "Logging._bugSnagSettings._enabled")]
     [InlineData("""{"Logging": {"_logLevel": "loud"}}""", "Logging")]
     public void A_remote_setting_that_the_game_would_pass_over_stops_the_build(string json, string field) => Assert.Equal(field,
-        Assert.Throws<ContentException>(() => RemoteConfigRule.Check(JsonNode.Parse(json)!, [new LoggingSettings { parameterName = "Logging" }])).field);
+        Assert.Throws<ContentException>(() =>
+            RemoteConfigRule.Check(JsonNode.Parse(json)!, [new LoggingSettings { parameterName = "Logging" }])).field);
 
     [Theory]
     [InlineData("purchaseprice", "5")]

@@ -46,12 +46,13 @@ public class VantryEvent(string eventName, params (string key, object value)[] v
         Array.ConvertAll(texts, static text => (text.key, (object)FormatString(text.value, FieldSize)));
 
     /// <summary>The keys of every event that is called "action".</summary>
-    protected static (string, object)[] ActionTexts(string? actionName, string? source, string? subsource) => string.IsNullOrEmpty(subsource)
-        ? Texts(("name", actionName), ("source", source))
-        : Texts(("name", actionName), ("source", source), ("subsource", subsource));
+    protected static (string, object)[] ActionTexts(string? actionName, string? source, string? subsource) =>
+        string.IsNullOrEmpty(subsource)
+            ? Texts(("name", actionName), ("source", source))
+            : Texts(("name", actionName), ("source", source), ("subsource", subsource));
 
-    protected static Dictionary<string, object?> Entry(string? currencyName, int amount, string? source, string? subsource, string? itemType,
-        string? itemSubType, string? itemName, int itemAmount, int itemCount, string? itemDisplayName) => new()
+    protected static Dictionary<string, object?> Entry(string? currencyName, int amount, string? source, string? subsource,
+        string? itemType, string? itemSubType, string? itemName, int itemAmount, int itemCount, string? itemDisplayName) => new()
         {
             ["currencyName"] = currencyName ?? "",
             ["amount"] = amount,

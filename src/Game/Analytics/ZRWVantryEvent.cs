@@ -43,8 +43,8 @@ public class ZRWVantryEvent(string eventName, params (string key, object value)[
         int itemAmount, int currencyBalance) =>
         _currencyIn.Add(VariableEntry(currencyName, amount, source, subsource, itemType, itemName, itemAmount, currencyBalance));
 
-    public void AddEconomyVariableOut(string currencyName, int amount, string? source, string? subsource, string? itemType, string? itemName,
-        int itemAmount, int currencyBalance) =>
+    public void AddEconomyVariableOut(string currencyName, int amount, string? source, string? subsource, string? itemType,
+        string? itemName, int itemAmount, int currencyBalance) =>
         _currencyOut.Add(VariableEntry(currencyName, amount, source, subsource, itemType, itemName, itemAmount, currencyBalance));
 
     /// <summary>Cash grows beyond every number type that the receiver knows: a base of 999 at most and a power of ten.</summary>

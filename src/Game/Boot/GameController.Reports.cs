@@ -27,7 +27,8 @@ public sealed partial class GameController
     // Until the save has loaded, only the records of a player who had no id yet get one.
     void StampUser(Dictionary<string, object> eventData)
     {
-        if (eventData.GetValueOrDefault("user") is Dictionary<string, object?> stats && (user != null || stats.GetValueOrDefault("id") is ""))
+        if (eventData.GetValueOrDefault("user") is Dictionary<string, object?> stats
+            && (user != null || stats.GetValueOrDefault("id") is ""))
             stats["id"] = GenericStore.instance.uid;
     }
 

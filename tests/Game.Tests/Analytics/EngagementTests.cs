@@ -9,7 +9,8 @@ public sealed class EngagementTests : GameTest
     [Fact]
     public void An_event_is_named_by_every_run_of_its_elements()
     {
-        string[] Names(string rarity) => new SwrveEvent(SwrveEventType.UpgradePurchased, SwrveEventGameMode.Main, "Character", rarity).GetEventNames();
+        string[] Names(string rarity) =>
+            new SwrveEvent(SwrveEventType.UpgradePurchased, SwrveEventGameMode.Main, "Character", rarity).GetEventNames();
         var rare = Names("Rare");
         Assert.Equal(["", ".Main", ".Main.Character", ".Main.Character.Rare", ".Character", ".Character.Rare", ".Rare"],
             rare.Select(static name => name["ZRW.UpgradePurchased".Length..]));
@@ -44,7 +45,8 @@ public sealed class EngagementTests : GameTest
             """);
         platform.SwitchUser("7", true);
         Assert.Equal((12.5, 1, 1.0, 1.0, false), (ABTestingService.GetValue("r", "price", 1.0), ABTestingService.GetValue("r", "price", 1),
-            ABTestingService.GetValue("r", "comma", 1.0), ABTestingService.GetValue("r", "endless", 1.0), ABTestingService.GetValue("r", "show", true)));
+            ABTestingService.GetValue("r", "comma", 1.0), ABTestingService.GetValue("r", "endless", 1.0),
+                ABTestingService.GetValue("r", "show", true)));
         Assert.Equal(["#FF000088", "#00000000", "#FFFFFFFF"],
             new[] { "short", "word", "absent" }.Select(static name => ABTestingService.GetColourValue("r", name, Colour.White).ToString()));
         platform.SwitchUser("8", true);

@@ -14,7 +14,8 @@ public sealed class AnalyticsTests : LaterGame
     static CallRecorder engagement => (CallRecorder)SwrveService.platform;
     static CallRecorder attribution => (CallRecorder)SingularService.platform;
 
-    static List<string> Subjects(CallRecorder recorder, string operation) => recorder.CallsOf(operation).ConvertAll(static call => call.subject);
+    static List<string> Subjects(CallRecorder recorder, string operation) =>
+        recorder.CallsOf(operation).ConvertAll(static call => call.subject);
 
     static int Heard(string name) => Subjects(engagement, "NamedEvent").Count(heard => heard == "ZRW." + name);
 
@@ -103,14 +104,14 @@ public sealed class AnalyticsTests : LaterGame
         Assert.Contains("trunkopened", Subjects(forwarding, "LogEvent"));
         Assert.Equal((1, 1), (Heard("UpgradePurchased.Main.Business"), Heard("OpenTimerTrunk.Main")));
         Assert.Equal(PlayerID.GetPlayerID(), engagement.CallsOf("UserUpdate")[0]["PlayerId"]);
-        Assert.Equal(["SetCustomUserId", "Initialize", "SetPushDeviceToken", "Event"], attribution.calls.Select(static call => call.operation));
+        Assert.Equal(["SetCustomUserId", "Initialize", "SetPushDeviceToken", "Event"],
+            attribution.calls.Select(static call => call.operation));
         Assert.Equal(["level_2_complete"], Subjects(attribution, "Event"));
         Assert.Empty(errors);
 
         // An evening without the server arrives once, after a restart.
         Restart();
-        player.businesses![0].Purchase();
-        Settle();
+        Run("tap noodle-cart/build");
         Run("wait-for noodle-cart/add-customers");
         Deliver();
         var (server, bought) = (WebRequest.transport, Rows("cashOut").Count);
@@ -166,7 +167,8 @@ public sealed class AnalyticsTests : LaterGame
 
         Log.Error("The tram has left the rails.");
         var report = File.ReadAllText(Directory.GetFiles(folder + "Reports").Single());
-        Assert.All(["left the rails", "User: 1", "RiskLevel=NoRisk", "[Service] Initializing SwrveService"], it => Assert.Contains(it, report));
+        Assert.All(["left the rails", "User: 1", "RiskLevel=NoRisk", "[Service] Initializing SwrveService"], it =>
+            Assert.Contains(it, report));
     }
 
     [Theory]

@@ -10,8 +10,10 @@ public sealed class VideoCrewABResourceData(string resourceName, bool defaultCan
     public override VideoCrewABResource GetResource() => new()
     {
         canVideoCrewAppear = ABTestingService.GetValue(resourceId, VIDEO_CREW_AD_CAN_APPEAR_ATTRIBUTE, defaultCanVideoCrewAppear),
-        softCurrencyVideoAdMaxIntervalInSeconds = Number(VIDEO_CREW_AD_TIMER_MAX_INTERVAL_IN_SECONDS_ATTRIBUTE, defaultAdTimerMaxIntervalInSeconds),
-        softCurrencyVideoAdMinIntervalInSeconds = Number(VIDEO_CREW_AD_TIMER_MIN_INTERVAL_IN_SECONDS_ATTRIBUTE, defaultAdTimerMinIntervalInSeconds),
+        softCurrencyVideoAdMaxIntervalInSeconds =
+            Number(VIDEO_CREW_AD_TIMER_MAX_INTERVAL_IN_SECONDS_ATTRIBUTE, defaultAdTimerMaxIntervalInSeconds),
+        softCurrencyVideoAdMinIntervalInSeconds =
+            Number(VIDEO_CREW_AD_TIMER_MIN_INTERVAL_IN_SECONDS_ATTRIBUTE, defaultAdTimerMinIntervalInSeconds),
         alternateSoftCurrencyVideoAdMaxIntervalInSeconds =
             Number(VIDEO_CREW_ALTERNATE_AD_TIMER_MAX_INTERVAL_IN_SECONDS_ATTRIBUTE, defaultAlternateAdTimerMaxIntervalInSeconds),
         alternateSoftCurrencyVideoAdMinIntervalInSeconds =

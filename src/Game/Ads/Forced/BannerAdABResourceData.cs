@@ -8,7 +8,8 @@ public sealed class BannerAdABResourceData(bool defaultEligibility, int defaultM
     public override BannerAdABResource GetResource() => new()
     {
         isEligibleForAds = ABTestingService.GetValue(resourceId, BANNER_AD_IS_ELIGIBLE_ATTRIBUTE, defaultEligibility),
-        minimumRequiredSeason = ABTestingService.GetValue(resourceId, BANNER_AD_MINIMUM_SEASON_REQUIRED_ATTRIBUTE, defaultMinSeasonRequired),
+        minimumRequiredSeason =
+            ABTestingService.GetValue(resourceId, BANNER_AD_MINIMUM_SEASON_REQUIRED_ATTRIBUTE, defaultMinSeasonRequired),
         showPromoMessaging = ABTestingService.GetValue(resourceId, BANNER_AD_SHOW_PROMO_MESSAGING_ATTRIBUTE, defaultShowPromoMessaging),
         adRemovalMessage = ABTestingService.GetValue(resourceId, BANNER_AD_REMOVAL_MESSAGE_ATTRIBUTE, defaultAdRemovalMessage),
     };

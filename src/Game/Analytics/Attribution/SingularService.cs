@@ -88,7 +88,8 @@ public sealed class SingularService : ServiceBase
     IEnumerator WaitForTerms()
     {
         yield return new WaitUntil(static () => BaseGameController.instance is { isInitialized: true });
-        yield return new WaitWhile(static () => UserData.current?.ShouldViewTos(DataManager.instance.coreConfigurationData.tosVersion) ?? true);
+        yield return new WaitWhile(static () =>
+            UserData.current?.ShouldViewTos(DataManager.instance.coreConfigurationData.tosVersion) ?? true);
         InitLogBreadCrumb(nameof(SingularService));
         SetupSingular();
         base.Initialize();

@@ -70,7 +70,8 @@ public sealed class MemoryWatcherService : ServiceBase
     {
         while (true)
         {
-            _lastMemorySnapshot = settings.UseNativeMemoryTrimLevel ? new() { LowMemory = access.IsLowMemory() } : access.QueryMemoryParameters();
+            _lastMemorySnapshot = settings.UseNativeMemoryTrimLevel
+                ? new() { LowMemory = access.IsLowMemory() } : access.QueryMemoryParameters();
             MemoryRiskLevelChanged?.Invoke(GetMemoryRisk());
             yield return new WaitSeconds(settings.MemoryCheckIntervalMillis / 1000f);
         }

@@ -21,7 +21,8 @@ public sealed class SystemMemoryAccessWrapper(ISystemMemory system)
             MemoryAvailable = Number("availMem"),
             TotalMemory = Number("totalMem"),
             TotalPSS = Number("totalPSS"),
-            LastTrimLevel = int.TryParse(figures?.GetValueOrDefault("lastTrimLevel"), CultureInfo.InvariantCulture, out var level) ? level : 0,
+            LastTrimLevel = int.TryParse(figures?.GetValueOrDefault("lastTrimLevel"), CultureInfo.InvariantCulture, out var level)
+                ? level : 0,
             TotalPrivateDirty = Number("totalPrivateDirty"),
             TotalSharedDirty = Number("totalSharedDirty"),
             NativePSS = Number("nativePSS"),

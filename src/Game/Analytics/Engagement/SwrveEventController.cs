@@ -48,7 +48,8 @@ sealed class SwrveEventController : IDisposable
         new() { [PAYLOAD_KEY_DATA_ID] = item.GetDataAsset()?.GetLegacyCardType() ?? "" });
 
     void HandleCardPurchased(IProgressData card) => Send(SwrveEventType.StoreCardPurchased,
-        [card.GetAssociatedUpgradeableType().ToString(), card.GetRarity().ToString()], new() { [PAYLOAD_KEY_DATA_ID] = card.GetLegacyCardType() });
+        [card.GetAssociatedUpgradeableType().ToString(), card.GetRarity().ToString()],
+        new() { [PAYLOAD_KEY_DATA_ID] = card.GetLegacyCardType() });
 
     void HandleStoreCrate(SeasonCrateData crate) => Send(SwrveEventType.StoreCratePurchased, [crate.crateData!.crateType.ToString()]);
 
@@ -66,7 +67,8 @@ sealed class SwrveEventController : IDisposable
     void HandleAdRewarded(AdMediationInfo ad, AdRewardType type)
     {
         var reward = SwrveEventUtility.GetAdRewardType(type);
-        Send(SwrveEventType.WatchAd, [reward], new() { [PAYLOAD_KEY_AD_PLACEMENT_NAME] = ad.placement, [PAYLOAD_KEY_AD_REWARD_TYPE] = reward });
+        Send(SwrveEventType.WatchAd, [reward],
+            new() { [PAYLOAD_KEY_AD_PLACEMENT_NAME] = ad.placement, [PAYLOAD_KEY_AD_REWARD_TYPE] = reward });
     }
 
     /// <summary>For the season's promotions and the global ones alike.</summary>

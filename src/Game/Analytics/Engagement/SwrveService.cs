@@ -1,6 +1,8 @@
 namespace Gildenrow;
 
-/// <summary>Hands the game's calls to the engagement platform strictly in their order, and none while the player is being identified.</summary>
+/// <summary>
+/// Hands the game's calls to the engagement platform strictly in their order, and none while the player is being identified.
+/// </summary>
 public sealed class SwrveService : ServiceBase, IResettable
 {
     readonly Queue<ISwrveRequest> _requestQueue = new();
@@ -97,12 +99,13 @@ public sealed class SwrveService : ServiceBase, IResettable
 
         var town = UserData.current!.permanentUserDataProgress!;
         _subscriptions.Add(SeasonService.instance,
-            seasons => seasons.OnResetAfterAscension += HandleResetAfterAscension, seasons => seasons.OnResetAfterAscension -= HandleResetAfterAscension);
+            seasons => seasons.OnResetAfterAscension += HandleResetAfterAscension,
+            seasons => seasons.OnResetAfterAscension -= HandleResetAfterAscension);
         _subscriptions.Add(() => town.onCharacterAdded += HandleCharacterAdded, () => town.onCharacterAdded -= HandleCharacterAdded);
         _subscriptions.Add(() => town.onCostumeAdded += HandleCostumeAdded, () => town.onCostumeAdded -= HandleCostumeAdded);
         _subscriptions.Add(() => town.onRepeaterAdded += HandleRepeaterAdded, () => town.onRepeaterAdded -= HandleRepeaterAdded);
         foreach (var business in town.businesses)
-            _subscriptions.Add(() => business.onPurchased += HandleBusinessPurchased, () => business.onPurchased -= HandleBusinessPurchased);
+            _subscriptions.Add(business, it => it.onPurchased += HandleBusinessPurchased, it => it.onPurchased -= HandleBusinessPurchased);
     }
 
     void HandleResetAfterAscension() => Refresh(_swrveUserProperties.UpdatePermanentSeasonNumber);

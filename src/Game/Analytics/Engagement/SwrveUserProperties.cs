@@ -29,7 +29,8 @@ public sealed class SwrveUserProperties
 
     public void UpdatePermanentSeasonNumber() => Set(Season, UserData.current!.permanentSeasonNumber);
 
-    public void UpdatePermanentBusinessCounts() => SetUnlocked(Businesses, permanent.businesses.Count(static business => business.purchased));
+    public void UpdatePermanentBusinessCounts() =>
+        SetUnlocked(Businesses, permanent.businesses.Count(static business => business.purchased));
 
     public void UpdatePermanentCharacterCounts() => SetCounts(Characters, permanent.characters);
 

@@ -3,7 +3,8 @@ namespace Gildenrow;
 /// <summary>Posts one batch as a signed form, and tells exactly once how it went.</summary>
 public sealed class VantryRequest(string url, Dictionary<string, object> eventData)
 {
-    public delegate void VantryResponseHandler(string text, WebRequestStatus responseCategory, Dictionary<string, object> data, string error);
+    public delegate void VantryResponseHandler(string text, WebRequestStatus responseCategory, Dictionary<string, object> data,
+        string error);
 
     public VantryResponseHandler? onResponseCallback;
 

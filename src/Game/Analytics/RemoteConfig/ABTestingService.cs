@@ -28,6 +28,7 @@ public sealed class ABTestingService : ServiceBase, ISwrveFeature
         colour = Colour.Clear;
         if (!text.StartsWith('#') || !text.Skip(1).All(char.IsAsciiHexDigit))
             return false;
-        return Colour.TryParse(text.Length is 4 or 5 ? string.Concat(text.Skip(1).Select(static digit => $"{digit}{digit}")) : text, out colour);
+        var digits = text.Length is 4 or 5 ? string.Concat(text.Skip(1).Select(static digit => $"{digit}{digit}")) : text;
+        return Colour.TryParse(digits, out colour);
     }
 }

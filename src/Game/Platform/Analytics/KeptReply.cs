@@ -12,7 +12,8 @@ sealed class KeptReply(string fileName)
     {
         try
         {
-            return File.Exists(path) && JsonData.TryParse(File.ReadAllText(path), out var kept) && kept.isObject ? kept : JsonData.NewObject();
+            return File.Exists(path) && JsonData.TryParse(File.ReadAllText(path), out var kept) && kept.isObject
+                ? kept : JsonData.NewObject();
         }
         catch (Exception unreadable) when (unreadable is IOException or UnauthorizedAccessException)
         {

@@ -18,7 +18,8 @@ public sealed class LocalAttribution : CallRecorder, IAttribution
     public void Event(string name, IReadOnlyDictionary<string, object>? attributes) => Record(name, Entries(attributes));
 
     public void InAppPurchase(TillProduct product, string transactionId, bool isRestored) => Record(product.id,
-        [("price", product.localizedPrice), ("currency", product.isoCurrencyCode), ("transaction", transactionId), ("isRestored", isRestored)]);
+        [("price", product.localizedPrice), ("currency", product.isoCurrencyCode), ("transaction", transactionId),
+            ("isRestored", isRestored)]);
 
     public void AdRevenue(string adPlatform, string currency, double revenue, AdMediationInfo ad) => Record(adPlatform,
         [("currency", currency), ("revenue", revenue), ("adUnitId", ad.adUnitId), ("network", ad.network), ("placement", ad.placement)]);

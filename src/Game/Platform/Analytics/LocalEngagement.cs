@@ -37,5 +37,6 @@ public sealed class LocalEngagement : CallRecorder, IEngagement
     public void UserUpdate(IReadOnlyDictionary<string, string> properties) => Record("", Entries(properties));
 
     public T GetAttribute<T>(string resourceId, string attributeName, T defaultValue) =>
-        _experiments.Find(resourceId, attributeName) is { } text && AttributeText.TryRead(text, typeof(T), out var value) ? (T)value : defaultValue;
+        _experiments.Find(resourceId, attributeName) is { } text && AttributeText.TryRead(text, typeof(T), out var value)
+            ? (T)value : defaultValue;
 }

@@ -29,7 +29,8 @@ public sealed class LocalRemoteConfig : IRemoteConfig
     public Job ActivateAsync() => answer.Give(() => _active = _fetched.ContainsKey(Values) ? _fetched[Values] : JsonData.NewObject());
 
     public (string text, bool isRemote)? GetValue(string parameterName) =>
-        _active.ContainsKey(parameterName) ? (_active[parameterName].ToString(), true) : (_defaults.GetValueOrDefault(parameterName, ""), false);
+        _active.ContainsKey(parameterName)
+            ? (_active[parameterName].ToString(), true) : (_defaults.GetValueOrDefault(parameterName, ""), false);
 
     void Fetch(TimeSpan cacheLifetime, TaskCompletionSource<bool> fetch)
     {

@@ -1,6 +1,8 @@
 namespace Gildenrow;
 
-/// <summary>Reads the runtime's figures for the machine and the process. Those of the machine date from the last garbage collection.</summary>
+/// <summary>
+/// Reads the runtime's figures for the machine and the process. Those of the machine date from the last garbage collection.
+/// </summary>
 public sealed class LocalSystemMemory : ISystemMemory
 {
     const int LowPercent = 3;

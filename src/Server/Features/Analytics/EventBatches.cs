@@ -32,7 +32,8 @@ static class EventBatches
             return Reply(isGenuine: false, isStored: false);
 
         var fitting = Describe(records).Where(static record => Encoding.UTF8.GetByteCount(record.content) <= LongestRecord).ToList();
-        var known = fitting.Select(static record => record.user).Distinct().Where(user => AnalyticsRoutes.IsKnown(database, user)).ToHashSet();
+        var known =
+            fitting.Select(static record => record.user).Distinct().Where(user => AnalyticsRoutes.IsKnown(database, user)).ToHashSet();
         database.events.Add(fitting.FindAll(record => known.Contains(record.user)), now);
         return Reply(isGenuine: true, isStored: true);
     }

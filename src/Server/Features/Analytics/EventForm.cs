@@ -43,7 +43,8 @@ sealed class EventForm(OrderedDictionary<string, string> fields)
         var signed = fields.Where(static field => field.Key != Signature).OrderBy(static field => field.Key, StringComparer.Ordinal)
             .Select(static field => field.Key + "=" + Uri.EscapeDataString(field.Value).Replace("%20", "+").Replace("~", "%7E"));
         var hash = HMACSHA1.HashData(Encoding.ASCII.GetBytes(secret), Encoding.ASCII.GetBytes(string.Join('&', signed) + secret));
-        return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(Convert.ToBase64String(hash)), Encoding.UTF8.GetBytes(signature));
+        return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(Convert.ToBase64String(hash)),
+            Encoding.UTF8.GetBytes(signature));
     }
 
     /// <summary>The record without the signature, in which the tables that came as texts are tables again.</summary>

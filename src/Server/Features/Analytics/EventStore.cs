@@ -39,7 +39,8 @@ sealed class EventStore(string folder) : IDisposable
         }
         var removed = database.Run("DELETE FROM events WHERE arrived < $oldest", ("$oldest", (now - LongestStay).Ticks));
         while (UsedBytes(database) > MostBytes)
-            removed += database.Run("DELETE FROM events WHERE id IN (SELECT id FROM events ORDER BY id LIMIT $rows)", ("$rows", RowsAtOnce));
+            removed += database.Run("DELETE FROM events WHERE id IN (SELECT id FROM events ORDER BY id LIMIT $rows)",
+                ("$rows", RowsAtOnce));
         return removed;
     }));
 
