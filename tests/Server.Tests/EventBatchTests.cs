@@ -23,7 +23,10 @@ public sealed class EventBatchTests : ServerTest
 
     Dictionary<string, object> Record(string name, string user = "1", string text = "a b~é") => Signed(new()
     {
-        ["event"] = "action", ["user"] = new Dictionary<string, object> { ["id"] = user }, ["name"] = name, ["source"] = text,
+        ["event"] = "action",
+        ["user"] = new Dictionary<string, object> { ["id"] = user },
+        ["name"] = name,
+        ["source"] = text,
     });
 
     string Post(params Dictionary<string, object>[] records) => PostForm(Signed(new() { ["events"] = records }));
