@@ -60,7 +60,7 @@ public sealed class StartTests : WholeGame
     [MethodImpl(MethodImplOptions.NoInlining)]
     static List<(string name, WeakReference part)> Remember() =>
         Stage.FindAll<Component>(includeInactive: true)
-            .Where(part => part.sceneObject.name is not ("ThreadUtilityProxy" or "PersistentTaskManager" or "Attribution"))
+            .Where(part => part.sceneObject.name is not ("ThreadUtilityProxy" or "PersistentTaskManager" or "Attribution(Clone)"))
             .Select(part => (part.GetType().Name, new WeakReference(part))).ToList();
 
     static string CountParts() => Count(Stage.FindAll<Component>(includeInactive: true).Select(part => part.GetType().Name));

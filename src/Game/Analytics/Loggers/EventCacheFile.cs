@@ -7,6 +7,8 @@ namespace Gildenrow;
 /// <summary>Keeps the waiting records over a restart, a line of JSON each. Reads and writes beside the game, one job at a time.</summary>
 sealed class EventCacheFile
 {
+    const byte LineEnd = (byte)'\n';
+
     readonly string _path;
     readonly List<CachedEvent> _eventsCurrentlySaving = [];
     List<CachedEvent> _newlyLoadedEvents = [];
@@ -56,30 +58,43 @@ sealed class EventCacheFile
         TakeResults([]);
     }
 
+    // The records point into one array: a hundred thousand texts would make the garbage collector halt the game for several frames.
     // A damaged line costs its own record only.
     void LoadProcess()
     {
         if (!File.Exists(_path))
             return;
-        var lines = File.ReadLines(_path).ToLookup(IsRecord);
-        _newlyLoadedEvents = [.. lines[true].Select(static line => new CachedEvent(line))];
-        if (lines.Contains(false))
-            throw new InvalidDataException($"{lines[false].Count()} lines of {Path.GetFileName(_path)} are no records and are left out.");
+        ReadOnlyMemory<byte> content = File.ReadAllBytes(_path);
+        var damaged = 0;
+        foreach (var range in content.Span.Split(LineEnd))
+        {
+            var line = content[range];
+            if (IsRecord(line.Span))
+                _newlyLoadedEvents.Add(new(line));
+            else if (!line.IsEmpty)
+                damaged++;
+        }
+        if (damaged > 0)
+            throw new InvalidDataException($"{damaged} lines of {Path.GetFileName(_path)} are no records and are left out.");
     }
 
     void SaveProcess() => SafeFile.Write(_path, stream =>
     {
-        using var writer = new StreamWriter(stream, bufferSize: 16 * 1024, leaveOpen: true);
         foreach (var record in _eventsCurrentlySaving)
-            writer.WriteLine(record.line);
+        {
+            stream.Write(record.line.Span);
+            stream.WriteByte(LineEnd);
+        }
     });
 
-    static bool IsRecord(string line)
+    static bool IsRecord(ReadOnlySpan<byte> line)
     {
+        if (line is not [(byte)'{', ..])
+            return false;
         try
         {
-            using var json = JsonDocument.Parse(line);
-            return json.RootElement.ValueKind == JsonValueKind.Object;
+            var reader = new Utf8JsonReader(line);
+            return reader.Read() && reader.TrySkip() && !reader.Read();
         }
         catch (JsonException)
         {

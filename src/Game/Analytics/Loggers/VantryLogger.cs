@@ -131,7 +131,7 @@ public sealed class VantryLogger : Logger
     {
         var record = cached.ToTable();
         BeforeSendEventData(record);
-        if (record.ContainsKey(HMACAuthenticator.SIGNATURE_KEY) && EventJson.Write(record) != cached.line)
+        if (record.ContainsKey(HMACAuthenticator.SIGNATURE_KEY) && EventJson.Write(record) != cached.text)
             record[HMACAuthenticator.SIGNATURE_KEY] = null!;
         return record;
     }
