@@ -39,7 +39,6 @@ sealed partial class TableAssets
         var name = row["dataName"];
         var businesses = _tables.Group("active-businesses", "season", number);
         var season = Name(Asset("SeasonData", row), _setting.seasons, name).Take(row, "dataName", "bossCharacterData", "duration")
-            .Set("achievementReferenceName", $"{_setting.prefix}season_{number}")
             .Set("activeBusinesses", Array(businesses.Select(ActiveName)))
             .Set("storeTimeSkips", Array(_tables["time-skips"].Select(static row => row["dataName"])))
             .Set("storeAssetReferences", Array(businesses.Select(static row => row["businessData"])

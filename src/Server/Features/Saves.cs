@@ -32,18 +32,18 @@ static class Saves
 
     public static JsonObject Load(Call call)
     {
-        if (call["platformId"] is not { Length: > 0 and <= 128 })
+        if (call.asker.device.Length == 0)
             return Call.Refuse("MISSING_PARAMETERS");
-        var player = Players.FindOrAdd(call);
-        if (player.isBanned)
+        if (call.asker.isBanned)
             return Call.Refuse("USER_BANNED");
+        var player = call.asker.street ?? Players.Add(call);
 
         var stored = call.database.Read("SELECT modified, user, progress, event FROM saves WHERE uid = $uid",
             static row => new Stored(row.GetInt64(0), [row.GetString(1), row.GetString(2), row.GetString(3)]), ("$uid", player.uid)).SingleOrDefault();
         var reply = new JsonObject
         {
             ["sessionKey"] = Players.OpenSession(call, player),
-            ["loadedFrom"] = "DEVICE",
+            ["loadedFrom"] = call.asker.linked != null ? "GAME_SERVICE" : "DEVICE",
             ["dataSource"] = Choose(stored, player, call),
         };
         if (stored != null)
@@ -67,6 +67,9 @@ static class Saves
     {
         if (stored == null)
             return "LOCAL";
+        // The device's save is of another street, so their times say nothing.
+        if (Asker.ExpectsAnother(call, player) && call["lastUpdatedTimeStampFromDevice"].Length > 0)
+            return "UNDECIDED";
         if (!long.TryParse(call["lastUpdatedTimeStampFromDevice"], NumberStyles.None, CultureInfo.InvariantCulture, out var ticks) || ticks < stored.modified)
             return "REMOTE";
         return ticks > stored.modified && player.hasSaved && !Players.HasSession(player, call["sessionKey"]) ? "UNDECIDED" : "LOCAL";

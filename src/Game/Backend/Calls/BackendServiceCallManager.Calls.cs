@@ -58,7 +58,10 @@ public sealed partial class BackendServiceCallManager
     QNKWebRequest CreateRequest(string route, Dictionary<string, string>? fields, string? platform)
     {
         var (maxRetries, timeoutSeconds, secondsBetweenRetries) = GetServiceCallTimes(route);
-        return new(new QNKWebRequestParams(settings.Resolve(route), "POST", maxRetries, secondsBetweenRetries, timeoutSeconds), GetForm(fields, platform));
+        var parameters = new QNKWebRequestParams(settings.Resolve(route), "POST", maxRetries, secondsBetweenRetries, timeoutSeconds);
+        var request = new QNKWebRequest(parameters, GetForm(fields, platform));
+        request.SetRequestHeader(Installation.KeyHeader, Installation.key);
+        return request;
     }
 
     public void CompleteServiceCall(string route, QNKWebRequest request, Done? onComplete, Failed? onError)

@@ -105,7 +105,7 @@ public sealed partial class Preloader : Component, IResettable
         while (!game.HasUserTrackingPermission())
             yield return null;
 
-        PlayerID.CacheAdvertisingID(_ => isDoneCachingAdvertisingId = true);
+        PlayerID.CacheAdvertisingID(static _ => instance?.isDoneCachingAdvertisingId = true);
         while (!isDoneCachingAdvertisingId)
             yield return null;
         yield return WaitForConnectionReport();
@@ -253,17 +253,17 @@ public sealed partial class Preloader : Component, IResettable
 
     IEnumerator SignIn()
     {
-        var mayAsk = Preferences.GetNumber("NO_AUTO_SIGN_IN") == 0;
+        var mayAsk = Preferences.GetNumber(PlatformSyncService.NO_AUTO_SIGN_IN) == 0 && !game.hasLostGameServices;
         var hasSignedIn = Preferences.Has(Constants.HAS_AUTHENTICATED);
         if (!mayAsk || hasSignedIn || !ConnectionTester.isConnected)
         {
             if (hasSignedIn && ConnectionTester.isConnected)
-                PlatformSyncService.instance.Authenticate();
+                PlatformSyncService.instance.Authenticator.Authenticate(null);
             yield break;
         }
         _exitTips = true;
         var race = new SilentBootRaceHandler(true);
-        PlatformSyncService.instance.AuthenticateWithGameServices((hasSucceeded, error) =>
+        PlatformSyncService.instance.AuthenticateWithGameServices(AuthenticationType.Playservices, (hasSucceeded, error) =>
         {
             if (!hasSucceeded)
             {

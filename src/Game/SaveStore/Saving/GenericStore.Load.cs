@@ -58,6 +58,7 @@ public sealed partial class GenericStore
         }
         currentSeasonLocalData = local.Node(Category.PermanentProgression) is UserProgressData progress ? progress.seasonIndex : -1;
 
+        var streetOfFiles = uid;
         var remote = new RemoteAnswer();
         blockRemoteDataSave = !ConnectionTester.isConnected;
         if (!blockRemoteDataSave && type.HasFlag(StoreServiceType.Remote))
@@ -76,14 +77,18 @@ public sealed partial class GenericStore
                 userbanned = UserBanInfo.Banned;
         }
 
+        var isAnotherStreet = streetOfFiles.Length > 0 && streetOfFiles != uid;
         var isOverride = remote.copy.root?.data.ContainsKey(BackendServiceCallManager.SERVER_OVERRIDE_KEY) ?? false;
-        var selection = SaveSelection.Decide(remote.selection, _sessionKeyWasBlank, local, remote.copy, isOverride);
+        var selection = SaveSelection.Decide(remote.selection, _sessionKeyWasBlank && !isAnotherStreet, local, remote.copy, isOverride);
         if (selection == GSSelectionType.UNDECIDED)
         {
+            // Until the player has chosen, the files are the old street's: a game that is closed here must ask again.
+            (var found, uid) = (uid, streetOfFiles);
             selection = GSSelectionType.UNKNOWN;
             AskPlayer(local, remote.copy, choice => selection = choice);
             while (selection == GSSelectionType.UNKNOWN)
                 yield return null;
+            uid = found;
         }
 
         var takesRemote = selection == GSSelectionType.REMOTE;
