@@ -204,7 +204,7 @@ public class AccountTests : ServerTest
         Assert.Equal("STATUS_DONE", (string)Ask(backend.RequestAccountDeletionStatus)["status"]);
         using var database = new Database(serverFolder);
         Assert.All(new[] { "players", "saves", "links", "holds", "achievements" },
-            table => Assert.Empty(database.Read($"SELECT 1 FROM {table}", static _ => table)));
+            table => Assert.Empty(database.Read($"SELECT 1 FROM {table}", static _ => true)));
     }
 
     [Fact]
