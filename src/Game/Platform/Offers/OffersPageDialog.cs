@@ -62,12 +62,17 @@ public sealed class OffersPageDialog : DialogBase
         if (offer.isDone)
             _page.Complete(offer, _ => ShowNoConnection());
         else if (offer.kind == PageOffer.News)
-            NewsService.instance.GetNews(() =>
-                NewsService.instance.ShowNewsDialog(OpenNewsSource.manual, () => Finish(offer)), ShowNoConnection);
+            ShowNews(offer);
         else if (offer.kind == PageOffer.Newsreel)
             StartNewsreel(offer);
         else
             GoTo(offer.kind == PageOffer.People ? ScreenID.Character : ScreenID.Map);
+    }
+
+    void ShowNews(PageOffer offer)
+    {
+        var news = NewsService.instance;
+        news.GetNews(() => news.ShowNewsDialog(OpenNewsSource.manual, () => Finish(offer)), ShowNoConnection);
     }
 
     void StartNewsreel(PageOffer offer)
