@@ -16,7 +16,8 @@ sealed class FilmCosts
     const int Width = 720, Height = 1280, Rounds = 5, RestSeconds = 60, Films = 100;
 
     readonly FastRun _run;
-    readonly Painter _painter = new(SKSurface.Create(new SKImageInfo(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul)), Width, Height);
+    readonly Painter _painter =
+        new(SKSurface.Create(new SKImageInfo(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul)), Width, Height);
 
     sealed class GameTime : TimeProvider
     {
@@ -46,7 +47,8 @@ sealed class FilmCosts
         Machine.contentFolder = StreetFrame.Content("../artifacts/content");
         Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
         Appearance.Load();
-        var server = new GameServer(ServerSettings.FolderIn(Machine.dataFolder), Machine.contentFolder, new GameTime(), Console.Error.WriteLine);
+        var server =
+            new GameServer(ServerSettings.FolderIn(Machine.dataFolder), Machine.contentFolder, new GameTime(), Console.Error.WriteLine);
         var address = System.Threading.Tasks.Task.Run(() => server.Listen()).Result;
         BackendServiceCallConfiguration.main.Use(address, server.settings.secret, true);
         ConnectionTester.endpoints = [address];

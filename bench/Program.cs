@@ -3,17 +3,16 @@ using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 
-// "window" measures the game itself in a real window, "films" its ads, "simulator" its runs.
-// Everything else is a filter of benchmarks.
+// "window" measures the game itself in a real window, "simulator" its runs; everything else is a filter of benchmarks.
 if (args is ["window"])
 {
     Gildenrow.Bench.OpenWindow.Measure();
     return;
 }
 
-if (args is ["films"])
+if (args is ["fair"])
 {
-    Gildenrow.Bench.FilmCosts.Measure();
+    new Gildenrow.Bench.FairVisits().Measure();
     return;
 }
 
