@@ -79,7 +79,9 @@ sealed class FilmCosts
             VideoAdButtonUtils.GiveVideoReward();
             ratios.Add(Rest() / without);
         }
-        Console.WriteLine($"rest with bonus and polling  {ratios.Skip(1).Order().ElementAt(Rounds / 2):0.00} x the rest without (limit 1.1)");
+        // The first round only warms up.
+        var median = ratios.Skip(1).Order().ElementAt(Rounds / 2);
+        Console.WriteLine($"rest with bonus and polling  {median:0.00} x the rest without (limit 1.1)");
     }
 
     double Rest()
@@ -93,7 +95,8 @@ sealed class FilmCosts
     void MeasureFrames()
     {
         var frames = Enumerable.Range(0, 3).SelectMany(_ => PlayFilm(speed: 1)).Order().ToArray();
-        Console.WriteLine($"a film's frame               {frames.Average():0.0} ms on average, 99 % within {frames[frames.Length * 99 / 100]:0.0} ms (limit 33)");
+        var (average, slow) = (frames.Average(), frames[frames.Length * 99 / 100]);
+        Console.WriteLine($"a film's frame               {average:0.0} ms on average, 99 % within {slow:0.0} ms (limit 33)");
     }
 
     // Every shop's pictures have been drawn before the count begins: what stays after that is a leak.
@@ -101,11 +104,12 @@ sealed class FilmCosts
     {
         for (var film = 0; film < 20; film++)
             PlayFilm(speed: 20);
-        var (managed, resident) = Memory();
+        var before = Memory();
         for (var film = 0; film < Films; film++)
             PlayFilm(speed: 20);
         var after = Memory();
-        Console.WriteLine($"{Films} films leave              {after.managed - managed:0.0} MB of objects, {after.resident - resident:0.0} MB resident (limit 5)");
+        var (managed, resident) = (after.managed - before.managed, after.resident - before.resident);
+        Console.WriteLine($"{Films} films leave              {managed:0.0} MB of objects, {resident:0.0} MB resident (limit 5)");
     }
 
     static (double managed, double resident) Memory()

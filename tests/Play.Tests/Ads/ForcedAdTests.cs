@@ -10,11 +10,14 @@ public sealed class ForcedAdTests : LaterGame
     // The game's own server, with one thing changed in its replies.
     sealed class Rewritten(HttpMessageInvoker server, string shipped, string switchedOn) : HttpMessageHandler
     {
-        protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+        protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request,
+            CancellationToken cancel)
         {
             var reply = await server.SendAsync(request, cancel).ConfigureAwait(false);
-            if (request.Method == HttpMethod.Post)
-                reply.Content = new StringContent((await reply.Content.ReadAsStringAsync(cancel).ConfigureAwait(false)).Replace(shipped, switchedOn));
+            if (request.Method != HttpMethod.Post)
+                return reply;
+            var text = await reply.Content.ReadAsStringAsync(cancel).ConfigureAwait(false);
+            reply.Content = new StringContent(text.Replace(shipped, switchedOn));
             return reply;
         }
     }

@@ -133,6 +133,19 @@ public sealed class TroubledFilmTests : LaterGame
     }
 
     [Fact]
+    public void A_blocked_device_gets_no_films()
+    {
+        PlayTo(2);
+        OpenGame();
+        PlayUntil(() => RemoteConfigService.instance is { isInitialized: true });
+        var gate = new AdMediationDeviceSettings { IsEnabled = true, DisabledDevices = [Machine.deviceModel] };
+        RemoteConfigService.instance.FindSettings<AdMediationRemoteSettings>().Android = gate;
+        Settle();
+        Run("wait 3\ntap video-ad\nwait 3");
+        Assert.False(ads.isInitialized || ads.isAdAvailable || ScreenManager.instance.isDialogOpen);
+    }
+
+    [Fact]
     public void The_debug_view_forces_no_films_and_the_chosen_error()
     {
         Open();

@@ -23,7 +23,6 @@ public sealed class OffersPageDialog : DialogBase
 
     void Refresh()
     {
-        _isBusy = false;
         if (!isAlive)
             return;
         foreach (var old in _list.children.Where(child => child != _sale).ToArray())
@@ -60,7 +59,7 @@ public sealed class OffersPageDialog : DialogBase
         _isBusy = true;
         _page!.Raise(Kind.Click);
         if (offer.isDone)
-            _page.Complete(offer, _ => ShowNoConnection());
+            _page.Complete(offer, () => _isBusy = false, ShowNoConnection);
         else if (offer.kind == PageOffer.News)
             ShowNews(offer);
         else if (offer.kind == PageOffer.Newsreel)
@@ -105,6 +104,7 @@ public sealed class OffersPageDialog : DialogBase
 
     void Finish(PageOffer errand)
     {
+        _isBusy = false;
         errand.MarkErrandDone();
         Refresh();
     }
