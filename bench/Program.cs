@@ -3,8 +3,7 @@ using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 
-// "window" measures the game itself in a real window, "fair", "films" and "simulator" those features.
-// Everything else is a filter of benchmarks.
+// "window" measures the game itself in a real window, "simulator" its runs; everything else is a filter of benchmarks.
 if (args is ["window"])
 {
     Gildenrow.Bench.OpenWindow.Measure();
@@ -14,6 +13,12 @@ if (args is ["window"])
 if (args is ["fair"])
 {
     new Gildenrow.Bench.FairVisits().Measure();
+    return;
+}
+
+if (args is ["analytics"])
+{
+    new Gildenrow.Bench.AnalyticsCost().Measure();
     return;
 }
 

@@ -17,6 +17,17 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
     static readonly Dictionary<string, Route> ByPath = Feature.All.SelectMany(static feature => feature.routes).ToDictionary(static route => route.path);
 
     readonly Lock _turn = new();
+    bool _isClosed;
+
+    /// <summary>Waits for the call that is being answered. One that comes later finds no database, and that is no fault to log.</summary>
+    public void Close()
+    {
+        lock (_turn)
+        {
+            _isClosed = true;
+            database.Dispose();
+        }
+    }
 
     /// <summary>Reads the body in place.</summary>
     public byte[] Answer(string path, Span<byte> body)
@@ -31,8 +42,12 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
         }
     }
 
+    /// <summary>A batch of events is signed in a way of its own.</summary>
+    public Answer TakeEvents(EventForm batch) =>
+        InTurn(EventBatches.Path, (database, now) => EventBatches.Take(batch, database, secret, now), EventBatches.TryLater);
+
     /// <summary>For what doesn't come from a game, and so brings its own proof.</summary>
-    public Answer InTurn(string path, Func<Database, DateTime, Answer> work)
+    public Answer InTurn(string path, Func<Database, DateTime, Answer> work, Answer? afterFailure = null)
     {
         lock (_turn)
         {
@@ -42,8 +57,8 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
             }
             catch (Exception failure)
             {
-                log($"{path} failed: {failure}");
-                return Server.Answer.Text(500, "try again");
+                LogFailure(path, failure);
+                return afterFailure ?? Server.Answer.Text(500, "try again");
             }
         }
     }
@@ -58,9 +73,15 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
         }
         catch (Exception failure)
         {
-            log($"{path} failed: {failure}");
+            LogFailure(path, failure);
             return Call.Refuse("RUNTIME_EXCEPTION");
         }
+    }
+
+    void LogFailure(string path, Exception failure)
+    {
+        if (!_isClosed)
+            log($"{path} failed: {failure}");
     }
 
     JsonObject Handle(string path, Call call)

@@ -1,5 +1,3 @@
-using System.Net.Http;
-using System.Threading;
 using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Ads;
@@ -7,23 +5,6 @@ namespace Gildenrow.Tests.Ads;
 /// <summary>Banner and interstitial, which the shipped server leaves off.</summary>
 public sealed class ForcedAdTests : LaterGame
 {
-    // The game's own server, with one thing changed in its replies.
-    sealed class Rewritten(HttpMessageInvoker server, string shipped, string switchedOn) : HttpMessageHandler
-    {
-        protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request,
-            CancellationToken cancel)
-        {
-            var reply = await server.SendAsync(request, cancel).ConfigureAwait(false);
-            if (request.Method != HttpMethod.Post)
-                return reply;
-            var text = await reply.Content.ReadAsStringAsync(cancel).ConfigureAwait(false);
-            reply.Content = new StringContent(text.Replace(shipped, switchedOn));
-            return reply;
-        }
-    }
-
-    static void SwitchOn(string key) => UseNetwork(new Rewritten(WebRequest.transport, $"\"{key}\":false", $"\"{key}\":true"));
-
     void OpenFreeTrunk()
     {
         UserData.current!.lastCrateCollectTime = DateTime.MinValue;
@@ -34,6 +15,34 @@ public sealed class ForcedAdTests : LaterGame
             Run("key Escape\nwait 0.2");
     }
 
+    [Fact]
+    public void A_banner_pushes_the_HUD_down_hides_under_dialogs_and_stays_away_thirty_days_after_a_purchase()
+    {
+        PlayTo(2);
+        Author("player.json", """{"showBannerAds": true}""");
+        Author("experiments.json", """
+            {"tests": [{"groups": [{"resources": {"BannerAdEligibility": {"isEligible": true, "minimumSeasonRequired": 2}}}]}]}
+            """);
+        OpenAt(Clock.utcNow);
+        float PurseHeight() => VisibleTree.AreaOf(VisibleTree.Find("top/cash").Single()).center.Y;
+        var usual = Screen.size.Y - 64;
+        Run("wait-for ad-banner\nwait 0.4\npicture /tmp/films/q00.png");
+        Assert.Equal(usual - 150, PurseHeight(), 0.5);
+        Run("tap settings\nwait-for SettingsDialog\nwait-gone ad-banner 0\nwait 0.4");
+        Assert.Equal(usual, PurseHeight(), 0.5);
+        Run("key Escape\nwait-for ad-banner\nwait 0.4\ntap daze-coins-add\nwait 1.5\npicture /tmp/films/q01.png\ntap coins-500/buy\nwait-for sheet-first\ntap sheet-first");
+        Run("wait-for PurchaseSuccessfulDialog\nwait 0.5\nkey Escape\nwait 1");
+        Assert.Null(Seen("ad-banner"));
+
+        foreach (var (daysLater, isShown) in new[] { (29, false), (2, true) })
+        {
+            Close();
+            OpenAt(Clock.utcNow.AddDays(daysLater));
+            Play(4);
+            Assert.Equal(isShown, Seen("ad-banner") != null);
+        }
+    }
+
     [Theory]
     [InlineData(true, 1, true)]
     [InlineData(true, 0, false)]
@@ -42,7 +51,7 @@ public sealed class ForcedAdTests : LaterGame
     {
         PlayTo(2);
         if (isOn)
-            SwitchOn("showInterstitialAdsMain");
+            Author("player.json", """{"showInterstitialAdsMain": true}""");
         Preferences.SetNumber("displayedDialog", wasAsked);
         OpenAt(Clock.utcNow);
         WaitForFilm();

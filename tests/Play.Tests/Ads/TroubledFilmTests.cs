@@ -146,6 +146,27 @@ public sealed class TroubledFilmTests : LaterGame
     }
 
     [Fact]
+    public void While_memory_is_short_the_reward_comes_without_a_film_and_films_return_with_the_memory()
+    {
+        var free = 8000L;
+        MemoryWatcherService.platform = new LocalSystemMemory { readMachine = () => (free, 16000) };
+        Open();
+        WatchFromTheTelevision();
+        free = 800;
+        PlayUntil(() => !ads.IsAdsEnabled() && !ads.isAdPlaying, 120);
+        Settle();
+        Assert.False(ads.isAdAvailable);
+
+        var requester = new Requester();
+        ads.ShowSimulatedRewardedVideoAd(requester);
+        Play(0.3f);
+        Assert.Equal(["reward"], requester.heard);
+
+        free = 8000;
+        PlayUntil(() => ads.isAdAvailable, 120);
+    }
+
+    [Fact]
     public void The_debug_view_forces_no_films_and_the_chosen_error()
     {
         Open();
