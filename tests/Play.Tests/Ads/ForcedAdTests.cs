@@ -26,11 +26,12 @@ public sealed class ForcedAdTests : LaterGame
         OpenAt(Clock.utcNow);
         float PurseHeight() => VisibleTree.AreaOf(VisibleTree.Find("top/cash").Single()).center.Y;
         var usual = Screen.size.Y - 64;
-        Run("wait-for ad-banner\nwait 0.4\npicture /tmp/films/q00.png");
+        Run("wait-for ad-banner\nwait 0.4");
         Assert.Equal(usual - 150, PurseHeight(), 0.5);
         Run("tap settings\nwait-for SettingsDialog\nwait-gone ad-banner 0\nwait 0.4");
         Assert.Equal(usual, PurseHeight(), 0.5);
-        Run("key Escape\nwait-for ad-banner\nwait 0.4\ntap daze-coins-add\nwait 1.5\npicture /tmp/films/q01.png\ntap coins-500/buy\nwait-for sheet-first\ntap sheet-first");
+        Run("key Escape\nwait-for ad-banner\nwait 0.4\ntap daze-coins-add\nwait 1.5");
+        Run("tap coins-500/buy\nwait-for sheet-first\ntap sheet-first");
         Run("wait-for PurchaseSuccessfulDialog\nwait 0.5\nkey Escape\nwait 1");
         Assert.Null(Seen("ad-banner"));
 

@@ -148,14 +148,12 @@ public sealed class TroubledFilmTests : LaterGame
     [Fact]
     public void While_memory_is_short_the_reward_comes_without_a_film_and_films_return_with_the_memory()
     {
-        var free = 8000L;
+        PlayTo(2);
+        var free = 800L;
         MemoryWatcherService.platform = new LocalSystemMemory { readMachine = () => (free, 16000) };
-        Open();
-        WatchFromTheTelevision();
-        free = 800;
-        PlayUntil(() => !ads.IsAdsEnabled() && !ads.isAdPlaying, 120);
-        Settle();
-        Assert.False(ads.isAdAvailable);
+        OpenAt(Clock.utcNow);
+        Play(3);
+        Assert.Equal((true, false), (ads.isInitialized, ads.isAdAvailable));
 
         var requester = new Requester();
         ads.ShowSimulatedRewardedVideoAd(requester);
@@ -163,7 +161,7 @@ public sealed class TroubledFilmTests : LaterGame
         Assert.Equal(["reward"], requester.heard);
 
         free = 8000;
-        PlayUntil(() => ads.isAdAvailable, 120);
+        PlayUntil(() => ads.isAdAvailable, 70);
     }
 
     [Fact]
