@@ -88,7 +88,8 @@ public sealed class TownRegister : IGameServices, IResettable
         var texts = UILocalizationSettings.main;
         Sheet.Show(new SheetContent(texts.connectedAchievementsButton,
             $"{list}\n\n{texts.linkOldDeviceDialogCodeLabel}: {accountCode}\n{texts.linkOldDeviceDialogNotes}",
-            new((string)words["close"])) { icons = icons });
+            new((string)words["close"]))
+        { icons = icons });
 
         string IconOf(string id) => achievements.Any(reached => reached.id == id) ? "tick" : "lock";
     });
