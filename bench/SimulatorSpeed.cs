@@ -4,7 +4,6 @@ using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using Gildenrow.Engine;
-using Quenmark.Core;
 
 namespace Gildenrow.Bench;
 
@@ -49,7 +48,7 @@ static class SimulatorSpeed
                 Stage.Step(0);
             runs.Add((Stopwatch.GetElapsedTime(start).TotalSeconds, (GC.GetAllocatedBytesForCurrentThread() - bytes) / 1e6));
         }
-        Unload();
+        SimulationOrder.Unload();
         return runs;
     }
 
@@ -77,15 +76,5 @@ static class SimulatorSpeed
     {
         Machine.dataFolder = Directory.CreateDirectory(Path.Combine(Folder, Path.GetRandomFileName())).FullName;
         new SimulationOrder { player = player, runs = runs, duration = TimeSpan.FromDays(Days), seed = 1, reports = Machine.dataFolder }.Load();
-    }
-
-    static void Unload()
-    {
-        Stage.Quit();
-        ResetQueue.RunResetSteps();
-        GenericStore.instance.Reset();
-        AssetManager.Instance.UnloadAllBundles();
-        TaskManager.Reset();
-        Stage.Clear();
     }
 }

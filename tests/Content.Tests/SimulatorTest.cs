@@ -29,10 +29,7 @@ public abstract class SimulatorTest : ShippedContentTest
 
     public override void Dispose()
     {
-        ResetQueue.RunResetSteps();
-        GenericStore.instance.Reset();
-        Vantry.Instance.Cleanup();
-        SimulationOrder.current = new();
+        SimulationOrder.Unload();
         base.Dispose();
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class Simulator : Component
 
     SimulationOrder _order = new();
     DailyPlayer? _dailyPlayer;
-    PacingWatch? _watch;
+    IDisposable? _watch;
     Clock _deviceClock = Clock.current;
     DateTime _realStartTime;
     int _frameRateBefore;
@@ -71,7 +71,7 @@ public sealed partial class Simulator : Component
         Clock.current = new SimulatedClock(timer);
         (FrameTime.fixedDelta, FrameTime.targetFrameRate) = (FrameSeconds, 0);
         StartNewGame();
-        _watch = new PacingWatch(pacing);
+        _watch = _order.isEvent ? new EventPacingWatch(pacing) : new PacingWatch(pacing);
         _isIdle = false;
         _dailyPlayer = _order.player is { } habit ? new DailyPlayer(habit, this) : null;
         if (_dailyPlayer == null)
