@@ -33,7 +33,7 @@ static class OpenWindow
         return passed;
     }
 
-    static double Rest(string[] steps, params string[] arguments)
+    public static double Rest(string[] steps, params string[] arguments)
     {
         using var game = Start(arguments);
         foreach (var step in steps.Append("wait 5").Where(static step => !step.StartsWith('#')))

@@ -44,7 +44,8 @@ sealed class FairMilestones(JsonNode events, Tables town, AssetDrafts drafts)
     /// <summary>After the stories: a milestone knows its own by the place in the fair's list.</summary>
     public void Make()
     {
-        var told = Asset("EventSkin", "-skin").Get("storyDataList")![0]!["plotpointList"]?.AsArray().Select(static story => (string?)story).ToList();
+        var told = Asset("EventSkin", "-skin").Get("storyDataList")![0]!["plotpointList"]?.AsArray().Select(static story => (string?)story)
+            .ToList();
         JsonArray milestones = [], amounts = [], stories = [];
         var last = 0.0;
         foreach (var (index, authored) in events.At(FileName, "milestones").AsArray().Index())
@@ -56,7 +57,8 @@ sealed class FairMilestones(JsonNode events, Tables town, AssetDrafts drafts)
                 throw new ContentException(FileName, place, $"the fair has no story \"{story}\".");
             amounts.Add(last);
             stories.Add(story == null ? EventSkinMappings.NULL_MAPPING : told!.IndexOf(story));
-            milestones.Add(Milestone(authored, $"-present-{index + 1}", place).Set("requiredAmount", last).Set("plotPointSequence", story ?? "").fields);
+            milestones.Add(Milestone(authored, $"-present-{index + 1}", place).Set("requiredAmount", last)
+                .Set("plotPointSequence", story ?? "").fields);
         }
         Asset("EventMilestoneListAsset", "-milestones").Set("milestoneThresholds", milestones);
         Asset("EventMilestoneSettings", "-rewards").Set("milestones", _fair + "-milestones");

@@ -4,7 +4,8 @@ namespace Gildenrow;
 
 public class ContentSummaryEvent(string contentType, string source, int rewardTier, string summaryID, string leaderboardStanding)
     : ZRWVantryEvent("contentSummary", [
-        .. Texts(("contentType", contentType), ("source", SourceName(source)), ("rewardTier", $"{rewardTier + 1}"), ("leaderboardStanding", leaderboardStanding)),
+        .. Texts(("contentType", contentType), ("source", SourceName(source)), ("rewardTier", $"{rewardTier + 1}"),
+            ("leaderboardStanding", leaderboardStanding)),
         ("summaryId", FormatString(summaryID, SUMMARY_ID_SIZE))])
 {
     internal const int SUMMARY_ID_SIZE = 256;
@@ -14,7 +15,8 @@ public class ContentSummaryEvent(string contentType, string source, int rewardTi
     internal static string SourceName(string source) => source == "main-game" ? "main" : source;
 }
 
-public class ContentSummaryItemsEvent(string itemName, string itemType, int itemCount, int itemLevel, string source, string subSource, int rewardTier, string summaryID)
+public class ContentSummaryItemsEvent(string itemName, string itemType, int itemCount, int itemLevel, string source, string subSource,
+    int rewardTier, string summaryID)
     : ZRWVantryEvent("contentSummaryItems", [
         .. Texts(("itemName", NameOf(itemName)), ("itemType", TypeOf(itemType))), ("itemCount", itemCount), ("itemLevel", itemLevel),
         .. Texts(("source", ContentSummaryEvent.SourceName(source)), ("subsource", subSource), ("rewardTier", $"{rewardTier + 1}")),

@@ -67,12 +67,14 @@ public sealed partial class EventController
         }
     });
 
-    static void ShowHelp() => screens.ShowDialogAsync<HelpDialog>(nameof(HelpDialog), true, false, dialog => dialog.goBackToSettings = false);
+    static void ShowHelp() =>
+        screens.ShowDialogAsync<HelpDialog>(nameof(HelpDialog), true, false, dialog => dialog.goBackToSettings = false);
 
     static void ShowWaitingMessage() => screens.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog =>
     {
         var texts = DataManager.instance.leaderboardConfigurationData;
-        dialog.Initialize(texts.waitingForLeaderboardResultsButtonTitle, texts.waitingForLeaderboardResultsContent, UILocalizationSettings.main.okButton);
+        dialog.Initialize(texts.waitingForLeaderboardResultsButtonTitle, texts.waitingForLeaderboardResultsContent,
+            UILocalizationSettings.main.okButton);
     });
 
     static void Show<T>(Template? template, Action<T> fill) where T : DialogBase => screens.ShowDialogSync(template!, true, false, fill);

@@ -29,7 +29,8 @@ public sealed partial class EventController
 
     public void RewardUser(string eventID, double eventLiquor, double convertedLiquor, List<CrateItemDataBase> rewards)
     {
-        Attempt(() => UserDataService.instance.AddCurrency(UserData.Currency.Liquor, true, "Event Conversion", eventID, amount: convertedLiquor));
+        Attempt(() =>
+            UserDataService.instance.AddCurrency(UserData.Currency.Liquor, true, "Event Conversion", eventID, amount: convertedLiquor));
         var paid = GiveMilestoneRewards(rewards, "Event Reward", eventID);
         CollectAndClearMilestoneList();
         GenericStore.instance.SaveAsync(null);
@@ -38,7 +39,8 @@ public sealed partial class EventController
     }
 
     /// <returns>What was really given.</returns>
-    public static List<CrateItemDataBase> GiveMilestoneRewards(IEnumerable<CrateItemDataBase> rewards, string rewardSource, string rewardSubsource)
+    public static List<CrateItemDataBase> GiveMilestoneRewards(IEnumerable<CrateItemDataBase> rewards, string rewardSource,
+        string rewardSubsource)
     {
         var paid = new List<CrateItemDataBase>();
         foreach (var reward in rewards)
@@ -53,7 +55,8 @@ public sealed partial class EventController
         return paid;
     }
 
-    public static void DebugGiveMilestoneRewards(IEnumerable<CrateItemDataBase> rewards) => GiveMilestoneRewards(rewards, "DEBUG Cheat Menu", "");
+    public static void DebugGiveMilestoneRewards(IEnumerable<CrateItemDataBase> rewards) =>
+        GiveMilestoneRewards(rewards, "DEBUG Cheat Menu", "");
 
     public void CollectAndClearMilestoneList()
     {

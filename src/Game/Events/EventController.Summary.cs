@@ -116,7 +116,8 @@ public sealed partial class EventController
         var earned = progression.lifeTimeCashEarned;
         if (earned < summary.progress)
         {
-            Log.Info($"Attempted to overwrite current event summary progress ({summary.progress}) with a lower value ({earned}). Ignoring.");
+            Log.Info($"Attempted to overwrite current event summary progress ({summary.progress}) "
+                + $"with a lower value ({earned}). Ignoring.");
             return;
         }
         summary.progress = earned;

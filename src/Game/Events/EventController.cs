@@ -75,8 +75,9 @@ public sealed partial class EventController : Component
             return;
         CountDownToPush();
         // At the entry the state is still "Playable" until the pending evaluation has run.
+        // After a sleep the time away is reckoned first, or that would take the town's welcome with it.
         if (!isUnloadingEvent && _events.currentState != EventGameState.Playing && !_events.WaitingForEvaluation()
-            && screens.CanTransitionToMainGameTown())
+            && screens.DidCalculatedTimeAway && screens.CanTransitionToMainGameTown())
             UnloadEvent();
     }
 
@@ -126,7 +127,8 @@ public sealed partial class EventController : Component
 
     // Evaluated anew: the invitation may have stood open over the close.
     static bool CanEnter() =>
-        !isInEvent && !screens.IsContentModeChanging() && events.EvaluateState().gameState is EventGameState.Playable or EventGameState.Playing;
+        !isInEvent && !screens.IsContentModeChanging()
+            && events.EvaluateState().gameState is EventGameState.Playable or EventGameState.Playing;
 
     public void LoadEvent() => CreateLoadingDialog(EventCommonLocalizationSettings.main.loadingEventTown, null);
 

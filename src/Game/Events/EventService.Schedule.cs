@@ -40,11 +40,13 @@ public sealed partial class EventService
     static EventServerCache savedSchedule => UserData.current!.eventServerCache;
 
     /// <summary>The smallest span while no schedule is known.</summary>
-    public TimeSpan GetTimeRemaining(bool shouldUseNewTimerService = false) => TimeUntil(activeEventManifest?.utcEndTime, shouldUseNewTimerService);
+    public TimeSpan GetTimeRemaining(bool shouldUseNewTimerService = false) =>
+        TimeUntil(activeEventManifest?.utcEndTime, shouldUseNewTimerService);
 
     public TimeSpan GetTimeToStart() => TimeUntil(activeEventManifest?.utcStartTime, false);
 
-    static TimeSpan TimeUntil(DateTime? time, bool byServerTime) => time is not { } known || known == DateTime.MinValue || TimerService.instance == null
+    static TimeSpan TimeUntil(DateTime? time, bool byServerTime) =>
+        time is not { } known || known == DateTime.MinValue || TimerService.instance == null
         ? TimeSpan.MinValue
         : known - (byServerTime ? UnixTimerService.SafeNow(true) : utcNow);
 

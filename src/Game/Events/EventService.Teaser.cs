@@ -28,7 +28,8 @@ public sealed partial class EventService
         if (_isUpdatingTeaserData)
             return;
         _isUpdatingTeaserData = true;
-        backend.GetEventTeaserData(PlayerID.GetPlayerID(), WhileAlive<JsonData>(HandleTeaser), WhileAlive<BackendError>(_ => HandleTeaser(new())));
+        backend.GetEventTeaserData(PlayerID.GetPlayerID(), WhileAlive<JsonData>(HandleTeaser),
+            WhileAlive<BackendError>(_ => HandleTeaser(new())));
     }
 
     void HandleTeaser(JsonData reply)
@@ -36,7 +37,8 @@ public sealed partial class EventService
         _isUpdatingTeaserData = false;
         DateTime Date(string key) => BackendServiceCallManager.ParseServerDateUTC(reply[key].ToString());
         activeTeaser = TeaserKeys.All(key => reply.ContainsKey(key) && reply[key].IsInitialized())
-            ? new(Date("dateStart"), Date("dateEnd"), reply["msg"].ToString(), int.Parse(reply["season"].ToString(), CultureInfo.InvariantCulture))
+            ? new(Date("dateStart"), Date("dateEnd"), reply["msg"].ToString(),
+                int.Parse(reply["season"].ToString(), CultureInfo.InvariantCulture))
             : NoTeaser;
         DelayedEvaluateState();
     }

@@ -13,7 +13,13 @@ public sealed class EventSummaryState : ObservedObject
 
     public string eventID { get => GetProperty("", "eventID"); set => SetProperty(value, "eventID"); }
     public string milestoneListPath { get => GetProperty("", "milestoneListPath"); set => SetProperty(value, "milestoneListPath"); }
-    public string leaderboardRewardsPath { get => GetProperty("", "leaderboardRewardsPath"); set => SetProperty(value, "leaderboardRewardsPath"); }
+
+    public string leaderboardRewardsPath
+    {
+        get => GetProperty("", "leaderboardRewardsPath");
+        set => SetProperty(value, "leaderboardRewardsPath");
+    }
+
     public double progress { get => GetProperty(0d, "progress"); set => SetProperty(value, "progress"); }
     public DateTime updatedAt { get => GetProperty(DateTime.MinValue, "updatedAt"); set => SetProperty(value, "updatedAt"); }
     public double softCurrency { get => GetProperty(0d, "liquor"); set => SetProperty(value, "liquor"); }
@@ -22,9 +28,20 @@ public sealed class EventSummaryState : ObservedObject
     public DateTime adBonusEndTime { get => GetProperty(DateTime.MinValue, "adBonusEndTime"); set => SetProperty(value, "adBonusEndTime"); }
     public double adBonusValue { get => GetProperty(DEFAULT_AD_BONUS_VALUE, "adBonusValue"); set => SetProperty(value, "adBonusValue"); }
     public DateTime eventEndTime { get => GetProperty(DateTime.MinValue, "eventEndTime"); set => SetProperty(value, "eventEndTime"); }
-    public int projectedMilestoneProgress { get => GetProperty(DEFAULT_MILESTONE_PROGRESS, "projectedMilestoneProgress"); set => SetProperty(value, "projectedMilestoneProgress"); }
+
+    public int projectedMilestoneProgress
+    {
+        get => GetProperty(DEFAULT_MILESTONE_PROGRESS, "projectedMilestoneProgress");
+        set => SetProperty(value, "projectedMilestoneProgress");
+    }
+
     public bool hasBeenBucketed { get => GetProperty(false, "hasBeenBucketed"); set => SetProperty(value, "hasBeenBucketed"); }
-    public bool hasViewedLeaderboard { get => GetProperty(false, "hasViewedLeaderboard"); set => SetProperty(value, "hasViewedLeaderboard"); }
+
+    public bool hasViewedLeaderboard
+    {
+        get => GetProperty(false, "hasViewedLeaderboard");
+        set => SetProperty(value, "hasViewedLeaderboard");
+    }
 
     public bool hasCollectedRewards
     {
@@ -44,7 +61,8 @@ public sealed class EventSummaryState : ObservedObject
     public bool isUnpaid => eventID.Length > 0 && !hasCollectedRewards;
 
     /// <summary>The authored list of the summary's event.</summary>
-    public IEventMilestoneList? milestoneList => _milestoneList is { isAlive: true } ? _milestoneList : _milestoneList = LoadMilestoneList();
+    public IEventMilestoneList? milestoneList =>
+        _milestoneList is { isAlive: true } ? _milestoneList : _milestoneList = LoadMilestoneList();
 
     /// <summary>None when it can't be loaded.</summary>
     public RewardsTiersData? leaderboardRewardList => _leaderboardRewardList is { isAlive: true } || leaderboardRewardsPath.Length == 0
@@ -59,7 +77,8 @@ public sealed class EventSummaryState : ObservedObject
     {
         Exception? failure = null;
         var list = AssetManager.Instance.GetAsset<EventMilestoneListAsset>(milestoneListPath, error => failure = error);
-        return failure == null ? list : throw new InvalidOperationException($"Error getting milestone list at path {milestoneListPath}\n\n{failure}");
+        return failure == null
+            ? list : throw new InvalidOperationException($"Error getting milestone list at path {milestoneListPath}\n\n{failure}");
     }
 
     public bool IsForCurrentEvent(ScheduledEventData? eventData) => eventData != null && eventID == eventData.eventID;

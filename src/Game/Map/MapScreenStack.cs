@@ -119,6 +119,6 @@ public sealed class MapScreenTopCap : Component
     Image _topCap = null!;
 
     public void Setup(List<BusinessData> businesses) =>
-        _topCap.sprite = (UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent ? EventThemeSettings.current?.topMapSprite : null)
+        _topCap.sprite = EventThemeSettings.Of(UserDataService.instance.contentMode)?.topMapSprite
             ?? (MapScreenPanelList.IsTop(businesses[^1]) ? _withLandmark : _plainRoof);
 }

@@ -35,7 +35,9 @@ public sealed class FilmTests : LaterGame
         Play(2.1f);
         FrameTime.scale = 1;
         WaitForFilm();
-        SleepUntil(Clock.utcNow.AddSeconds(600));
+        // No sleep: its welcome would cover him.
+        clock.Advance(600);
+        Play(1);
         Run("wait-for mossby\nwait 0.4\ntap mossby\nwait-for FloatingAdRewardDialog\nwait 0.3\nexpect FloatingAdRewardDialog/amount x5");
     }
 

@@ -27,7 +27,9 @@ public abstract partial class LaterGame
     /// <summary>The machine sleeps until then with the game open.</summary>
     protected void SleepUntil(DateTime utc)
     {
+        Stage.Pause(true);
         clock.Advance((utc - Clock.utcNow).TotalSeconds);
+        Stage.Pause(false);
         Play(1);
     }
 

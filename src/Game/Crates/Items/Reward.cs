@@ -16,8 +16,10 @@ public record struct Reward
     [Serialised] string _dataId, _displayName;
     [Serialised] double _count;
 
-    public Reward(RewardType rewardType, CardType cardType, UserData.Content contentMode, string dataId, string displayName, double count) =>
-        (_rewardType, _cardType, _contentMode, _dataId, _displayName, _count) = (rewardType, cardType, contentMode, dataId, displayName, count);
+    public Reward(RewardType rewardType, CardType cardType, UserData.Content contentMode, string dataId, string displayName,
+        double count) =>
+        (_rewardType, _cardType, _contentMode, _dataId, _displayName, _count) =
+            (rewardType, cardType, contentMode, dataId, displayName, count);
 
     public RewardType rewardType { readonly get => _rewardType; set => _rewardType = value; }
     public CardType cardType { readonly get => _cardType; set => _cardType = value; }

@@ -3,8 +3,9 @@ namespace Gildenrow;
 /// <summary>What every event says.</summary>
 public class EventCommonLocalizationSettings : DataAsset
 {
-    public LocalizableString complete = new(), @event = new(), letsGo = new(), noThanks = new(), collectRewards = new(), eventRules = new(), backToMainTown = new(), returnToTownTitle = new(),
-        returnToTownContent = new(), stayButton = new(), leaveButton = new(), eventComplete = new(), loading = new(), loadingEventTown = new(), loadingMainTown = new();
+    public LocalizableString complete = new(), @event = new(), letsGo = new(), noThanks = new(), collectRewards = new(),
+        eventRules = new(), backToMainTown = new(), returnToTownTitle = new(), returnToTownContent = new(), stayButton = new(),
+        leaveButton = new(), eventComplete = new(), loading = new(), loadingEventTown = new(), loadingMainTown = new();
 
     /// <summary>For what is shown only while an event is loaded.</summary>
     public static EventCommonLocalizationSettings main => DataManager.instance.eventCommonData!.localizationSettings!;

@@ -18,7 +18,8 @@ public sealed class EventSkin : DataAsset
     public SeasonSkinData? GetSeasonSkinAtIndex(int index) => seasonSkinData.ElementAtOrDefault(index);
 
     public T? GetSkinAtIndex<T>(int index) where T : class =>
-        new IList[] { characterSkinData, costumeSkinData, businessSkinData, seasonSkinData }.OfType<List<T>>().FirstOrDefault()?.ElementAtOrDefault(index);
+        new IList[] { characterSkinData, costumeSkinData, businessSkinData, seasonSkinData }.OfType<List<T>>()
+            .FirstOrDefault()?.ElementAtOrDefault(index);
 
     public sealed class Story
     {

@@ -7,8 +7,9 @@ public sealed class EventThemeSettings : DataAsset, IDebrisList, IRepeaterReward
     List<CurrencyIcons> _currencyIcons = [];
     List<CurrencyCardBacking> _currencyCardBackings = [];
     DebrisList _debrisList = new();
-    AssetReferenceSprite _promoIconSprite = new(), _posterSprite = new(), _loadingSpinnerBacking = new(), _iconSM = new(), _bottomMapSprite = new(),
-        _topMapSprite = new(), _panelSprite = new(), _baseThemeSprite = new(), _rarityBacking = new(), _cardCorners = new(), _videoAdScreen = new(),
+    AssetReferenceSprite _promoIconSprite = new(), _posterSprite = new(), _loadingSpinnerBacking = new(), _iconSM = new(),
+        _bottomMapSprite = new(), _topMapSprite = new(), _panelSprite = new(), _baseThemeSprite = new(),
+        _rarityBacking = new(), _cardCorners = new(), _videoAdScreen = new(),
         _characterCardBacking = new(), _characterCardBackingMini = new(), _businessCardBacking = new(), _businessCardBackingMini = new(),
         _costumeCardBacking = new(), _costumeCardBackingMini = new();
     AssetReferenceTemplate _eventLoadingBackground = new(), _mainMapCharacterPanel = new(), _leaderboardBackground = new();
@@ -53,6 +54,9 @@ public sealed class EventThemeSettings : DataAsset, IDebrisList, IRepeaterReward
     /// <summary>None while no event is loaded.</summary>
     public static EventThemeSettings? current => DataManager.instance?.limitedTimeContent?.themeSettings;
 
+    /// <summary>None for the town.</summary>
+    public static EventThemeSettings? Of(UserData.Content? content) => content == UserData.Content.TimeLimitedEvent ? current : null;
+
     public IEnumerator Preload()
     {
         yield return _panelSprite.LoadAsync();
@@ -67,7 +71,8 @@ public sealed class EventThemeSettings : DataAsset, IDebrisList, IRepeaterReward
     public Sprite? GetAltCurrencySpriteFromCurrency(UserData.Currency currency) => Icons(currency)?.altIcon.asset;
     public Sprite? GetCrateCurrencySpriteFromCurrency(UserData.Currency currency) => Icons(currency)?.crateIcon.asset;
     public Sprite? GetPromoCurrencySpriteFromCurrency(UserData.Currency currency) => Icons(currency)?.promoIcon.asset;
-    public Sprite? GetCurrencyBacking(UserData.Currency currency) => _currencyCardBackings.Find(entry => entry.currency == currency)?.backing.asset;
+    public Sprite? GetCurrencyBacking(UserData.Currency currency) =>
+        _currencyCardBackings.Find(entry => entry.currency == currency)?.backing.asset;
 
     CurrencyIcons? Icons(UserData.Currency currency) => _currencyIcons.Find(entry => entry.currency == currency);
 
@@ -75,7 +80,8 @@ public sealed class EventThemeSettings : DataAsset, IDebrisList, IRepeaterReward
     {
         UpgradeableType.Business => businessCardBacking,
         UpgradeableType.Character or UpgradeableType.Repeater => characterCardBacking,
-        UpgradeableType.Costume => costumeCardBacking ?? DataManager.instance.coreConfigurationData.GetPermanentModeCardBackingForRarity(type, rarity),
+        UpgradeableType.Costume =>
+            costumeCardBacking ?? DataManager.instance.coreConfigurationData.GetPermanentModeCardBackingForRarity(type, rarity),
         _ => throw new NotImplementedException(),
     };
 
@@ -88,7 +94,8 @@ public sealed class EventThemeSettings : DataAsset, IDebrisList, IRepeaterReward
     };
 
     // An event leaves to the street what it doesn't name.
-    Sprite? Reward([System.Runtime.CompilerServices.CallerMemberName] string icon = "") => _repeaterRewardIcons.GetValueOrDefault(icon)?.asset;
+    Sprite? Reward([System.Runtime.CompilerServices.CallerMemberName] string icon = "") =>
+        _repeaterRewardIcons.GetValueOrDefault(icon)?.asset;
 
     public Sprite? timerRepeaterIcon => Reward();
     public Sprite? idleCurrencyRepeaterRewardIcon => Reward();

@@ -24,9 +24,11 @@ public sealed class ScheduledEventData : DataAsset
     public bool IsOwnRun(string runID) => name.Length > 0 && runID.StartsWith(name, StringComparison.Ordinal);
 
     public AssetReferencePlotPointSequenceData? GetMilestonePlotpointReferenceAtIndex(int index) =>
-        _mappings.milestoneListStoryMapping[index] is var place and not EventSkinMappings.NULL_MAPPING ? GetStory().plotpointList[place] : null;
+        _mappings.milestoneListStoryMapping[index] is var place and not EventSkinMappings.NULL_MAPPING
+            ? GetStory().plotpointList[place] : null;
 
-    public PlotPointSequenceData? GetMilestonePlotpointAtIndex(int index) => GetMilestonePlotpointReferenceAtIndex(index)?.assetWithoutCaching;
+    public PlotPointSequenceData? GetMilestonePlotpointAtIndex(int index) =>
+        GetMilestonePlotpointReferenceAtIndex(index)?.assetWithoutCaching;
 
     public AssetReferencePlotPointSequenceData? GetMilestonePlotpointReferenceByName(string name)
     {

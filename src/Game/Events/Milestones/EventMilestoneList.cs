@@ -16,8 +16,10 @@ public abstract class EventMilestoneList : DataAsset, IEventMilestoneList
 
     public double EvaluateGoalVariable() => goalEconomyVariable?.Evaluate() ?? 0;
     public string GoalVariableType() => goalEconomyVariable?.name ?? "";
-    public void SubscribeToGoalVariable(DependencyResultChangedDelegate callback) => goalEconomyVariable?.onDependencyValueChanged += callback;
-    public void UnsubscribeFromGoalVariable(DependencyResultChangedDelegate callback) => goalEconomyVariable?.onDependencyValueChanged -= callback;
+    public void SubscribeToGoalVariable(DependencyResultChangedDelegate callback) =>
+        goalEconomyVariable?.onDependencyValueChanged += callback;
+    public void UnsubscribeFromGoalVariable(DependencyResultChangedDelegate callback) =>
+        goalEconomyVariable?.onDependencyValueChanged -= callback;
 
     public int GetThresholdIndexAtValue(double value) =>
         MilestoneAmounts.Reached(_milestoneThresholds.Select(static milestone => milestone.requiredAmount), value);

@@ -7,5 +7,6 @@ public sealed class EventMilestoneListAsset : EventMilestoneList
         [.. thresholds.Where(milestone => milestone.isFeatured).Select(milestone => new FeaturedRewards(milestone))];
 
     public int GetIndexOfThresholdAtValue(double value) => GetThresholdIndexAtValue(value);
-    public List<CrateItemDataBase> GetCollectedRewardsAtValue(double value) => GetCollectedRewardsAtIndex(GetIndexOfThresholdAtValue(value));
+    public List<CrateItemDataBase> GetCollectedRewardsAtValue(double value) =>
+        GetCollectedRewardsAtIndex(GetIndexOfThresholdAtValue(value));
 }

@@ -5,7 +5,8 @@ public sealed class EventMilestoneListResponseData : EventMilestoneList
 {
     public EventMilestoneListResponseData(IEnumerable<EventMilestoneResponseData> milestones) =>
         milestoneThresholds.AddRange(milestones.Select(milestone =>
-            new EventMilestoneThreshold(milestone.isFeatured, milestone.threshold, milestone.GetReward(), milestone.GetAltReward(), StoryOf(milestone))));
+            new EventMilestoneThreshold(milestone.isFeatured, milestone.threshold, milestone.GetReward(), milestone.GetAltReward(),
+                StoryOf(milestone))));
 
     // Most milestones have no story: that is nothing to report.
     static AssetReferencePlotPointSequenceData? StoryOf(EventMilestoneResponseData milestone) => milestone.plotpointId is "null" or ""

@@ -4,7 +4,8 @@ namespace Gildenrow;
 public sealed class EventRewards(List<EventReward> entries) : IReadOnlyList<EventReward>
 {
     public EventRewards(IEventMilestoneList list)
-        : this([.. list.thresholds.Select(milestone => new EventReward(milestone, milestone.requiredAmount, milestone.plotPointSequenceReference))])
+        : this([.. list.thresholds.Select(milestone =>
+            new EventReward(milestone, milestone.requiredAmount, milestone.plotPointSequenceReference))])
     {
     }
 

@@ -30,6 +30,7 @@ public sealed class EventRewardsTool : Component
         _eventMilestoneLists = [.. new[] { authored?.milestones, ListOf(summary) }.OfType<EventMilestoneListAsset>()];
         _leaderboardRewardsList = [.. new[] { authored?.leaderboardRewards, summary.leaderboardRewardList }.OfType<RewardsTiersData>()];
 
+        _leaderboardRewardsCardGroupRenderer.Render([]);
         _milestoneRewardsDropdown.onChanged += PreviewMilestones;
         _milestoneProgressInput.onChanged += _ => PreviewMilestones();
         _leaderboardRewardsDropdown.onChanged += PreviewRank;
@@ -46,7 +47,8 @@ public sealed class EventRewardsTool : Component
     {
         if (chosenList is not { } list)
             return;
-        var progress = double.TryParse(_milestoneProgressInput.text, NumberStyles.Float, CultureInfo.InvariantCulture, out var typed) ? typed : 0;
+        var progress = double.TryParse(_milestoneProgressInput.text, NumberStyles.Float, CultureInfo.InvariantCulture, out var typed)
+            ? typed : 0;
         var items = list.GetCollectedRewardsAtValue(progress);
         items.ForEach(item => item.GenerateRewardItemQuantity());
         _milestoneRewardsCardGroupRenderer.Render(items);
@@ -56,7 +58,8 @@ public sealed class EventRewardsTool : Component
     {
         if (chosenTiers is not { } tiers)
             return;
-        var items = LeaderboardController.RewardsOf(tiers, totalPlayers, rank).Select(item => item.GenerateReward()).OfType<CrateItemDataBase>();
+        var items = LeaderboardController.RewardsOf(tiers, totalPlayers, rank).Select(item => item.GenerateReward())
+            .OfType<CrateItemDataBase>();
         _leaderboardRewardsCardGroupRenderer.Render([.. items], UserData.current!.permanentUserDataProgress!,
             DataManager.instance.coreConfigurationData.leaderboardCrateItemFallbackGenerator);
     }

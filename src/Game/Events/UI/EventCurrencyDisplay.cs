@@ -10,6 +10,7 @@ public sealed class EventCurrencyDisplay : Component
     {
         if (UserData.current == null || DataManager.instance?.coreConfigurationData is not { } settings)
             return;
-        Get<Image>()?.sprite = _useAltImage ? settings.GetAltCurrencySpriteFromCurrency(_currency) : settings.GetCurrencySpriteFromCurrency(_currency);
+        Get<Image>()?.sprite = _useAltImage
+            ? settings.GetAltCurrencySpriteFromCurrency(_currency) : settings.GetCurrencySpriteFromCurrency(_currency);
     }
 }

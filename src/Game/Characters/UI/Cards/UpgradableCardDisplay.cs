@@ -195,8 +195,7 @@ public static class RarityStyle
         rarity == ItemRarity.None ? "picture" : ThemeOf(content)?.rarityPictureStyle ?? "picture-" + Name(rarity);
 
     static EventThemeSettings? ThemeOf(UserData.Content content) =>
-        (content == UserData.Content.None ? UserDataService.instance?.contentMode : content) == UserData.Content.TimeLimitedEvent
-            ? EventThemeSettings.current : null;
+        EventThemeSettings.Of(content == UserData.Content.None ? UserDataService.instance?.contentMode : content);
 
     static string Name(ItemRarity rarity) => rarity.ToString().ToLowerInvariant();
 }

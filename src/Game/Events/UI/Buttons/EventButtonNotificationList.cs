@@ -12,7 +12,8 @@ public sealed class EventButtonNotificationList : Component
     {
         var canAdd = _notificationContainer != null && template != null && !_notifications.ContainsKey(id);
         if (canAdd)
-            (_notifications[id] = Stage.Create(template!, _notificationContainer).GetInChildren<IEventButtonNotification>(true)!).Initialize();
+            (_notifications[id] = Stage.Create(template!, _notificationContainer).GetInChildren<IEventButtonNotification>(true)!)
+                .Initialize();
         RefreshVisibility();
         return canAdd;
     }

@@ -28,7 +28,8 @@ public sealed class EventLeaveButton : EventButton
         if (!isAlive)
             return;
         if (isDue)
-            _eventButtonNotificationList.TryAddNotification(EVENT_NOTIFICATION_ID_LOGIN_REWARD, EventUISettings.main.loginRewardNotification);
+            _eventButtonNotificationList.TryAddNotification(EVENT_NOTIFICATION_ID_LOGIN_REWARD,
+                EventUISettings.main.loginRewardNotification);
         else
             _eventButtonNotificationList.TryRemoveNotification(EVENT_NOTIFICATION_ID_LOGIN_REWARD);
     }

@@ -25,8 +25,10 @@ public sealed class EventTimerDisplay : TimerDisplay, IEventButtonNotification
     protected override string GetRemainingTimeFormatted(TimeSpan remainingTime) => _layoutType switch
     {
         LayoutType.Long => FormattingUtilities.GetFormattedFriendlyTimeWithSpaces(remainingTime),
-        LayoutType.Medium when remainingTime.TotalDays >= 1 => FormattingUtilities.GetShortFormattedFriendlyTimeWithDaysAndHours(remainingTime),
-        LayoutType.Medium when remainingTime.TotalMinutes >= 1 => FormattingUtilities.GetShortFormattedFriendlyTimeWithMinutes(remainingTime),
+        LayoutType.Medium when remainingTime.TotalDays >= 1 =>
+            FormattingUtilities.GetShortFormattedFriendlyTimeWithDaysAndHours(remainingTime),
+        LayoutType.Medium when remainingTime.TotalMinutes >= 1 =>
+            FormattingUtilities.GetShortFormattedFriendlyTimeWithMinutes(remainingTime),
         _ => FormattingUtilities.GetShortFormattedFriendlyTime(remainingTime),
     };
 

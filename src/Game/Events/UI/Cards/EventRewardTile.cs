@@ -43,7 +43,8 @@ public sealed class EventRewardTile : CardDisplayBase
     }
 
     /// <summary>Time shards have nothing to tell.</summary>
-    public bool hasInfo => DialogUtility.IsInfoDialogSupportedForType(progressData) && progressData is not Shard { shardData: ITimeSkipShardData };
+    public bool hasInfo =>
+        DialogUtility.IsInfoDialogSupportedForType(progressData) && progressData is not Shard { shardData: ITimeSkipShardData };
 
     // Money has no rarity of its own.
     ItemRarity RarityOf(CrateItemDataBase item) =>

@@ -4,12 +4,13 @@ namespace Gildenrow;
 public sealed class EventRewardTileFactory : CrateTemplateFactory
 {
     AssetReferenceTemplate _tileTemplate = new();
+    bool _infoIconState = true;
 
     public override SceneObject? GenerateCard(CrateItemDataBase data)
     {
         var tile = Stage.Create<EventRewardTile>(_tileTemplate.asset!);
         tile.Show(data, data.IsUnlock ? 1 : Math.Floor(data.generatedQuantity));
-        tile.SetInfoIconVisibility(tile.hasInfo && data is not CardCrateItemData);
+        tile.SetInfoIconVisibility(_infoIconState && tile.hasInfo && data is not CardCrateItemData);
         return tile.sceneObject;
     }
 }

@@ -9,8 +9,10 @@ public sealed class EventCompleteDialog : AbstractEventCompleteDialog
     {
         var data = DataManager.instance;
         Fill(data.scheduledEventData!.displayName!, summary.softCurrency,
-            data.eventBalance!.ConvertEventSoftCurrencyToPermanentSoftCurrency(summary.softCurrency), EventCommonLocalizationSettings.main.collectRewards);
-        _eventLiquorImage.sprite = EventThemeSettings.current?.GetCurrencySpriteFromCurrency(UserData.Currency.Liquor) ?? _eventLiquorImage.sprite;
+            data.eventBalance!.ConvertEventSoftCurrencyToPermanentSoftCurrency(summary.softCurrency),
+            EventCommonLocalizationSettings.main.collectRewards);
+        _eventLiquorImage.sprite = EventThemeSettings.current?.GetCurrencySpriteFromCurrency(UserData.Currency.Liquor)
+            ?? _eventLiquorImage.sprite;
     }
 
     protected override IEnumerable<EventMilestoneThreshold>? GetThresholds() => EventService.instance.milestoneList?.thresholds;

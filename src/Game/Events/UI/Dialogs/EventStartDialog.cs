@@ -20,7 +20,8 @@ public sealed class EventStartDialog : DialogBase
         _leaderboardRewardsText.text = UILocalizationSettings.main.leaderboardRewards;
 
         var (town, settings) = (UserData.current!.permanentUserDataProgress!, DataManager.instance.coreConfigurationData);
-        _cardGroupRenderer.Render(EventService.instance.rewards?.featuredRewardCrateItemDatas, town, settings.eventRewardsCrateItemFallbackGenerator);
+        _cardGroupRenderer.Render(EventService.instance.rewards?.featuredRewardCrateItemDatas, town,
+            settings.eventRewardsCrateItemFallbackGenerator);
         _leaderboardRewardsText.sceneObject.SetActive(lbRewards != null);
         _leaderboardCardGroupRenderer.sceneObject.SetActive(lbRewards != null);
         if (lbRewards != null)

@@ -55,7 +55,8 @@ public sealed partial class RewardTrackerDisplay
         }
     }
 
-    bool isBarBehind => Math.Abs(_progressBar.fill - MilestoneAmounts.PartOfNext(_amounts, goalValue)) > PROGRESS_BAR_DIFFERENCE_SIGNIFICANCE;
+    bool isBarBehind =>
+        Math.Abs(_progressBar.fill - MilestoneAmounts.PartOfNext(_amounts, goalValue)) > PROGRESS_BAR_DIFFERENCE_SIGNIFICANCE;
 
     // While it only waits, the tracker holds up nothing: what it waits for may be waiting for it.
     IEnumerator WaitForMapScreenNeutralState()

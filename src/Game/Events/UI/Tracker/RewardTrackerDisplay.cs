@@ -110,11 +110,13 @@ public sealed partial class RewardTrackerDisplay : Component
         _shownReward = displayedIndex;
         var item = _milestones!.thresholds.ElementAtOrDefault(_shownReward)?.GetReward();
         _currentRewardBacking.enabled = _currentRewardImage.enabled = item != null;
-        _currentRewardImage.sprite = item is CardCrateItemData { asset: AbstractCharacterData person } ? person.defaultHeadSprite : item?.GetRewardIcon();
+        _currentRewardImage.sprite = item is CardCrateItemData { asset: AbstractCharacterData person }
+            ? person.defaultHeadSprite : item?.GetRewardIcon();
     }
 
     void PlayIdleAnimation() =>
-        _rewardOverlay.PlayAnimation(IsValueLastThreshold(_displayedValue) ? ANIMATION_STATE_REWARD_FINAL_IDLE : ANIMATION_STATE_REWARD_IDLE);
+        _rewardOverlay.PlayAnimation(IsValueLastThreshold(_displayedValue)
+            ? ANIMATION_STATE_REWARD_FINAL_IDLE : ANIMATION_STATE_REWARD_IDLE);
 
     void HandleInfoButtonClicked()
     {

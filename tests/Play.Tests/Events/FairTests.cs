@@ -1,0 +1,350 @@
+using Gildenrow.Tests.Services;
+
+namespace Gildenrow.Tests.Events;
+
+public sealed class FairTests : LaterGame
+{
+    const string FirstRun = "winter-fair-20260304";
+
+    static UserData player => UserData.current!;
+    static UserProgressData town => player.permanentUserDataProgress!;
+    static UserProgressData hill => player.eventUserDataProgress!;
+    static EventSummaryState summary => player.eventSummaryState;
+    static EventService events => EventService.instance;
+    static Business chestnuts => hill.businesses.Single(business => business.dataName == "chestnut-stand");
+    static int timeShards => player.shardCurrencies.GetShardCurrency("shard-time-4-hours") is { } held ? (int)held.amount : 0;
+
+    static double Amount(int milestone) => events.milestoneList!.thresholds[milestone - 1].requiredAmount;
+    static void EarnUpTo(double tickets) => UserDataService.instance.AddIdleCurrency(tickets - hill.lifeTimeCashEarned);
+
+    static void Automate(Business business)
+    {
+        business.hasAutoCollect = true;
+        business.CollectProduction(false);
+        business.StartProduction();
+        player.CalculateIdleCurrencyPerSecond();
+    }
+
+    /// <summary>The steps of the tracker's overlay from now on.</summary>
+    static List<string> WatchUnlocks()
+    {
+        var steps = new List<string>();
+        var overlay = ScreenManager.instance.mapScreen!.rewardTrackerDisplay!.GetInChildren<RewardOverlay>(includeInactive: true)!;
+        overlay.Get<Animator>()!.onStateEntered += step =>
+        {
+            if (step is "Start" or "Unlock" or "Final")
+                steps.Add(step);
+        };
+        return steps;
+    }
+
+    void Reopen(DateTime? at = null)
+    {
+        Close();
+        OpenAt(at ?? Clock.utcNow.AddSeconds(5));
+    }
+
+    void Collect(string title)
+    {
+        Run($"tap fair-presents\nwait 0.4\nexpect title {title}\ntap collect-all");
+        Assert.False(summary.hasCollectedRewards, "The button works only when the punch has turned into cider.");
+        Run("wait 1\ntap collect-all");
+        Assert.True(summary.hasCollectedRewards);
+    }
+
+    [Fact]
+    public void Two_fairs_from_the_countdown_to_what_was_left_behind()
+    {
+        PlayTo(4);
+        OpenAt(FairOpens.AddDays(-1.5));
+        Run("expect fair-soon Soon\nwait-gone fair-countdown 1");
+        SleepUntil(FairOpens.AddSeconds(-40));
+        Settle();
+        Run("wait-for fair-countdown\ntap fair-soon\nwait 0.4\nexpect title Coming soon\nkey Escape\nwait-for fair-enter 45");
+        Run("tap fair-enter\nwait 0.4\nkey Escape\nwait-gone start");
+
+        var (cash, coins) = (town.cash, player.dazeVodaz);
+        EnterFair();
+        Assert.Equal((FirstRun, cash, coins, 0), (summary.eventID, town.cash, player.dazeVodaz, hill.liquors));
+        var firstPayout = chestnuts.GetCurrentPayout();
+        Run("tap add-customers");
+        Assert.Equal(2, chestnuts.level);
+
+        var unlocks = WatchUnlocks();
+        EarnUpTo(Amount(2));
+        UserDataService.instance.AddSoftCurrency(101);
+        Settle();
+        Assert.Equal(["Start", "Unlock"], unlocks);
+        Run("tap fair-info\nwait 0.4");
+        Assert.Equal([false, false, true, true, true, true, true, true], Dialog<EventInfoDialog>()!.GetAllInChildren<EventRewardCard>()
+            .Select(card => card.IsLocked));
+        Run("key Escape\ntap fair-leave\nwait 0.4\nkey Escape");
+
+        // Each street earns while the player is on the other.
+        Automate(chestnuts);
+        LeaveFair();
+        var tickets = hill.lifeTimeCashEarned;
+        Reopen(Clock.utcNow.AddMinutes(10));
+        unlocks = WatchUnlocks();
+        EnterFair();
+        Assert.InRange(hill.lifeTimeCashEarned - tickets, 600 * hill.cashPerSecond, 660 * hill.cashPerSecond);
+        Assert.Empty(unlocks);
+
+        // The third milestone would be reached a minute after the close.
+        EarnUpTo(Amount(3) - hill.cashPerSecond * ((FairCloses - Clock.utcNow).TotalSeconds + 60));
+        Run("wait 2\ntap fair-info");
+        SleepUntil(FairCloses.AddHours(3));
+        Assert.True(IsAtFair(), "An open dialog delays the leave.");
+        Settle();
+        Assert.False(IsAtFair());
+        Assert.True(hill.lifeTimeCashEarned > Amount(3));
+        Assert.Empty(unlocks);
+        Run("tap fair-presents\nwait 0.4\nkey Escape");
+        var wallet = (town.liquors + 100 + 50, player.dazeVodaz, timeShards + 2);
+        Collect("Winter fair");
+        Assert.Equal(wallet, (town.liquors, player.dazeVodaz, timeShards));
+        Settle();
+        Reopen();
+        Run("expect fair-soon Soon");
+        Assert.Equal(wallet, (town.liquors, player.dazeVodaz, timeShards));
+
+        SleepUntil(FairOpens.AddDays(7).AddHours(1));
+        Settle();
+        EnterFair();
+        Assert.Equal(("winter-fair-20260311", 1, false, firstPayout),
+            (summary.eventID, chestnuts.level, chestnuts.hasAutoCollect, chestnuts.GetCurrentPayout()));
+        Assert.Equal((0, 0, 1), (hill.liquors, hill.goal, hill.characters.Count));
+        Assert.InRange(hill.lifeTimeCashEarned, 0, 100);
+        unlocks = WatchUnlocks();
+        EarnUpTo(Amount(8));
+        Settle();
+        Assert.Equal(["Start", .. Enumerable.Repeat("Unlock", 7), "Final"], unlocks);
+
+        Reopen(Clock.utcNow.AddDays(21));
+        var (cider, before) = (town.liquors, player.dazeVodaz);
+        Collect("Left behind for you");
+        Assert.Equal((cider + 400, before + 57), (town.liquors, player.dazeVodaz));
+        Assert.Contains(town.costumes, costume => costume.costumeDataName == "vossler--stargazer");
+        Settle();
+        Run("wait-for fair-enter");
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void Before_season_4_the_button_names_it_and_no_link_leads_in()
+    {
+        PlayTo(2);
+        OpenAt(FairOpens.AddHours(1));
+        Run("expect fair-countdown From season 4");
+        EventController.instance.ForceLoadEvent();
+        Assert.False(IsAtFair());
+    }
+
+    [Fact]
+    public void A_story_that_the_player_missed_or_left_is_told_at_the_next_visit()
+    {
+        PlayToFair();
+        Automate(chestnuts);
+        EarnUpTo(Amount(3) - 100 * hill.cashPerSecond);
+        Settle();
+        Reopen(Clock.utcNow.AddHours(1));
+
+        // In the middle of the story the game is closed.
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Run("tap fair-enter\nwait 0.4\ntap start\nkey Escape");
+            PlayUntil(() => !ScreenManager.instance.isEventLoadingDialogOpen);
+            Play(0.5f);
+            Dialog<AwayEarningsDialog>()?.Close();
+            PlayUntil(() => Dialog<PlotPointDialog>() != null);
+            if (visit == 1)
+                Settle();
+            Reopen();
+        }
+        var unlocks = WatchUnlocks();
+        EnterFair();
+        Assert.Empty(unlocks);
+        Assert.Equal(3, hill.lastEventRewardThreshold);
+    }
+
+    [Theory]
+    [InlineData(true, "dakko--opera")]
+    [InlineData(false, "pimbo--snowman")]
+    public void Without_a_server_a_known_fair_is_played_and_paid(bool hasCache, string costume)
+    {
+        PlayTo(4);
+        OpenAt(FairOpens.AddHours(1));
+        Close();
+        if (hasCache)
+            UseNetwork(new NobodyThere());
+        else
+        {
+            System.IO.File.WriteAllText(folder + EventMilestoneListCacheManager.CACHE_FILENAME + ".json", "spoilt");
+            Order("maintenance", "on");
+        }
+        OpenAt(FairOpens.AddHours(2));
+        PutAwayMaintenanceNotice();
+        events.shouldSkipPlotPoints = true;
+        EnterFair();
+        EarnUpTo(Amount(8));
+        UserDataService.instance.AddSoftCurrency(5000);
+
+        Reopen(FairCloses.AddDays(365));
+        PutAwayMaintenanceNotice();
+        var cider = town.liquors;
+        Run("wait-for fair-presents 60");
+        Collect("Winter fair");
+        Assert.Equal(cider + 400 + 500, town.liquors);
+        Assert.Contains(town.costumes, owned => owned.costumeDataName == costume);
+
+        void PutAwayMaintenanceNotice() => Run(hasCache ? "" : "tap ok\nwait 1");
+    }
+
+    [Fact]
+    public void Nothing_is_paid_twice_and_nothing_unpaid_is_wiped()
+    {
+        PlayToFair();
+        EarnUpTo(Amount(1));
+        UserDataService.instance.AddSoftCurrency(300);
+        Settle();
+        // Spent in the last moment on the hill.
+        UserDataService.instance.RemoveSoftCurrency(100);
+        EventController.instance.ForceLeaveEvent();
+        Settle();
+        Assert.Equal(100, summary.convertedSoftCurrency);
+
+        // The invitation stands open until the next fair has begun.
+        Run("tap fair-enter\nwait 0.4");
+        SleepUntil(FairOpens.AddDays(8));
+        Run("tap start");
+        EventController.instance.ForceLoadEvent();
+        Assert.Equal((false, FirstRun), (IsAtFair(), summary.eventID));
+        Settle();
+        var cider = town.liquors;
+        Collect("Left behind for you");
+        EventController.instance.OnCollectReward();
+        Assert.Equal(cider + 200, town.liquors);
+        Settle();
+
+        Close();
+        clock.Set(FairOpens.AddDays(1));
+        OpenAt(Clock.utcNow);
+        Assert.Equal((FirstRun, EventGameState.Upcoming), (DataManager.instance.scheduledEventData!.eventID, events.currentState));
+    }
+
+    [Fact]
+    public void A_new_run_waits_until_the_player_is_in_town()
+    {
+        PlayToFair();
+        Run("tap add-customers\ntap store");
+        SleepUntil(FairOpens.AddDays(7).AddHours(1));
+        Play(2);
+        Assert.Equal((true, FirstRun, 2), (IsAtFair(), player.eventRunID, chestnuts.level));
+
+        Run("tap store");
+        Settle();
+        Assert.Equal((false, "winter-fair-20260311", FirstRun), (IsAtFair(), player.eventRunID, summary.eventID));
+        Collect("Left behind for you");
+        Run("wait-for fair-enter");
+    }
+
+    [Fact]
+    public void Who_sleeps_through_the_close_is_welcomed_in_town_with_what_it_earned()
+    {
+        PlayTo(4);
+        OpenAt(FairCloses.AddHours(-1));
+        Automate(town.businesses[0]);
+        var perSecond = town.cashPerSecond;
+        EnterFair();
+        Automate(chestnuts);
+        var cash = town.cash;
+
+        SleepUntil(FairCloses.AddHours(1));
+        PlayUntil(() => !IsAtFair() && Dialog<AwayEarningsDialog>() != null);
+
+        Assert.InRange(town.cash - cash, 7100 * perSecond, 7300 * perSecond);
+        Assert.InRange(player.idleCurrencyWhileAway, 7100 * perSecond, 7300 * perSecond);
+    }
+
+    sealed class Listener : Logger
+    {
+        public static readonly List<VantryEvent> heard = [];
+
+        public override void LogEvent(VantryEvent vantryEvent) => heard.Add(vantryEvent);
+    }
+
+    [Fact]
+    public void The_payout_is_reported_item_by_item()
+    {
+        PlayToFair();
+        EarnUpTo(Amount(2));
+        UserDataService.instance.AddSoftCurrency(7);
+        Reopen(FairCloses.AddHours(1));
+        Listener.heard.Clear();
+        Vantry.Instance.AddLogger<Listener>();
+        Collect("Winter fair");
+        Vantry.Instance.RemoveLogger<Listener>();
+
+        string Told(string name, params string[] keys) => string.Join("; ", Listener.heard.Where(told => told.eventName == name)
+            .Select(told => told.GetEventData()).Select(data => string.Join(" ", keys.Select(key => data[key]))));
+        Assert.Equal($"{FirstRun} 2 7 3", Told("eventReward", "eventId", "rewardTier", "eventLiquorConverted", "liquorGained"));
+        Assert.Equal("soft_currency 100 2 milestone_reward; shard 2 2 milestone_reward",
+            Told("contentSummaryItems", "itemType", "itemCount", "rewardTier", "subsource"));
+    }
+
+    [Fact]
+    public void Back_on_the_line_the_game_learns_of_the_new_run_and_a_legendary_card_leads_there()
+    {
+        PlayTo(4);
+        OpenAt(FairOpens.AddHours(1));
+        var line = WebRequest.transport;
+        UseNetwork(new NobodyThere());
+        SleepUntil(FairOpens.AddDays(8));
+        PlayUntil(() => !ConnectionTester.isConnected && events.currentState == EventGameState.Idle, 60);
+        WebRequest.transport = line;
+        PlayUntil(() => events.isEventRunning, 60);
+        Settle();
+
+        Run("tap characters");
+        ScreenManager.instance.ShowDialogAsync<LegendaryCardUpgradeDialog>("NeedLegendaryCardsDialog", true, false,
+            dialog => dialog.Setup(town.characters[0]));
+        Run("wait 0.5\ntap go-to-event\nwait 0.4\ntap start");
+        Assert.Equal((true, "winter-fair-20260311"), (IsAtFair(), summary.eventID));
+    }
+
+    [Fact]
+    public void The_debug_panels_tell_of_the_running_fair()
+    {
+        PlayToFair();
+        SceneObject Open(string panel) =>
+            Stage.Create(AssetManager.Instance.GetAsset<Template>(panel, null)!, ScreenManager.instance.effectsContainer);
+
+        Open("EventStateTool");
+        Run("expect state Event Game State: Playing");
+        Assert.Equal(8, Open("EventMilestonesTool").GetAllInChildren<FieldRowDisplay>().Count);
+        var rewards = Open("EventRewardsTool");
+        Run(FormattableString.Invariant($"wait 0.1\ntap earned\ntype {Amount(3)}"));
+        Assert.Equal(3, rewards.GetAllInChildren<EventRewardTile>().Count);
+    }
+
+    sealed class Nothing : SoftCurrencyCrateItemData
+    {
+        public override CrateItemDataBase? GenerateReward() => null;
+    }
+
+    [Fact]
+    public void A_present_that_fails_keeps_no_other_from_being_paid()
+    {
+        PlayToFair();
+        LeaveFair();
+        var (cider, backup) =
+            (town.liquors, DataManager.instance.coreConfigurationData.eventRewardsCrateItemFallbackGenerator.backupCrateItemData!);
+        var first = events.milestoneList!.thresholds[0].reward!;
+
+        var paid = EventController.GiveMilestoneRewards([new Nothing(), new CardCrateItemData(), first], "Event Reward", FirstRun);
+
+        Assert.Equal([backup, first], paid);
+        Assert.True(town.liquors >= cider + 100);
+        Assert.Single(errors);
+    }
+}
