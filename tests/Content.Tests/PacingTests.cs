@@ -35,7 +35,8 @@ public sealed class PacingTests : SimulatorTest
         Assert.Equal(0, pacing["stalled sittings up to season 3"].Max());
 
         var actions = Enumerable.Range(1, 8).SelectMany(Actions).ToHashSet();
-        string[] likePeople = ["TRADED ", "DELIVERY from ", "UNLOCKED ", "UPGRADE repeater ", "UPGRADE costume ", "CRATE opened from: purchased"];
+        string[] likePeople =
+            ["TRADED ", "DELIVERY from ", "UNLOCKED ", "UPGRADE repeater ", "UPGRADE costume ", "CRATE opened from: purchased"];
         Assert.All(likePeople, text => Assert.Contains(actions, action => action.StartsWith(text)));
         Assert.DoesNotContain("WATCHED an ad", actions);
     }
@@ -50,6 +51,10 @@ public sealed class PacingTests : SimulatorTest
     {
         Assert.InRange(Order(null, days: 60).Play().Median("season 9 begins") / Day, 0, 60);
         Assert.Empty(errors);
+        // His crates grant no repeaters, shards or costumes, and no row reports an automation that didn't happen.
+        Assert.Equal((0, 0, user.characters!.Count), (user.repeaters!.Count, ShardUtilities.NonZeroDistinctCount(), user.costumes!.Count));
+        var shops = DataManager.instance.allPermanentSeasonsData.Sum(season => season.activeBusinesses.Count);
+        Assert.InRange(Actions(1).Count(action => action.StartsWith("AUTOMATED")), shops - 10, shops);
     }
 
     [Fact]

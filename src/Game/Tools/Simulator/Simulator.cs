@@ -38,7 +38,7 @@ public sealed partial class Simulator : Component
     {
         _order = SimulationOrder.current;
         // The count goes on through the process, so ordered runs come on top of earlier ones.
-        _numRuns = _currentRun + _order.runs ?? _numRuns;
+        _numRuns = _order.runs is { } runs ? _currentRun + runs : _numRuns;
         _frameRateBefore = FrameTime.targetFrameRate;
     }
 
