@@ -14,24 +14,33 @@ public sealed class Database : IDisposable
     const string Pragmas = """
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
+        PRAGMA secure_delete = ON;
         """;
 
-    readonly SqliteConnection _connection;
+    readonly string _file;
+    SqliteConnection _connection;
 
     public Database(string folder)
     {
         Directory.CreateDirectory(folder);
-        var file = Path.Combine(folder, "players.db");
+        _file = Path.Combine(folder, "players.db");
         try
         {
-            _connection = Open(file);
+            _connection = Open(_file);
         }
-        catch (SqliteException problem) when (problem.SqliteErrorCode is Damaged or NoDatabase)
+        catch (SqliteException problem) when (IsDamage(problem))
         {
-            // Every game still has its own save and sends it again.
-            File.Move(file, file + ".unreadable", overwrite: true);
-            _connection = Open(file);
+            _connection = BeginAnew();
         }
+    }
+
+    static bool IsDamage(SqliteException problem) => problem.SqliteErrorCode is Damaged or NoDatabase;
+
+    // Every game still has its own save and sends it again.
+    SqliteConnection BeginAnew()
+    {
+        File.Move(_file, _file + ".unreadable", overwrite: true);
+        return Open(_file);
     }
 
     static SqliteConnection Open(string file)
@@ -74,8 +83,22 @@ public sealed class Database : IDisposable
     public void SetFlag(string name, string value) =>
         Run("INSERT INTO flags VALUES ($name, $value) ON CONFLICT DO UPDATE SET value = $value", ("$name", name), ("$value", value));
 
-    /// <summary>All of it or nothing.</summary>
+    /// <summary>All of it or nothing. Damage may show in any call: then the file is set aside and the work done on a new one.</summary>
     public T InOneStep<T>(Func<T> work)
+    {
+        try
+        {
+            return InTransaction(work);
+        }
+        catch (SqliteException problem) when (IsDamage(problem))
+        {
+            _connection.Dispose();
+            _connection = BeginAnew();
+            return InTransaction(work);
+        }
+    }
+
+    T InTransaction<T>(Func<T> work)
     {
         using var transaction = _connection.BeginTransaction();
         var result = work();
