@@ -17,16 +17,19 @@ public sealed class Database : IDisposable
         PRAGMA secure_delete = ON;
         """;
 
-    readonly string _file;
+    readonly string _file, _tables;
     SqliteConnection _connection;
 
-    public Database(string folder)
+    public Database(string folder) : this(folder, "players.db", string.Concat(Feature.All.Select(static feature => feature.tables))) { }
+
+    internal Database(string folder, string fileName, string tables)
     {
         Directory.CreateDirectory(folder);
-        _file = Path.Combine(folder, "players.db");
+        events = new(folder);
+        (_file, _tables) = (Path.Combine(folder, fileName), tables);
         try
         {
-            _connection = Open(_file);
+            _connection = Open(_file, _tables);
         }
         catch (SqliteException problem) when (IsDamage(problem))
         {
@@ -34,23 +37,28 @@ public sealed class Database : IDisposable
         }
     }
 
-    static bool IsDamage(SqliteException problem) => problem.SqliteErrorCode is Damaged or NoDatabase;
+    /// <summary>What the games report. It lies in a file beside this one, which is opened at its first use.</summary>
+    internal EventStore events { get; }
+
+    internal static bool IsDamage(SqliteException problem) => problem.SqliteErrorCode is Damaged or NoDatabase;
+
+    internal static void PutAside(string file) => File.Move(file, file + ".unreadable", overwrite: true);
 
     // Every game still has its own save and sends it again.
     SqliteConnection BeginAnew()
     {
-        File.Move(_file, _file + ".unreadable", overwrite: true);
-        return Open(_file);
+        PutAside(_file);
+        return Open(_file, _tables);
     }
 
-    static SqliteConnection Open(string file)
+    static SqliteConnection Open(string file, string tables)
     {
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         try
         {
             connection.Open();
             using var command = connection.CreateCommand();
-            command.CommandText = Pragmas + string.Concat(Feature.All.Select(static feature => feature.tables));
+            command.CommandText = Pragmas + tables;
             command.ExecuteNonQuery();
             return connection;
         }
@@ -106,7 +114,11 @@ public sealed class Database : IDisposable
         return result;
     }
 
-    public void Dispose() => _connection.Dispose();
+    public void Dispose()
+    {
+        events.Dispose();
+        _connection.Dispose();
+    }
 
     SqliteCommand Prepare(string sql, (string name, object? value)[] values)
     {

@@ -144,6 +144,7 @@ public abstract class WholeGame : GameTest
 
     static void Forget()
     {
+        Vantry.Instance.Cleanup();
         ConnectionTester.StopConnectionPolling();
         ForgetTheServer();
         TaskManager.Reset();
@@ -155,6 +156,7 @@ public abstract class WholeGame : GameTest
         Stage.Clear();
         typeof(BaseGameController).GetProperty("instance")!.SetValue(null, null);
         typeof(GenericStore).GetProperty("instance")!.SetValue(null, new GenericStore());
+        StartReportingAfresh();
     }
 
     // A reset keeps these; the end of the process doesn't.
