@@ -149,7 +149,7 @@ public sealed class TroubledStartTests : WholeGame
         Close();
         WebRequest.transport = server;
         OpenGame();
-        Run($"wait-for {choice}\nwait 0.5\ntap {choice}");
+        Run($"wait-for {choice}\nwait 3\ntap {choice}");
         PlayUntil(IsOnTheStreet);
         Close();
         OpenGame();

@@ -87,7 +87,7 @@ public sealed partial class GenericStore
                 yield return null;
         }
 
-        _isBegunUnasked = blockRemoteDataSave && (local.error != null || local.isBegunUnasked);
+        _isBegunUnasked = type.HasFlag(StoreServiceType.Remote) && blockRemoteDataSave && (local.error != null || local.isBegunUnasked);
         var takesRemote = selection == GSSelectionType.REMOTE;
         Install(takesRemote ? SaveSelection.TakeRemote(local, remote.copy, isOverride) : local.root ?? new GSObject());
         if (takesRemote && local.hasNodes)
