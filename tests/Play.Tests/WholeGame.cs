@@ -1,5 +1,6 @@
 using System.IO;
 using System.Net.Http;
+using System.Reflection;
 using Gildenrow.Server;
 
 namespace Gildenrow.Tests;
@@ -10,13 +11,15 @@ public abstract class WholeGame : GameTest
     readonly HttpMessageInvoker _network = WebRequest.transport;
     readonly GameServer _server;
     readonly FastRun _run;
+    GameServer? _studio;
 
     /// <param name="preparedFolder">A data folder to begin with a copy of.</param>
     protected WholeGame(string? preparedFolder = null)
     {
         if (preparedFolder != null)
             CopyFolder(preparedFolder, folder);
-        _run = new FastRun(clock);
+        _run = new FastRun(clock) { hangingWork = static () => Sleeper.hanging };
+        ForgetTheServer();
         Machine.contentFolder = Content.Folders.packed;
         Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
         Appearance.Load();
@@ -49,6 +52,18 @@ public abstract class WholeGame : GameTest
     }
 
     protected static void UseNetwork(HttpMessageHandler handler) => WebRequest.transport = new HttpMessageInvoker(handler);
+
+    /// <summary>From now on a server answers whose files the test may edit.</summary>
+    protected void Author(string file, string json)
+    {
+        if (_studio == null)
+        {
+            CopyFolder(Path.Combine(Machine.contentFolder, "server"), folder + "studio/server");
+            _studio = new(folder + "server", folder + "studio", new GameTime(), Log.Error);
+            UseNetwork(_studio.direct.transport);
+        }
+        File.WriteAllText(folder + "studio/server/" + file, json);
+    }
 
     protected void Order(params string[] words)
     {
@@ -144,6 +159,7 @@ public abstract class WholeGame : GameTest
     {
         Vantry.Instance.Cleanup();
         ConnectionTester.StopConnectionPolling();
+        ForgetTheServer();
         TaskManager.Reset();
         GenericStore.instance.Reset();
         ResetQueue.RunResetSteps();
@@ -156,6 +172,15 @@ public abstract class WholeGame : GameTest
         StartReportingAfresh();
     }
 
+    // A reset keeps these; the end of the process doesn't.
+    static void ForgetTheServer()
+    {
+        ConnectionTester.isConnected = false;
+        FeatureSettings.instance.Reset();
+        typeof(UnixTimerService).GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+        Sleeper.Forget();
+    }
+
     public override void Dispose()
     {
         // A save that ends later would bring back the folder.
@@ -163,6 +188,7 @@ public abstract class WholeGame : GameTest
         Forget();
         WebRequest.transport = _network;
         _server.DisposeAsync().AsTask().Wait();
+        _studio?.DisposeAsync().AsTask().Wait();
         Resources.Use(null);
         base.Dispose();
     }
