@@ -52,7 +52,7 @@ public class LinkedSave
 
         Func<JsonNode> Call(string route, params (string name, string value)[] fields)
         {
-            var form = string.Join('&', fields.Select(field => $"{field.name}={Uri.EscapeDataString(field.value)}").Append("platformId=me"));
+            var form = string.Join('&', fields.Select(field => $"{field.name}={Uri.EscapeDataString(field.value)}")) + "&platformId=me";
             form += "&signature=" + Uri.EscapeDataString(BackendServiceCallManager.GetSignature(server.settings.secret, form));
             return () => JsonNode.Parse(client.PostAsync(route, new StringContent(form)).Result.Content.ReadAsStream()) is { } reply
                 && (int)reply["success"]! == 1 ? reply : throw new InvalidOperationException(route + " was refused.");

@@ -14,7 +14,8 @@ static class BuildManifest
         Machine.contentFolder = to;
         try
         {
-            ManifestInfoHelper.Overwrite(Git(from, "rev-parse --abbrev-ref HEAD"), Git(from, "rev-parse HEAD"), Git(from, "rev-list --count HEAD"),
+            ManifestInfoHelper.Overwrite(
+                Git(from, "rev-parse --abbrev-ref HEAD"), Git(from, "rev-parse HEAD"), Git(from, "rev-list --count HEAD"),
                 ManifestInfoHelper.NOT_AVAILABLE, ManifestInfoHelper.buildEnvironment, ManifestInfoHelper.DEFAULT_STAGE_SERVER_INDEX);
             return new("resources", "resources/buildInfo.json", File.ReadAllBytes(ManifestInfo.file));
         }

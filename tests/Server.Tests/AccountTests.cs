@@ -153,7 +153,8 @@ public class AccountTests : ServerTest
         Ask(add);
         clock.Advance(60);
         var street = Ask(details);
-        Assert.Equal("3 0 02/03/2026 08:01:00", $"{street["gameServiceUID"]} {street["gameServiceLiquor"]} {street["gameServiceLastPlayed"]}");
+        Assert.Equal("3 0 02/03/2026 08:01:00",
+            $"{street["gameServiceUID"]} {street["gameServiceLiquor"]} {street["gameServiceLastPlayed"]}");
     }
 
     [Fact]

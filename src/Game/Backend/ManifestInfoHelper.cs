@@ -5,7 +5,8 @@ namespace Gildenrow;
 /// <summary>The values of the manifest by name.</summary>
 public static class ManifestInfoHelper
 {
-    public const string BRANCH = "scmBranch", COMMIT = "scmCommitId", BUILD_NUMBER = "buildNumber", CLOUD_BUILD_TARGET_NAME = "cloudBuildTargetName";
+    public const string BRANCH = "scmBranch", COMMIT = "scmCommitId", BUILD_NUMBER = "buildNumber";
+    public const string CLOUD_BUILD_TARGET_NAME = "cloudBuildTargetName";
     public const string ENVIRONMENT = "environment", STAGE_SERVER_INDEX = "stageServerIndex", NOT_AVAILABLE = "N/A";
     public const int DEFAULT_STAGE_SERVER_INDEX = 0;
 
@@ -16,7 +17,9 @@ public static class ManifestInfoHelper
     public static string environment => ManifestInfo.GetValue(ENVIRONMENT);
 
     public static int stageServerIndex =>
-        int.TryParse(ManifestInfo.GetValue(STAGE_SERVER_INDEX), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var index) ? index : DEFAULT_STAGE_SERVER_INDEX;
+        int.TryParse(ManifestInfo.GetValue(STAGE_SERVER_INDEX), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var index)
+            ? index
+            : DEFAULT_STAGE_SERVER_INDEX;
 
     public static string buildEnvironment => PlatformUtility.isStage ? "STAGE" : PlatformUtility.isProd ? "PROD" : "DEV";
 

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Unlocks one achievement for each season that is reached while signed in. Nothing is saved: the game services keep them.</summary>
+/// <summary>Unlocks one achievement for each season reached while signed in. Nothing is saved: the game services keep them.</summary>
 public class AchievementService : ServiceBase
 {
     const float LOAD_RETRY_INTERVAL = 10;

@@ -15,7 +15,8 @@ public abstract class AccountGame : LaterGame
     /// <summary>The next game opens in this device's folder, with the same server.</summary>
     protected void On(string device) => Machine.dataFolder = Directory.CreateDirectory(folder + "gildenrow-" + device).FullName;
 
-    protected void Tap(params string[] buttons) => Run(string.Concat(buttons.Select(button => $"wait-for {button}\nwait 0.6\ntap {button}\n")));
+    protected void Tap(params string[] buttons) =>
+        Run(string.Concat(buttons.Select(button => $"wait-for {button}\nwait 0.6\ntap {button}\n")));
 
     protected void OpenSheet() => Tap("settings", "sign-in", "SignInDialog/ok");
 

@@ -26,7 +26,8 @@ public sealed partial class PlatformSyncService
         if (!IsValidForNewConnection(id, service, store.gameServicesID))
         {
             BreakOff();
-            Show<BasicDialog>(dialog => dialog.Initialize(texts.gameServicesMismatchTitle, texts.gameServicesMismatchContent, texts.okButton));
+            Show<BasicDialog>(dialog => dialog.Initialize(
+                texts.gameServicesMismatchTitle, texts.gameServicesMismatchContent, texts.okButton));
             onCompleted?.Invoke();
             return;
         }

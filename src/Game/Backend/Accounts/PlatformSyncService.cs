@@ -121,7 +121,8 @@ public sealed partial class PlatformSyncService : ServiceBase
     static bool IsDone(JsonData reply) =>
         reply.TryGetBool(out var isTrue, "success") ? isTrue : reply.TryGetNatural(out var number, "success") && number == 1;
 
-    static void Show<T>(Action<T> onReady) where T : DialogBase => ScreenManager.instance.ShowDialogAsync(typeof(T).Name, true, false, onReady);
+    static void Show<T>(Action<T> onReady) where T : DialogBase =>
+        ScreenManager.instance.ShowDialogAsync(typeof(T).Name, true, false, onReady);
 
     static void ShowLinkMessage(string content) => Show<LinkDeviceGeneralDialog>(dialog => dialog.SetContent(content));
 }

@@ -22,7 +22,8 @@ public static class AccountCodes
     }
 
     // Of the division by x^5 + x^2 + 1: one wrong sign and any two swapped ones leave a rest.
-    static int Rest(string code) => code.Aggregate(0, static (rest, sign) => (rest << 1) ^ (rest >= 16 ? 0b100101 : 0) ^ Signs.IndexOf(sign));
+    static int Rest(string code) =>
+        code.Aggregate(0, static (rest, sign) => (rest << 1) ^ (rest >= 16 ? 0b100101 : 0) ^ Signs.IndexOf(sign));
 
     static string InGroups(string code) => string.Join('-', code.Chunk(GroupLength).Select(static group => new string(group)));
 }

@@ -53,7 +53,10 @@ public sealed class TownRegister : IGameServices, IResettable
         backend.SignOutOfAccount(null, null);
     }
 
-    public void LoadAchievements(Action<IReadOnlyList<AchievementProgress>, string?> onComplete) => Later(error => onComplete([], error), () =>
+    public void LoadAchievements(Action<IReadOnlyList<AchievementProgress>, string?> onComplete) =>
+        Later(error => onComplete([], error), () => Load(onComplete));
+
+    static void Load(Action<IReadOnlyList<AchievementProgress>, string?> onComplete)
     {
         var unreported = RegisterMemory.unreported;
         foreach (var id in unreported)
@@ -63,7 +66,7 @@ public sealed class TownRegister : IGameServices, IResettable
             var kept = reply.TryGetArray(out var ids, "achievements") ? ids!.Select(static id => id.ToString()) : [];
             onComplete([.. kept.Union(unreported).Select(static id => new AchievementProgress(id, 100))], null);
         }, error => onComplete([], error.type.ToString()));
-    });
+    }
 
     /// <summary>The register knows no half achievement. A whole one is kept on the device until the server has it.</summary>
     public void ReportProgress(string id, double percentage, Action<string?> onComplete) => Later(onComplete, () =>
