@@ -23,7 +23,7 @@ sealed class Options
                                     server/settings.json into this data folder, or it keeps no save
           --simulate TIME           play newcomers for 30d, 8h or 30.00:00, or through a "fair", and print their pacing
           --runs N                  that many of them, one after the other
-          --player NAME             restless if not given, or a row of content/balance/players.json
+          --player NAME             a row of content/balance/players.json; if not given restless, at the fair steady
           --reports DIR             where their reports go, artifacts/simulations if not given
           --no-sound                silence
         """;
