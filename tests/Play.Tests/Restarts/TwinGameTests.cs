@@ -36,6 +36,7 @@ public sealed class TwinGameTests : WholeGame
             Chance.Seed(_choice);
             var done = Choose();
             GoHome();
+            ConvertLeftOverShards();
             if (restarts && done != "work")
             {
                 Close();
@@ -46,6 +47,13 @@ public sealed class TwinGameTests : WholeGame
         }
         Close();
         return diary;
+    }
+
+    // The game does this at its next start, so the straight game would only get these cards later.
+    static void ConvertLeftOverShards()
+    {
+        var shards = ServiceLocator.instance.GetService<ShardService>()!;
+        shards.GetShardsRequiringConversion().ForEach(shard => shards.ConvertShardToFallback(shard));
     }
 
     // Stories and milestones draw in frames of their own: each frame gets the choice's seed.
