@@ -1,0 +1,19 @@
+using System.Reflection;
+
+namespace Gildenrow;
+
+/// <summary>A rule as somebody else offers it.</summary>
+public sealed class RuntimeDynamicTradeData : DynamicTradeData
+{
+    AbstractCharacterData? _tradeCharacter;
+
+    public override AbstractCharacterData? tradeCharacter => _tradeCharacter;
+
+    public static RuntimeDynamicTradeData Create(AbstractCharacterData characterOfferingTrade, DynamicTradeData template)
+    {
+        var rule = new RuntimeDynamicTradeData { name = template.name, _tradeCharacter = characterOfferingTrade };
+        foreach (var field in typeof(DynamicTradeData).GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            field.SetValue(rule, field.GetValue(template));
+        return rule;
+    }
+}
