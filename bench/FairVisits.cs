@@ -12,7 +12,7 @@ namespace Gildenrow.Bench;
 /// <summary>What the fair costs: memory over a hundred trips, and a window at rest beside a town without it. It needs a display.</summary>
 sealed class FairVisits : TimeProvider
 {
-    const int Trips = 100;
+    const int Trips = 100, Windows = 3;
 
     readonly string _folder = Directory.CreateTempSubdirectory("gildenrow-bench-").FullName;
     readonly ManualClock _clock = new(DateTime.UtcNow.AddMinutes(-15));
@@ -67,7 +67,9 @@ sealed class FairVisits : TimeProvider
     {
         var server = StartServer(name, opening, teaserSeason, System);
         using var disposal = new Disposal(server);
-        return OpenWindow.Rest(steps, "--data-dir", Path.Combine(_folder, name), "--server", server.Listen().Result);
+        string[] arguments = ["--data-dir", Path.Combine(_folder, name), "--server", server.Listen().Result];
+        // Whatever else the machine does only ever adds to it.
+        return Enumerable.Range(0, Windows).Min(_ => OpenWindow.Rest(steps, arguments));
     }
 
     GameServer OpenGame()

@@ -16,6 +16,12 @@ if (args is ["fair"])
     return;
 }
 
+if (args is ["analytics"])
+{
+    new Gildenrow.Bench.AnalyticsCost().Measure();
+    return;
+}
+
 if (args is ["simulator"])
 {
     Gildenrow.Bench.SimulatorSpeed.Measure();

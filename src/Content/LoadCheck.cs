@@ -26,6 +26,8 @@ sealed class LoadCheck(string folder, IEnumerable<Piece> pieces)
         foreach (var name in NameRule.Awaited)
             Try(name, () => NameRule.Check(name, bundles));
         Try(QuayRule.File, () => QuayRule.Check(loaded.Keys));
+        Try(RemoteConfigRule.File, () => RemoteConfigRule.Check(Served(RemoteConfigRule.File), loaded.Keys));
+        Try(ExperimentRule.File, () => ExperimentRule.Check(Served(ExperimentRule.File)));
         var late = new ReferenceCheck(loaded.Keys);
         foreach (var (asset, file) in loaded)
             Try(file, () =>
@@ -41,6 +43,8 @@ sealed class LoadCheck(string folder, IEnumerable<Piece> pieces)
             bundle.Close(destroyLoaded: true);
         return _problems;
     }
+
+    System.Text.Json.Nodes.JsonNode Served(string file) => JsonFile.Read(Path.Combine(folder, "server", file));
 
     static Asset Load(Bundle bundle, string asset) =>
         bundle.Load<Asset>(asset) ?? throw new ContentException(asset, "", "no kind of asset has this ending.");

@@ -1,3 +1,4 @@
+using System.IO;
 using System.Linq;
 
 namespace Gildenrow.Server;
@@ -7,14 +8,15 @@ static class AdminCommands
 {
     static readonly AdminCommand[] All = [.. Feature.All.SelectMany(static feature => feature.commands)];
 
-    public static string help => string.Join('\n', All.Select(static order => $"  {order.name + " " + order.arguments,-27} {order.effect}"));
+    public static string help =>
+        string.Join('\n', All.Select(static order => $"  {order.name + " " + order.arguments,-30} {order.effect}"));
 
     /// <summary>False when there is no such order.</summary>
-    public static bool TryRun(Database database, string[] words)
+    public static bool TryRun(Database database, string[] words, TextWriter? output = null)
     {
         if (All.FirstOrDefault(order => order.name == words.FirstOrDefault() && order.argumentCount == words.Length - 1) is not { } order)
             return false;
-        order.run(database, words[1..]);
+        order.run(database, words[1..], output ?? TextWriter.Null);
         return true;
     }
 }

@@ -31,8 +31,12 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
         }
     }
 
+    /// <summary>A batch of events is signed in a way of its own.</summary>
+    public Answer TakeEvents(EventForm batch) =>
+        InTurn(EventBatches.Path, (database, now) => EventBatches.Take(batch, database, secret, now), EventBatches.TryLater);
+
     /// <summary>For what doesn't come from a game, and so brings its own proof.</summary>
-    public Answer InTurn(string path, Func<Database, DateTime, Answer> work)
+    public Answer InTurn(string path, Func<Database, DateTime, Answer> work, Answer? afterFailure = null)
     {
         lock (_turn)
         {
@@ -43,7 +47,7 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
             catch (Exception failure)
             {
                 log($"{path} failed: {failure}");
-                return Server.Answer.Text(500, "try again");
+                return afterFailure ?? Server.Answer.Text(500, "try again");
             }
         }
     }

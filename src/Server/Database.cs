@@ -18,30 +18,40 @@ public sealed class Database : IDisposable
 
     readonly SqliteConnection _connection;
 
-    public Database(string folder)
+    public Database(string folder) : this(folder, "players.db", string.Concat(Feature.All.Select(static feature => feature.tables))) { }
+
+    internal Database(string folder, string fileName, string tables)
     {
         Directory.CreateDirectory(folder);
-        var file = Path.Combine(folder, "players.db");
+        events = new(folder);
+        var file = Path.Combine(folder, fileName);
         try
         {
-            _connection = Open(file);
+            _connection = Open(file, tables);
         }
-        catch (SqliteException problem) when (problem.SqliteErrorCode is Damaged or NoDatabase)
+        catch (SqliteException problem) when (IsDamage(problem))
         {
             // Every game still has its own save and sends it again.
-            File.Move(file, file + ".unreadable", overwrite: true);
-            _connection = Open(file);
+            PutAside(file);
+            _connection = Open(file, tables);
         }
     }
 
-    static SqliteConnection Open(string file)
+    /// <summary>What the games report. It lies in a file beside this one, which is opened at its first use.</summary>
+    internal EventStore events { get; }
+
+    internal static bool IsDamage(SqliteException problem) => problem.SqliteErrorCode is Damaged or NoDatabase;
+
+    internal static void PutAside(string file) => File.Move(file, file + ".unreadable", overwrite: true);
+
+    static SqliteConnection Open(string file, string tables)
     {
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         try
         {
             connection.Open();
             using var command = connection.CreateCommand();
-            command.CommandText = Pragmas + string.Concat(Feature.All.Select(static feature => feature.tables));
+            command.CommandText = Pragmas + tables;
             command.ExecuteNonQuery();
             return connection;
         }
@@ -83,7 +93,11 @@ public sealed class Database : IDisposable
         return result;
     }
 
-    public void Dispose() => _connection.Dispose();
+    public void Dispose()
+    {
+        events.Dispose();
+        _connection.Dispose();
+    }
 
     SqliteCommand Prepare(string sql, (string name, object? value)[] values)
     {

@@ -23,7 +23,10 @@ sealed partial class HttpEntry(CallDispatcher dispatcher, string contentFolder, 
     {
         if (path == OfferwallCallback.Path)
             return dispatcher.InTurn(path, (database, now) => OfferwallCallback.Take(query, offerwallSecret, database, now));
-        return body.Length > LongestBody ? Answer.Text(413, "too long") : new(200, "application/json", dispatcher.Answer(path, body));
+        if (body.Length > LongestBody)
+            return Answer.Text(413, "too long");
+        return path == EventBatches.Path
+            ? dispatcher.TakeEvents(EventForm.Read(body)) : new(200, "application/json", dispatcher.Answer(path, body));
     }
 
     /// <summary>Files for everybody, asked for by GET or HEAD.</summary>

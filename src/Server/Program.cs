@@ -20,7 +20,7 @@ try
     if (words.Count == 0)
         return Serve();
     using var database = new Database(folder);
-    if (AdminCommands.TryRun(database, [.. words]))
+    if (AdminCommands.TryRun(database, [.. words], Console.Out))
         return 0;
     Console.Error.WriteLine($"""
         Gildenrow.Server [--data-dir DIR] [--content DIR] [--port N] [order]

@@ -27,10 +27,29 @@ public abstract class GameTest : IDisposable
         Clock.current = clock;
         Machine.dataFolder = folder;
         Log.onMessage += Listen;
+        StartReportingAfresh();
+    }
+
+    /// <summary>What a new process would find of the log's policy, the analytics and their stand-ins.</summary>
+    protected static void StartReportingAfresh()
+    {
+        (Log.isEnabled, Log.leastLevel) = (true, LogLevel.Info);
+        BugSnagHelper.Initialize(new BugSnagSettings());
+        BugSnagHelper.reporter = new LocalCrashReporter();
+        (Vantry.Instance.deferSendingEvents, Vantry.Instance.sessionStartTime) = (false, Vantry.NO_SESSION);
+        FirebaseAnalyticsLogger.ForgetUserStats();
+        FirebaseAnalytics.platform = new LocalEventForwarding();
+        CrashlyticsService.platform = new LocalCrashStatistics();
+        RemoteConfigService.platform = new LocalRemoteConfig();
+        SwrveService.platform = new LocalEngagement();
+        (SingularService.platform, SingularService.pushTokens) = (new LocalAttribution(), new LocalPushTokens());
+        MemoryWatcherService.platform = new LocalSystemMemory { readMachine = static () => (4000, 8000) };
     }
 
     public virtual void Dispose()
     {
+        Vantry.Instance.Cleanup();
+        BugSnagHelper.Initialize(new BugSnagSettings());
         Log.onMessage -= Listen;
         Stage.Clear();
         DeleteFolder();

@@ -59,7 +59,8 @@ public sealed class StartTests : WholeGame
     // In methods of their own: a local variable would keep what it named.
     [MethodImpl(MethodImplOptions.NoInlining)]
     static List<(string name, WeakReference part)> Remember() =>
-        Stage.FindAll<Component>(includeInactive: true).Where(part => part.sceneObject.name is not ("ThreadUtilityProxy" or "PersistentTaskManager"))
+        Stage.FindAll<Component>(includeInactive: true)
+            .Where(part => part.sceneObject.name is not ("ThreadUtilityProxy" or "PersistentTaskManager" or "Attribution(Clone)"))
             .Select(part => (part.GetType().Name, new WeakReference(part))).ToList();
 
     static string CountParts() => Count(Stage.FindAll<Component>(includeInactive: true).Select(part => part.GetType().Name));

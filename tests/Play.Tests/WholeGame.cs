@@ -142,6 +142,7 @@ public abstract class WholeGame : GameTest
 
     static void Forget()
     {
+        Vantry.Instance.Cleanup();
         ConnectionTester.StopConnectionPolling();
         TaskManager.Reset();
         GenericStore.instance.Reset();
@@ -152,6 +153,7 @@ public abstract class WholeGame : GameTest
         Stage.Clear();
         typeof(BaseGameController).GetProperty("instance")!.SetValue(null, null);
         typeof(GenericStore).GetProperty("instance")!.SetValue(null, new GenericStore());
+        StartReportingAfresh();
     }
 
     public override void Dispose()

@@ -5,7 +5,10 @@ namespace Quenmark.Core;
 /// <summary>Receives what went wrong, with the trail that led there.</summary>
 public interface ICrashReporter
 {
-    void Start(BugSnagSettings settings, Func<Dictionary<string, object>>? launchInfo);
+    /// <summary>Raised with every report before it is kept, on the thread that failed.</summary>
+    event Action<CrashReport>? onError;
+
+    void Start(BugSnagSettings settings);
     void MarkLaunchCompleted();
     void Notify(Exception exception);
     void SetUser(string id, string email, string name);
@@ -30,9 +33,15 @@ public static class BugSnagHelper
         _settings = settings;
         if (!isEnabled)
             return;
-        reporter.Start(settings, settings.EnableLaunchInfo ? DescribeLaunch : null);
+        reporter.Start(settings);
+        reporter.onError -= AddLaunchInfo;
         if (settings.EnableLaunchInfo)
+        {
+            reporter.onError += AddLaunchInfo;
             _launchInfo = LaunchInfo.Start();
+        }
+        lock (_reported)
+            _reported.Clear();
         Log.onMessage -= HandleLog;
         Log.onMessage += HandleLog;
         Initialized?.Invoke();
@@ -88,9 +97,10 @@ public static class BugSnagHelper
     {
         if (!isEnabled)
             return;
-        if (level >= _settings!.BreadcrumbsLogLevel)
+        if (level >= _settings!.BreadcrumbsLogLevel.ToLeastLevel())
             LogBreadCrumb(text, null, "log");
-        if (_settings.AutoDetectErrors && level >= _settings.NotifyLogLevel && !WasJustReported(text))
+        var isWatched = _settings.AutoDetectErrors && _settings.EnabledErrorTypes.EngineLog;
+        if (isWatched && level >= _settings.NotifyLogLevel.ToLeastLevel() && !WasJustReported(text))
             Notify(exception ?? new InvalidOperationException(text));
     }
 
@@ -109,13 +119,13 @@ public static class BugSnagHelper
         }
     }
 
-    static Dictionary<string, object> DescribeLaunch() => new()
+    static void AddLaunchInfo(CrashReport report) => report.AddMetadata("LaunchInfo", new()
     {
         ["status"] = _launchInfo.IsCompleted ? "completed" : "loading",
         ["launchSeconds"] = _launchInfo.IsCompleted ? _launchInfo.DurationSeconds : _launchInfo.CurrentSeconds,
         ["launchFrames"] = _launchInfo.IsCompleted ? _launchInfo.DurationFrames : _launchInfo.CurrentFrames,
         ["totalFrames"] = FrameTime.frameCount,
-    };
+    });
 }
 
 /// <summary>How long the start took, in seconds and in frames.</summary>

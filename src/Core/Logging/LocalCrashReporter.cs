@@ -7,14 +7,14 @@ namespace Quenmark.Core;
 public sealed class LocalCrashReporter : ICrashReporter
 {
     readonly Queue<string> _breadcrumbs = [];
-    Func<Dictionary<string, object>>? _launchInfo;
     int _maxBreadcrumbs;
     int _maxReports;
     string _user = "";
 
-    public void Start(BugSnagSettings settings, Func<Dictionary<string, object>>? launchInfo)
+    public event Action<CrashReport>? onError;
+
+    public void Start(BugSnagSettings settings)
     {
-        _launchInfo = launchInfo;
         _maxBreadcrumbs = settings.MaximumBreadcrumbs;
         _maxReports = settings.MaxPersistedEvents;
     }
@@ -36,10 +36,16 @@ public sealed class LocalCrashReporter : ICrashReporter
     public void Notify(Exception exception)
     {
         var folder = Directory.CreateDirectory(Path.Combine(Machine.dataFolder, "Reports"));
-        var lines = new List<string> { exception.ToString(), "", "User: " + _user, "LaunchInfo:" + Describe(_launchInfo?.Invoke()), "" };
+        var report = new CrashReport(exception);
+        onError?.Invoke(report);
+        List<string> lines =
+            [exception.ToString(), "", "User: " + _user, .. report.metadata.Select(static it => it.Key + ":" + Describe(it.Value)), ""];
         var name = Clock.utcNow.ToString("yyyyMMdd-HHmmss-fffffff", System.Globalization.CultureInfo.InvariantCulture);
         lock (_breadcrumbs)
             lines.AddRange(_breadcrumbs);
+        // Two errors of one frame have one time.
+        while (File.Exists(Path.Combine(folder.FullName, name + ".txt")))
+            name += "_";
         File.WriteAllLines(Path.Combine(folder.FullName, name + ".txt"), lines);
         foreach (var old in folder.GetFiles("*.txt").OrderByDescending(file => file.Name, StringComparer.Ordinal).Skip(Math.Max(1, _maxReports)))
             old.Delete();

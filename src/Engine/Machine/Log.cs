@@ -10,8 +10,19 @@ public static class Log
     /// <summary>Level, text, and the exception if there is one.</summary>
     public static event Action<LogLevel, string, Exception?>? onMessage;
 
-    public static void Info(string text) => onMessage?.Invoke(LogLevel.Info, text, null);
-    public static void Warning(string text) => onMessage?.Invoke(LogLevel.Warning, text, null);
-    public static void Error(string text) => onMessage?.Invoke(LogLevel.Error, text, null);
-    public static void Exception(Exception exception) => onMessage?.Invoke(LogLevel.Exception, exception.Message, exception);
+    public static bool isEnabled { get; set; } = true;
+
+    /// <summary>Milder messages reach nobody.</summary>
+    public static LogLevel leastLevel { get; set; }
+
+    public static void Info(string text) => Write(LogLevel.Info, text, null);
+    public static void Warning(string text) => Write(LogLevel.Warning, text, null);
+    public static void Error(string text) => Write(LogLevel.Error, text, null);
+    public static void Exception(Exception exception) => Write(LogLevel.Exception, exception.Message, exception);
+
+    static void Write(LogLevel level, string text, Exception? exception)
+    {
+        if (isEnabled && level >= leastLevel)
+            onMessage?.Invoke(level, text, exception);
+    }
 }

@@ -1,55 +1,12 @@
 namespace Gildenrow;
 
-/// <summary>Where and how the events are sent.</summary>
-public sealed class VantryConfig
-{
-    public const int MAX_EVENTS_PER_BATCH = 100;
-
-    int _maxSavedCachedEvents = 100000;
-
-    public bool showDebugEvents, showEventResponse, showInternalLogs, isDevGame;
-    public string appId = "", appSecret = "", clientVersion = "INVALID", platform = "android";
-    public float platformRevenueCutPercent;
-    public string cachedEventsFilePath = System.IO.Path.Combine(Machine.dataFolder, "eventCache.dat");
-    public int maxRetryTimeExponent = 6;
-    public int requestTimeOut = 30;
-    public Action<Dictionary<string, object>>? onBeforeSendEvent;
-
-    public int maxSavedCachedEvents
-    {
-        get => _maxSavedCachedEvents;
-        set => _maxSavedCachedEvents = Math.Max(value, 100);
-    }
-}
-
-/// <summary>A receiver of events.</summary>
-public abstract class Logger
-{
-    public abstract void LogEvent(VantryEvent vantryEvent);
-
-    public virtual void LogBatchEvents(List<VantryEvent> events)
-    {
-        foreach (var vantryEvent in events)
-            LogEvent(vantryEvent);
-    }
-}
-
-public sealed class VantryLogger : Logger
-{
-    [Seam("drops every event")]
-    public override void LogEvent(VantryEvent vantryEvent) { }
-}
-
-public sealed class FirebaseAnalyticsLogger : Logger
-{
-    [Seam("drops every event")]
-    public override void LogEvent(VantryEvent vantryEvent) { }
-}
-
 /// <summary>Takes every event that the game reports and hands it to the loggers.</summary>
-public sealed class Vantry
+public sealed class Vantry : ILoggerDelegate
 {
-    List<Logger>? _loggers;
+    public const long NO_SESSION = -1;
+
+    // Replaced, never changed: a logger may be added or removed while an event goes round.
+    Logger[]? _loggers;
     IVantryUserData? _userData;
 
     public static Vantry Instance { get; } = new();
@@ -58,66 +15,72 @@ public sealed class Vantry
     public VantryConfig? config { get; private set; }
     public bool Initialized { get; private set; }
     public bool deferSendingEvents { get; set; }
-    public long sessionStartTime { get; set; } = -1;
-    public bool isSessionStarted => sessionStartTime != -1;
-    public bool canSendEvents => _loggers is { Count: > 0 };
+    public long sessionStartTime { get; set; } = NO_SESSION;
+    public bool isSessionStarted => sessionStartTime != NO_SESSION;
+    public bool canSendEvents => _loggers is { Length: > 0 };
 
     public void Setup(VantryConfig config, IVantryUserData userData)
     {
         (this.config, _userData) = (config, userData);
         _loggers ??= [];
+        if (config.showDebugEvents)
+            AddLogger<DebugLogger>();
         Initialized = true;
     }
 
     public void Cleanup()
     {
+        foreach (var logger in _loggers ?? [])
+            logger.Stop();
         (_loggers, _userData, config, Initialized) = (null, null, null, false);
     }
 
+    public T? GetLogger<T>() where T : Logger => _loggers?.OfType<T>().FirstOrDefault();
+
     public void AddLogger<T>() where T : Logger, new()
     {
-        if (_loggers != null && !_loggers.OfType<T>().Any())
-            _loggers.Add(new T());
+        if (_loggers != null && GetLogger<T>() == null)
+            _loggers = [.. _loggers, new T()];
     }
 
     public void RemoveLogger<T>() where T : Logger
     {
-        if (_loggers?.OfType<T>().FirstOrDefault() is { } logger)
-            _loggers.Remove(logger);
+        if (GetLogger<T>() is not { } removed)
+            return;
+        _loggers = Array.FindAll(_loggers!, logger => logger != removed);
+        removed.Stop();
     }
 
     public void SendEvent(VantryEvent vantryEvent)
     {
         vantryEvent.userData = _userData;
-        foreach (var logger in _loggers?.ToArray() ?? [])
-            logger.LogEvent(vantryEvent);
+        TellLoggers(vantryEvent, static (logger, sent) => logger.LogEvent(sent));
     }
 
     public void SendBatchEvents(List<VantryEvent> events)
     {
+        if (!canSendEvents)
+            return;
         foreach (var vantryEvent in events)
             vantryEvent.userData = _userData;
-        foreach (var logger in _loggers?.ToArray() ?? [])
-            logger.LogBatchEvents(events);
+        TellLoggers(events, static (logger, sent) => logger.LogBatchEvents(sent));
     }
-}
 
-/// <summary>Speaks for the player before the save has loaded.</summary>
-public sealed class MinimalVantryUser : IVantryUserData
-{
-    public Dictionary<string, object?> GetUserStats() => new()
+    void ILoggerDelegate.BeforeSendEventData(Dictionary<string, object> eventData) => config?.onBeforeSendEvent?.Invoke(eventData);
+
+    // Senders report in the middle of a purchase: an event that can't be built must not break it off.
+    void TellLoggers<T>(T sent, Action<Logger, T> tell)
     {
-        ["id"] = PlayerID.GetPlayerID(),
-        ["assetVersion"] = BaseGameController.assetVersion,
-        ["level"] = 1,
-    };
-}
-
-public sealed class VantryService : IServiceBase
-{
-    public bool isInitialized => false;
-
-    public void Initialize() { }
-
-    public void SendEvent(VantryEvent vantryEvent) => Vantry.Instance.SendEvent(vantryEvent);
+        foreach (var logger in _loggers ?? [])
+        {
+            try
+            {
+                tell(logger, sent);
+            }
+            catch (Exception failure)
+            {
+                Debug.LogException(failure);
+            }
+        }
+    }
 }

@@ -44,9 +44,11 @@ public sealed partial class GameController
     protected override void OnQuit()
     {
         InvokeOnApplicationQuit();
-        if (!isInitialized)
-            return;
-        UserService.instance.SaveDataLocalSync();
-        UserService.instance.Deactivate();
+        if (isInitialized)
+        {
+            UserService.instance.SaveDataLocalSync();
+            UserService.instance.Deactivate();
+        }
+        Vantry.Instance.Cleanup();
     }
 }

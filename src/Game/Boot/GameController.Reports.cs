@@ -12,21 +12,23 @@ public sealed partial class GameController
         var config = buildSettings.GetVantryConfig();
         var vantry = Vantry.Instance;
         var wasInitialized = vantry.Initialized;
-        if (user != null)
-        {
-            config.onBeforeSendEvent += StampUser;
-            vantry.deferSendingEvents |= GenericStore.instance.uid.Length == 0;
-        }
+        config.onBeforeSendEvent += StampUser;
+        // Also before the save has loaded: the cache may hold an evening whose records the server would know nobody for.
+        vantry.deferSendingEvents |= GenericStore.instance.uid.Length == 0;
         vantry.Setup(config, user ?? (IVantryUserData)new MinimalVantryUser());
         if (wasInitialized)
             return;
-        vantry.AddLogger<VantryLogger>();
+        // Without id and secret its cache would only grow.
+        if (config.isComplete)
+            vantry.AddLogger<VantryLogger>();
         vantry.AddLogger<FirebaseAnalyticsLogger>();
     }
 
-    static void StampUser(Dictionary<string, object> eventData)
+    // Until the save has loaded, only the records of a player who had no id yet get one.
+    void StampUser(Dictionary<string, object> eventData)
     {
-        if (eventData.GetValueOrDefault("user") is Dictionary<string, object?> stats)
+        if (eventData.GetValueOrDefault("user") is Dictionary<string, object?> stats
+            && (user != null || stats.GetValueOrDefault("id") is ""))
             stats["id"] = GenericStore.instance.uid;
     }
 

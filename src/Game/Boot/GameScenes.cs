@@ -8,7 +8,7 @@ public static class GameScenes
     static readonly (string name, string[] templates)[] All =
     [
         (First, ["SplashScreen"]),
-        (Loading, ["Loading", "GameController"]),
+        (Loading, ["Loading", "Attribution", "GameController"]),
         (Main, ["Gildenrow"]),
         (Reset, ["Reset"]),
         (Simulator, ["HeadlessGameController", "SimulatorReports", "Simulator"]),

@@ -33,13 +33,20 @@ public sealed class GameSettings
 
 public sealed class BuildSettings
 {
-    public VantryConfig GetVantryConfig() => new() { clientVersion = Machine.appVersion, platformRevenueCutPercent = 0.3f };
+    /// <summary>The game's server has one secret, for calls and for events.</summary>
+    public VantryConfig GetVantryConfig() => new()
+    {
+        appId = VantryConfig.APP_ID,
+        appSecret = BackendServiceCallConfiguration.main.secretKey,
+        clientVersion = Machine.appVersion,
+        platformRevenueCutPercent = 0.3f,
+    };
 
     public VantryConfig GetSimulatorConfig() => new() { isDevGame = true };
 }
 
 /// <summary>Keys of partner services; the game needs none to run.</summary>
-public sealed class CredentialsInfo : DataAsset
+public sealed partial class CredentialsInfo : DataAsset
 {
     public const string RESOURCES_PATH = "BuildInfo/credentialsInfo";
 

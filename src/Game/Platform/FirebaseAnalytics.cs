@@ -10,9 +10,9 @@ public static class FirebaseAnalytics
     public const string EventTutorialComplete = "tutorial_complete";
     public const string ParameterLevel = "level";
 
-    [Seam("nothing: no platform is connected")]
-    public static void SetAnalyticsCollectionEnabled(bool isEnabled) { }
+    public static IEventForwarding platform { get; set; } = new LocalEventForwarding();
 
-    [Seam("nothing: no platform is connected")]
-    public static void LogEvent(string name, params (string name, object value)[] parameters) { }
+    public static void SetAnalyticsCollectionEnabled(bool isEnabled) => platform.SetCollectionEnabled(isEnabled);
+
+    public static void LogEvent(string name, params (string name, object value)[] parameters) => platform.LogEvent(name, parameters);
 }

@@ -20,6 +20,7 @@ static class Deletions
 
     public static JsonObject Request(Call call)
     {
+        AnalyticsRoutes.Forget(call.database, call.player!.uid);
         // Backwards, so that the row that the others refer to goes last.
         foreach (var table in Feature.All.SelectMany(static feature => feature.personalTables).Reverse())
             call.database.Run($"DELETE FROM {table} WHERE uid = $uid", ("$uid", call.player!.uid));

@@ -274,6 +274,14 @@ public class PlayerModelTests : TwoContentsTest
             stats.IncrementWatchedVideoAdStats(null, default);
         }
         Step();
+        Assert.False(state.isKochavaEventForTenVideoAdsSent);
+
+        // As after the terms are accepted.
+        var attribution = new SceneObject("Attribution").Add<SingularService>();
+        AuthoredTypes.Field(typeof(SingularService), "_isInitialized")!.SetValue(attribution, true);
+        attribution.Initialize();
+        Step();
         Assert.Equal((11, true), (state.numberOfVideoAdsWatched, state.isKochavaEventForTenVideoAdsSent));
+        Assert.Equal("Watched10Ads", Assert.Single(((CallRecorder)SingularService.platform).CallsOf("Event")).subject);
     }
 }

@@ -266,6 +266,25 @@ public sealed class FairTests : LaterGame
         Assert.InRange(player.idleCurrencyWhileAway, 7100 * perSecond, 7300 * perSecond);
     }
 
+    [Fact]
+    public void The_summary_foresees_what_the_hill_earns_with_a_film_that_runs_out()
+    {
+        PlayToFair();
+        chestnuts.AddCustomers(30, 0);
+        Automate(chestnuts);
+        VideoAdButtonUtils.GiveVideoReward();
+        Settle();
+        LeaveFair();
+
+        SleepUntil(Clock.utcNow.AddHours(10));
+        Settle();
+        var foreseen = summary.CalculateIdleCurrency(Clock.utcNow);
+        EventController.instance.ForceLoadEvent();
+
+        Assert.InRange(hill.lifeTimeCashEarned / foreseen, 0.999, 1.001);
+        Assert.InRange(hill.cashPerSecond * 14 * 3600 / foreseen, 0.95, 1.001);
+    }
+
     sealed class Listener : Logger
     {
         public static readonly List<VantryEvent> heard = [];

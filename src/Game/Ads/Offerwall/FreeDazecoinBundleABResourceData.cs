@@ -1,3 +1,5 @@
+using static Gildenrow.ABTestingConstants;
+
 namespace Gildenrow;
 
 public sealed class FreeDazecoinBundleABResourceData(string resourceName, bool defaultShowFreeDazecoinBundle)
@@ -5,6 +7,6 @@ public sealed class FreeDazecoinBundleABResourceData(string resourceName, bool d
 {
     public override FreeDazecoinBundleABResource GetResource() => new()
     {
-        showFreeDazecoinBundle = ABTestingService.GetValue(resourceId, "ShowFreeDazecoinBundle", defaultShowFreeDazecoinBundle),
+        showFreeDazecoinBundle = ABTestingService.GetValue(resourceId, FREE_DAZECOIN_BUNDLE_SHOW_ATTRIBUTE, defaultShowFreeDazecoinBundle),
     };
 }

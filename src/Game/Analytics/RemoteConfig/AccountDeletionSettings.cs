@@ -8,4 +8,8 @@ public sealed class AccountDeletionSettings : Settings
     public AccountDeleteCompletedSettings deleteCompletedDialogSetting = new();
 
     public AccountDeletionSettings() => isEnabled = true;
+
+    public AccountDeletePromptSettings DeletePromptDialogSetting => deletePromptDialogSetting;
+    public AccountDeleteInProgressSettings DeleteInProgressDialogSetting => deleteInProgressDialogSetting;
+    public AccountDeleteCompletedSettings DeleteCompletedDialogSetting => deleteCompletedDialogSetting;
 }

@@ -5,4 +5,6 @@ public sealed class StoreIAPSettings : Settings
     public enum ListOrders { Ascending, Descending }
 
     public ListOrders _listOrder;
+
+    public ListOrders ListOrder => _listOrder;
 }

@@ -131,6 +131,7 @@ public sealed class AccountDeletionController : IResettable, IDisposable
     static void ForgetPlayer()
     {
         settings.blockSaving = true;
+        VantryLogger.ForgetEvents();
         Preferences.DeleteAll();
         savedStatus = AccountDeletionStatus.STATUS_IN_PROGRESS;
         if (DataFolder.TryWipe())

@@ -1,3 +1,5 @@
+using static Gildenrow.ABTestingConstants;
+
 namespace Gildenrow;
 
 /// <summary>A trunk that the store sells during a season.</summary>
@@ -47,11 +49,11 @@ public class SeasonCrateABResource(bool isEvent, double purchasePrice) : ABResou
 }
 
 public class SeasonCrateABResourceData(string dataName, bool defaultContentMode, double defaultPurchasePrice)
-    : AbstractABResourceData<SeasonCrateABResource>("{0}", dataName)
+    : AbstractABResourceData<SeasonCrateABResource>(SEASON_CRATE_RESOURCE_ID_FORMAT, dataName)
 {
     public override SeasonCrateABResource GetResource() => new(
-        ABTestingService.GetValue(resourceId, "isEvent", defaultContentMode),
-        ABTestingService.GetValue(resourceId, "purchasePrice", defaultPurchasePrice));
+        ABTestingService.GetValue(resourceId, SEASON_CRATE_IS_EVENT_ATTRIBUTE, defaultContentMode),
+        ABTestingService.GetValue(resourceId, SEASON_CRATE_PURCHASE_PRICE_ATTRIBUTE, defaultPurchasePrice));
 }
 
 public class TimerCrateABResource(int cooldownTimerInSeconds) : ABResource
@@ -60,8 +62,8 @@ public class TimerCrateABResource(int cooldownTimerInSeconds) : ABResource
 }
 
 public class TimerCrateABResourceData(string resourceName)
-    : AbstractABResourceData<TimerCrateABResource>("TimerCrate{0}", resourceName)
+    : AbstractABResourceData<TimerCrateABResource>(TIMER_CRATE_RESOURCE_ID_FORMAT, resourceName)
 {
-    public override TimerCrateABResource GetResource() => new(ABTestingService.GetValue(resourceId, "CooldownTimer",
+    public override TimerCrateABResource GetResource() => new(ABTestingService.GetValue(resourceId, TIMER_CRATE_COOLDOWN_ATTRIBUTE,
         (int)DataManager.instance.storeConfigurationData.timerTrunkIntervalSeconds));
 }

@@ -97,7 +97,11 @@ public sealed class LocalNotificationService : ServiceBase
 
     // Asking first
 
-    public void RequestNotificationPermission() => state!.permissionRequested = true;
+    public void RequestNotificationPermission()
+    {
+        state!.permissionRequested = true;
+        PushNotificationService.instance?.SendRequestPermissionsEvent();
+    }
 
     // Once, when there is something to wait for: the next free trunk.
     void HandleCrateClosed(CrateType crateType)

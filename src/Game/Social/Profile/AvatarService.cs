@@ -6,4 +6,7 @@ public sealed class AvatarService : ServiceBase
 
     [Seam("there are no avatars")]
     public AvatarData? GetAvatarData(string dataId) => null;
+
+    [Seam("there are no avatars")]
+    public List<AvatarData> GetUnlockedAvatarDatas() => [];
 }

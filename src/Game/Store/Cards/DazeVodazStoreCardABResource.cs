@@ -1,3 +1,5 @@
+using static Gildenrow.ABTestingConstants;
+
 namespace Gildenrow;
 
 public sealed class DazeVodazStoreCardABResource(bool showCard, double rewardAmount, string storeProductName) : ABResource
@@ -11,7 +13,7 @@ public sealed class DazeVodazStoreCardABResourceData(string dataName, double def
     : AbstractABResourceData<DazeVodazStoreCardABResource>("{0}", dataName)
 {
     public override DazeVodazStoreCardABResource GetResource() => new(
-        ABTestingService.GetValue(resourceId, "ShowCard", true),
-        ABTestingService.GetValue(resourceId, "RewardAmount", defaultRewardAmount),
-        ABTestingService.GetValue(resourceId, "StoreProductName", defaultStoreProductName));
+        ABTestingService.GetValue(resourceId, DAZECOIN_STORE_CARD_SHOW_ATTRIBUTE, true),
+        ABTestingService.GetValue(resourceId, DAZECOIN_STORE_CARD_REWARD_AMOUNT_ATTRIBUTE, defaultRewardAmount),
+        ABTestingService.GetValue(resourceId, DAZECOIN_STORE_CARD_STORE_PRODUCT_NAME_ATTRIBUTE, defaultStoreProductName));
 }

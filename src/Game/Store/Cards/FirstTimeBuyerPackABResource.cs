@@ -1,3 +1,5 @@
+using static Gildenrow.ABTestingConstants;
+
 namespace Gildenrow;
 
 public sealed class FirstTimeBuyerPackABResource(bool showPack, double rewardAmount, string storeProductName) : ABResource
@@ -11,7 +13,7 @@ public sealed class FirstTimeBuyerPackABResourceData(string dataName, double def
     : AbstractABResourceData<FirstTimeBuyerPackABResource>("{0}", dataName)
 {
     public override FirstTimeBuyerPackABResource GetResource() => new(
-        ABTestingService.GetValue(resourceId, "ShowPack", true),
-        ABTestingService.GetValue(resourceId, "RewardAmount", defaultRewardAmount),
-        ABTestingService.GetValue(resourceId, "StoreProductName", defaultStoreProductName));
+        ABTestingService.GetValue(resourceId, FIRST_TIME_BUYER_PACK_SHOW_ATTRIBUTE, true),
+        ABTestingService.GetValue(resourceId, FIRST_TIME_BUYER_PACK_REWARD_AMOUNT_ATTRIBUTE, defaultRewardAmount),
+        ABTestingService.GetValue(resourceId, FIRST_TIME_BUYER_PACK_STORE_PRODUCT_NAME_ATTRIBUTE, defaultStoreProductName));
 }

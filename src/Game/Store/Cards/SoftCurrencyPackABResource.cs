@@ -1,3 +1,5 @@
+using static Gildenrow.ABTestingConstants;
+
 namespace Gildenrow;
 
 public sealed class SoftCurrencyPackABResource(bool shouldDisplay, double rewardQuantity, double purchasePrice) : ABResource
@@ -8,10 +10,10 @@ public sealed class SoftCurrencyPackABResource(bool shouldDisplay, double reward
 }
 
 public sealed class SoftCurrencyPackABResourceData(string dataName, double defaultRewardQuantity, double defaultPurchasePrice)
-    : AbstractABResourceData<SoftCurrencyPackABResource>("{0}", dataName)
+    : AbstractABResourceData<SoftCurrencyPackABResource>(SOFT_CURRENCY_PACK_RESOURCE_ID_FORMAT, dataName)
 {
     public override SoftCurrencyPackABResource GetResource() => new(
-        ABTestingService.GetValue(resourceId, "display", true),
-        ABTestingService.GetValue(resourceId, "rewardQuantity", defaultRewardQuantity),
-        ABTestingService.GetValue(resourceId, "purchasePrice", defaultPurchasePrice));
+        ABTestingService.GetValue(resourceId, SOFT_CURRENCY_PACK_DISPLAY_ATTRIBUTE, true),
+        ABTestingService.GetValue(resourceId, SOFT_CURRENCY_PACK_REWARD_QUANTITY_ATTRIBUTE, defaultRewardQuantity),
+        ABTestingService.GetValue(resourceId, SOFT_CURRENCY_PACK_PURCHASE_PRICE_ATTRIBUTE, defaultPurchasePrice));
 }

@@ -12,5 +12,6 @@ public sealed class OffDiscountSetting
     public bool ShouldDisplayDiscount { get; private set; }
 
     public void LoadABValues(string resourceId) =>
-        ShouldDisplayDiscount = ABTestingService.GetValue(resourceId, "ShouldDisplayDiscount", _shouldDisplayDiscount);
+        ShouldDisplayDiscount = ABTestingService.GetValue(resourceId, ABTestingConstants.OFF_DISCOUNT_SHOULD_DISPLAY_DISCOUNT_ATTRIBUTE,
+            _shouldDisplayDiscount);
 }

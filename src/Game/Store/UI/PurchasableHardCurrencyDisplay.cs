@@ -62,7 +62,7 @@ public sealed class PurchasableHardCurrencyDisplay : StoreHardCurrencyDisplay
     void ShowCallouts(HardCurrencyCardData card)
     {
         var settings = DataManager.instance.purchaseConfigurationData;
-        settings.DiscountSetting.LoadABValues("OffDiscountSetting");
+        settings.DiscountSetting.LoadABValues(ABTestingConstants.OFF_DISCOUNT_SETTING_RESOURCE_ID);
         if (!FeatureSettings.instance.GetFeature(FeatureSettings.Feature.discountCallout) || !settings.DiscountSetting.ShouldDisplayDiscount
             || card is not StoreHardCurrencyCardData bundle || settings.hardCurrencyDiscountReferenceCardData is not { } reference)
         {

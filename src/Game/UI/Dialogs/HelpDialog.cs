@@ -1,6 +1,9 @@
 namespace Gildenrow;
 
-/// <summary>The way to the support desk, and the switch for usage data. Five quick taps on the title show the device's id.</summary>
+/// <summary>
+/// The way to the support desk, and the switch for the friends network's usage data.
+/// Five quick taps on the title show the device's id.
+/// </summary>
 public class HelpDialog : DialogBase
 {
     const int TAPS_TO_RESET = 5;
@@ -20,14 +23,15 @@ public class HelpDialog : DialogBase
         _titleText.text = texts.helpDialogTitle;
         _supportButtonText.text = texts.helpDialogSupportButton;
         _adTrackingButtonText.text = texts.helpDialogAdTrackingLabel;
-        ShowAdTracking();
+        ApplyAdTracking();
     }
 
-    void ShowAdTracking()
+    void ApplyAdTracking()
     {
         var texts = UILocalizationSettings.main;
-        _adTrackingLabel.text = UserData.current is { limitAppEventUsage: true }
-            ? texts.helpDialogAdTrackingButtonOptInText : texts.helpDialogAdTrackingButtonOptOutText;
+        var isLimited = UserData.current is { limitAppEventUsage: true };
+        FacebookConnectService.instance?.SetLimitAppEventUsage(isLimited);
+        _adTrackingLabel.text = isLimited ? texts.helpDialogAdTrackingButtonOptInText : texts.helpDialogAdTrackingButtonOptOutText;
     }
 
     public void HandleAdTrackingButtonPressed()
@@ -35,7 +39,7 @@ public class HelpDialog : DialogBase
         UISounds.Play(sounds => sounds.onOffButton);
         if (UserData.current is { } player)
             player.limitAppEventUsage = !player.limitAppEventUsage;
-        ShowAdTracking();
+        ApplyAdTracking();
     }
 
     public void HandleSupportButtonPressed()

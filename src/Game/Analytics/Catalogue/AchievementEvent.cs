@@ -1,0 +1,4 @@
+namespace Gildenrow;
+
+public sealed class AchievementEvent(string? name, int points)
+    : VantryEvent("achievement", ("name", FormatString(name, FieldSize)), ("points", points));

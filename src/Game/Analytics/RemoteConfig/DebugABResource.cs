@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class DebugABResource(Colour colour) : ABResource
+{
+    public Colour colour { get; } = colour;
+}

@@ -1,0 +1,9 @@
+namespace Gildenrow;
+
+public sealed class RemoteConfigSettings : Settings
+{
+    /// <summary>For so many minutes fetched values count as fresh.</summary>
+    public int refreshInterval;
+
+    public int RefreshInterval => refreshInterval;
+}

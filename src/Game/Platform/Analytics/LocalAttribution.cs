@@ -1,0 +1,26 @@
+namespace Gildenrow;
+
+/// <summary>Records all but the keys. No link ever leads here by itself: a test resolves one.</summary>
+public sealed class LocalAttribution : CallRecorder, IAttribution
+{
+    public event Action<string>? onLinkResolved;
+
+    public void ResolveLink(string deepLink) => onLinkResolved?.Invoke(deepLink);
+
+    public void Initialize(string apiKey, string apiSecret, bool enableLogging) => Record("");
+
+    public void SetCustomUserId(string? userId) => Record(userId ?? "");
+
+    public void SetPushDeviceToken(string token) => Record(token);
+
+    public void LimitDataSharing(bool limit) => Record(limit.ToString());
+
+    public void Event(string name, IReadOnlyDictionary<string, object>? attributes) => Record(name, Entries(attributes));
+
+    public void InAppPurchase(TillProduct product, string transactionId, bool isRestored) => Record(product.id,
+        [("price", product.localizedPrice), ("currency", product.isoCurrencyCode), ("transaction", transactionId),
+            ("isRestored", isRestored)]);
+
+    public void AdRevenue(string adPlatform, string currency, double revenue, AdMediationInfo ad) => Record(adPlatform,
+        [("currency", currency), ("revenue", revenue), ("adUnitId", ad.adUnitId), ("network", ad.network), ("placement", ad.placement)]);
+}

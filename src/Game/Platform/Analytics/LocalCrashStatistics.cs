@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class LocalCrashStatistics : CallRecorder, ICrashStatistics
+{
+    public void SetUserId(string userId) => Record(userId);
+}

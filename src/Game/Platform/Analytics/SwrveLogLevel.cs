@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum SwrveLogLevel { Verbose, Info, Warning, Error, Disabled }

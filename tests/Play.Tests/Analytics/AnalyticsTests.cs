@@ -1,0 +1,257 @@
+using System.IO;
+using Gildenrow.Server;
+using Gildenrow.Tests.Services;
+
+namespace Gildenrow.Tests.Analytics;
+
+/// <summary>What the server and the recorders hear of a game that is really played.</summary>
+public sealed class AnalyticsTests : LaterGame
+{
+    GameServer? _studio;
+
+    static UserData player => UserData.current!;
+    static CallRecorder forwarding => (CallRecorder)FirebaseAnalytics.platform;
+    static CallRecorder engagement => (CallRecorder)SwrveService.platform;
+    static CallRecorder attribution => (CallRecorder)SingularService.platform;
+
+    static List<string> Subjects(CallRecorder recorder, string operation) =>
+        recorder.CallsOf(operation).ConvertAll(static call => call.subject);
+
+    static int Heard(string name) => Subjects(engagement, "NamedEvent").Count(heard => heard == "ZRW." + name);
+
+    List<JsonData> Rows(string name = "all")
+    {
+        using var database = new Database(folder + "server");
+        using var output = new StringWriter();
+        AdminCommands.TryRun(database, ["events", "all", name, "10000"], output);
+        return [.. output.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(JsonData.Parse)];
+    }
+
+    void Deliver() => PlayUntil(static () => Vantry.Instance.GetLogger<VantryLogger>()!.waitingCount == 0);
+
+    void BuyCustomers()
+    {
+        player.idleCurrency += 1000;
+        Run("wait 0.3\ntap noodle-cart/add-customers");
+    }
+
+    void EmptyTrunk()
+    {
+        Run("wait-for crowbar\nwait 1\ndrag 900 1100 950 700\nwait 2");
+        for (var cards = 0; cards < 15 && Dialog<CrateDialog>() != null; cards++)
+            Run("key escape\nwait 0.2");
+    }
+
+    void Restart(double secondsLater = 0)
+    {
+        Close();
+        OpenAt(Clock.utcNow.AddSeconds(secondsLater));
+    }
+
+    sealed class GameTime : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
+    }
+
+    /// <summary>From now on a server answers whose files the test may edit.</summary>
+    void Author(string file, string json)
+    {
+        if (_studio == null)
+        {
+            CopyFolder(Path.Combine(Machine.contentFolder, "server"), folder + "studio/server");
+            _studio = new(folder + "server", folder + "studio", new GameTime(), Log.Error);
+            UseNetwork(_studio.direct.transport);
+        }
+        File.WriteAllText(folder + "studio/server/" + file, json);
+    }
+
+    public override void Dispose()
+    {
+        UseNetwork(new NobodyThere());
+        _studio?.DisposeAsync().AsTask().Wait();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_players_life_from_the_terms_to_the_deletion()
+    {
+        OpenGame();
+        Run("wait-for accept 60\nwait 6");
+        Assert.Equal((0, 0, 0), (Rows().Count, forwarding.CallsOf("LogEvent").Count, attribution.calls.Count));
+        Run("tap accept");
+        for (var panel = 0; panel < 3; panel++)
+            Press("next-button");
+        Press("go");
+        Learn(IsOnTheStreet);
+        BuyCustomers();
+        UserDataService.instance.cards!.AddCards(player.businesses![0].businessData!, 5, false);
+        player.currentUserDataProgress!.liquors = 25;
+        UserDataService.instance.ResetOnAscension();
+        Settle();
+        Run("tap businesses\nwait 1\ntap noodle-cart/renovate\nwait 1\ntap UpgradeBusinessDialog/renovate\nwait 6");
+        Settle();
+        Run("tap store\nwait 1\ntap season-timer/open");
+        EmptyTrunk();
+        Deliver();
+
+        string[] story = ["install", "sessionBegin", "cashOut", "seasonSummary", "currency", "trunkOpened"];
+        Assert.Equal(story, Rows().Select(static row => (string)row["event"]).Where(story.Contains).Distinct());
+        Assert.All(Rows(), static row => Assert.Equal("1", (string)row["user"]["id"]));
+        var summary = Rows("seasonSummary").Single();
+        Assert.Equal(("25", "noodle-cart,1", "noodle-cart,5"),
+            ((string)summary["liquorBalance"], (string)summary["businessLevels"], (string)summary["businessCards"]));
+        Assert.Equal(PlayerID.GetPlayerID(), (string)Rows("userUpdate").Single()["user"]["android_id"]);
+        Assert.Contains("trunkopened", Subjects(forwarding, "LogEvent"));
+        Assert.Equal((1, 1), (Heard("UpgradePurchased.Main.Business"), Heard("OpenTimerTrunk.Main")));
+        Assert.Equal(PlayerID.GetPlayerID(), engagement.CallsOf("UserUpdate")[0]["PlayerId"]);
+        Assert.Equal(["SetCustomUserId", "Initialize", "SetPushDeviceToken", "Event"],
+            attribution.calls.Select(static call => call.operation));
+        Assert.Equal(["level_2_complete"], Subjects(attribution, "Event"));
+        Assert.Empty(errors);
+
+        // An evening without the server arrives once, after a restart.
+        Restart();
+        Run("tap noodle-cart/build");
+        Run("wait-for noodle-cart/add-customers");
+        Deliver();
+        var (server, bought) = (WebRequest.transport, Rows("cashOut").Count);
+        UseNetwork(new NobodyThere());
+        BuyCustomers();
+        Play(6);
+        BuyCustomers();
+        Close();
+        WebRequest.transport = server;
+        OpenAt(Clock.utcNow);
+        Deliver();
+        Assert.Equal(bought + 2, Rows("cashOut").Count);
+
+        BuyCustomers();
+        DeleteAccEvent.OnOnDeleteAccSettingsClicked();
+        PlayUntil(() => Seen("delete") != null);
+        Dialog<DeleteAccDialog>()!.GetInChildren<InputField>()!.text = "DELETE";
+        Press("delete");
+        PlayUntil(() => Dialog<DeleteConfirmationDialog>() != null);
+        Close();
+        Assert.Empty(Rows());
+        Assert.False(File.Exists(folder + "eventCache.dat"));
+    }
+
+    [Fact]
+    public void A_first_evening_without_a_server_leaves_with_the_id_of_the_next_start()
+    {
+        var server = WebRequest.transport;
+        UseNetwork(new NobodyThere());
+        PlayFirstStart();
+        BuyCustomers();
+        var bought = Subjects(forwarding, "LogEvent").Count(static name => name == "cashout");
+        Close();
+        WebRequest.transport = server;
+        OpenAt(Clock.utcNow);
+        Deliver();
+        Assert.Equal(["1"], Rows().Select(static row => (string)row["user"]["id"]).Distinct());
+        Assert.Equal((1, bought), (Rows("install").Count, Rows("cashOut").Count));
+    }
+
+    [Fact]
+    public void Remote_settings_count_from_the_first_start_a_minute_after_the_last_fetch()
+    {
+        Author("remote-config.json", """{"StoreIAPSettings": {"abTestGroupName": "old"}}""");
+        PlayFirstStart();
+        Assert.Equal((13, 11), (RemoteConfigService.instance.settingsList.Count,
+            RemoteConfigService.instance.settingsList.DistinctBy(static settings => settings.GetType()).Count()));
+        Author("remote-config.json", """{"StoreIAPSettings": {"abTestGroupName": "new"}}""");
+        Restart();
+        Assert.Equal("old", DataManager.instance.storeIAPSettings.ABTestGroupName);
+        Restart(secondsLater: 60);
+        Assert.Equal("new", DataManager.instance.storeIAPSettings.ABTestGroupName);
+
+        Log.Error("The tram has left the rails.");
+        var report = File.ReadAllText(Directory.GetFiles(folder + "Reports").Single());
+        Assert.All(["left the rails", "User: 1", "RiskLevel=NoRisk", "[Service] Initializing SwrveService"], it =>
+            Assert.Contains(it, report));
+    }
+
+    [Theory]
+    [InlineData(0, 7)]
+    [InlineData(1, 13)]
+    public void A_test_sets_the_price_on_the_card_and_at_the_purchase_also_without_a_server(int playersBefore, int price)
+    {
+        Author("experiments.json", """
+            {"tests": [{"name": "cider", "groups": [
+                {"resources": {"cider-100": {"purchasePrice": 7}}}, {"resources": {"cider-100": {"purchasePrice": "13"}}}]}]}
+            """);
+        using (var database = new Database(folder + "server"))
+            database.Run("INSERT INTO players (playerId, created) SELECT 'somebody', 0 WHERE $count > 0", ("$count", playersBefore));
+        PlayTo(season: 2);
+        UseNetwork(new NobodyThere());
+        OpenAt(Clock.utcNow);
+        player.dazeVodaz = 50;
+        Run($"tap cider-add\nwait 2\nexpect cider-100/buy {price}\ntap cider-100/buy\nwait 1\ntap SmallCardDialog/buy\nwait 0.2");
+        Assert.Equal((50 - price, 1), (player.dazeVodaz, Heard("LiquorPackPurchased.Main.Slot_1")));
+    }
+
+    [Fact]
+    public void The_store_and_new_people_reach_the_engagement_platform()
+    {
+        PlayTo(season: 2);
+        OpenAt(Clock.utcNow);
+        Assert.Equal("#2A9D8FFF", new DebugABResourceData("Square", Colour.White).GetResource().colour.ToString());
+        var town = player.currentUserDataProgress!;
+        (town.liquors, town.storeState.slot1CardData) = (1000, town.businesses[0].businessData!);
+        Run("tap store\nwait 1\ntap StoreBusinessCard/buy\nwait 1\ntap StoreCardDialog/buy\nwait 1");
+        ScreenManager.instance.CloseAllDialogs();
+        var updates = engagement.CallsOf("UserUpdate").Count;
+        var stranger = DataManager.instance.allCharacterDatas.OfType<CharacterData>().First(static it => !it.IsUnlocked());
+        town.AddCharacter(new Character(stranger), false, "test");
+        Assert.Equal(["ZRW.CharactersUnlocked", $"ZRW.{stranger.rarity}CharactersUnlocked"],
+            engagement.CallsOf("UserUpdate").Skip(updates).Single().values.Select(static it => it.key));
+        Run("wait 1\ntap season-silver-2/other\nwait 1\ntap TrunkConfirmDialog/buy");
+        Assert.Equal((1, 1), (Heard("StoreCardPurchased.Main.Business"), Heard("StoreCratePurchased.Main.StoreSilver")));
+    }
+
+    [Fact]
+    public void After_a_reset_everything_is_heard_once_and_a_street_at_rest_says_nothing()
+    {
+        PlayTo(season: 4);
+        OpenAt(FairOpens.AddHours(1));
+        var before = BaseGameController.instance;
+        before.ResetGame();
+        PlayUntil(() => !before.isAlive);
+        Settle();
+        Assert.Single(Stage.FindAll<MistplayTimeTrackingSingular>());
+
+        WaitForFilm();
+        Run("tap video-ad\nwait 0.6\ntap watch");
+        WatchFilm();
+        Settle();
+        var product = DataManager.instance.purchaseConfigurationData.GetStoreProductByReferenceName("coins_500")!;
+        StoreService.instance!.PurchaseProduct(product, GameProductType.DazeVodaz, null);
+        Run("wait-for sheet-first\ntap sheet-first\nwait 1");
+        Settle();
+        UserDataService.instance.SkipTime(0.5);
+        LocalNotificationService.instance.RequestNotificationPermission();
+        SwrveService.instance.eventController!.HandlePromoPurchased();
+        SwrveService.instance.eventController.SendLeaderboardRewards("fair", tierCount: 5, tier: 2, rank: 9);
+        Settle();
+        EnterFair();
+        player.eventSummaryState.hasCollectedRewards = true;
+
+        Assert.All(
+        [
+            "WatchAd.Main.TV_Multiplier", "TimeSkipPurchased.0.5", "RequestNotificationPermissions", "PromoPurchased.Seasonal",
+            "CollectLeaderboardRewards.2", "CollectLeaderboardRewards.5", "EventStart.winter-fair-20260304", "CollectMilestoneRewards",
+        ], static name => Assert.Equal((name, 1), (name, Heard(name))));
+        Assert.Equal(0, Heard("CollectLeaderboardRewards.1"));
+        Assert.All(["Initialize", "AdRevenue", "InAppPurchase"], static operation => Assert.Single(attribution.CallsOf(operation)));
+        Assert.Equal(["1", "", "1"], Subjects(attribution, "SetCustomUserId"));
+
+        player.eventSummaryState.hasCollectedRewards = false;
+        LeaveFair();
+        player.businesses![0].PurchaseAutoCollect();
+        Deliver();
+        Assert.Equal(3, Rows("sessionBegin").Count);
+        var rows = Rows().Count;
+        Play(20);
+        Assert.Equal((rows, 0), (Rows().Count, Vantry.Instance.GetLogger<VantryLogger>()!.waitingCount));
+    }
+}
