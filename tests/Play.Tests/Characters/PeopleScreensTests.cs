@@ -169,6 +169,7 @@ public sealed class PeopleScreensTests : PlayTest
         people.ScrollToFrame(people.GetCardDisplayFromAbstractCharacter(Person("milk-float"))!.sceneObject);
 
         people.HandleCharacterCardPressed(Person("ostwin"));
+        Play("wait-for continue");
 
         Assert.False(SequenceService.instance.delaySequence);
     }
@@ -176,7 +177,8 @@ public sealed class PeopleScreensTests : PlayTest
     [Fact]
     public void A_stranger_is_veiled_in_the_collection_only()
     {
-        var (preview, listed) = (new CardModel(Person("calla"), UserData.Content.Permanent), new CardModel(Person("calla"), UserData.Content.Permanent, true));
+        var (preview, listed) = (Card(asInCollection: false), Card(asInCollection: true));
+        static CardModel Card(bool asInCollection) => new(Person("calla"), UserData.Content.Permanent, asInCollection);
 
         Assert.Equal((true, true, false, false), (preview.hasRarity, preview.kind != null, listed.hasRarity, listed.kind != null));
         Assert.Contains("epic", preview.backing!.name);

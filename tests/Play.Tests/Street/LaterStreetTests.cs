@@ -14,9 +14,9 @@ public sealed class LaterStreetTests : LaterGame
     {
         PlayTo(2);
         OpenAt(Start.AddHours(1));
-        Run("tap characters\nwait 1");
+        Run("tap businesses\nwait 1");
         CompleteShards("ostwin");
-        Run("tap ostwin");
+        Run("tap characters\nwait 1\ntap ostwin/ShardPersonCard");
         var wasOffered = false;
         ScreenManager.instance.onDialogOpened += () => wasOffered |= Dialog<UnlockReadyDialog>() != null;
         Run("wait-for continue\ntap continue");
@@ -24,10 +24,10 @@ public sealed class LaterStreetTests : LaterGame
         Assert.Equal((true, false), (Person("ostwin").IsUnlocked(), wasOffered));
 
         // An offer that is put away lets the next one come.
-        CompleteShards("calla");
-        CompleteShards("milk-float");
+        var strangers = DataManager.instance.allCharacterDatas.Where(data => data.shardData != null && !data.IsUnlocked()).Take(2).ToList();
+        strangers.ForEach(stranger => CompleteShards(stranger.name));
         Run("wait-for unlock\nwait 1\ntap UnlockReadyDialog/close\nwait 2\nexpect unlock/unlock-text Unlock!");
-        Assert.False(Person("calla").IsUnlocked());
+        Assert.False(strangers[0].IsUnlocked());
     }
 
     [Fact]
