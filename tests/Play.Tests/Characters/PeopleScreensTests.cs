@@ -92,7 +92,7 @@ public sealed class PeopleScreensTests : PlayTest
             wait 1
             tap pimbo/PersonCard(Clone)
             wait 1
-            expect pimbo--pirate/count 20/
+            expect pimbo--pirate/count 20/2
             tap pimbo--pirate/face
             wait 1
             tap pimbo--pirate/details
@@ -189,7 +189,8 @@ public sealed class PeopleScreensTests : PlayTest
     public void Infos_tell_the_first_level_and_which_time_skip()
     {
         ((Character)player.GetUpgradeableFromData(UpgradeableType.Character, Person("dakko"))!).level = 5;
-        Assert.NotEqual(PerkGain.Of(Person("dakko")).Select(gain => gain.now), PerkGain.AtFirstLevel(Person("dakko")).Select(gain => gain.now));
+        Assert.NotEqual(PerkGain.Of(Person("dakko")).Select(gain => gain.now),
+            PerkGain.AtFirstLevel(Person("dakko")).Select(gain => gain.now));
         var skip = ServiceLocator.instance.GetService<ShardService>()!.GetShardsByShardDataType<ITimeSkipShardData>()[0];
         DialogUtility.ShowShardInfoDialog(skip, UserData.Content.Permanent);
         Play($"wait 1\nexpect brings {skip.GetDisplayName()}");

@@ -7,7 +7,8 @@ public sealed class LaterStreetTests : LaterGame
     static AbstractCharacterData Person(string name) => DataManager.instance.allCharacterDatas.First(data => data.name == name);
 
     static void CompleteShards(string name) =>
-        UserData.current!.shardCurrencies.AddShards(Person(name).shardData!, ShardUtilities.GetRequiredShards(Person(name).shardData!), false);
+        UserData.current!.shardCurrencies.AddShards(Person(name).shardData!,
+            ShardUtilities.GetRequiredShards(Person(name).shardData!), false);
 
     [Fact]
     public void An_unlock_is_offered_only_while_it_is_open()

@@ -70,7 +70,8 @@ public sealed class StreetSceneTests : PlayTest
         var milk = (RepeaterData)Person("milk-float");
         progress.AddRepeater(new Repeater(milk), false, "test");
         game.Play(1);
-        var capsule = ScreenManager.instance.mapScreen!.GetAllInChildren<MapCharacterSlot>().First(slot => slot.abstractCharacterData == milk);
+        var capsule = ScreenManager.instance.mapScreen!.GetAllInChildren<MapCharacterSlot>()
+            .First(slot => slot.abstractCharacterData == milk);
 
         progress.cashPerSecond = 8e8;
         game.Play(0.1f);

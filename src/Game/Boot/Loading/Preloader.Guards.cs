@@ -7,7 +7,8 @@ public sealed partial class Preloader
 {
     const float TIME_OUT = 60;
 
-    string _incompatibleAssetBundleDialogTitle = "", _incompatibleAssetBundleDialogBody = "", _incompatibleAssetBundleDialogConfirmation = "";
+    string _incompatibleAssetBundleDialogTitle = "", _incompatibleAssetBundleDialogBody = "";
+    string _incompatibleAssetBundleDialogConfirmation = "";
     double? _timeoutAt;
 
     public void BeginTimeout() => _timeoutAt = FrameTime.unscaledNowExact + TIME_OUT;

@@ -12,7 +12,8 @@ public sealed class RuntimeDynamicTradeData : DynamicTradeData
     public static RuntimeDynamicTradeData Create(AbstractCharacterData characterOfferingTrade, DynamicTradeData template)
     {
         var rule = new RuntimeDynamicTradeData { name = template.name, _tradeCharacter = characterOfferingTrade };
-        foreach (var field in typeof(DynamicTradeData).GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        const BindingFlags Authored = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        foreach (var field in typeof(DynamicTradeData).GetFields(Authored))
             field.SetValue(rule, field.GetValue(template));
         return rule;
     }

@@ -34,7 +34,8 @@ public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sp
     public static IEnumerable<PerkGain> AtFirstLevel(AbstractCharacterData person) => Of(person, 1, 1);
 
     static IEnumerable<PerkGain> Of(AbstractCharacterData person, int level, int next) =>
-        person is RepeaterData repeater ? OfRepeater(repeater, level, next) : OfCharacter((CharacterData)person, level, next, CharacterTypes);
+        person is RepeaterData repeater ? OfRepeater(repeater, level, next)
+        : OfCharacter((CharacterData)person, level, next, CharacterTypes);
 
     static IEnumerable<PerkGain> OfCharacter(CharacterData person, int level, int next, UpgradePerkType[] types)
     {

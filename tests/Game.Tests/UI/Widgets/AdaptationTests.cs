@@ -73,13 +73,15 @@ public sealed class AdaptationTests : GameTest
     {
         var root = Make("""
             <object id="root" fill="0 0 0 0">
-              <DeviceModelTransform _device="None" _top="Additive 10 top" _disableComponents="part/Image" _methods="part/CustomScroller/Lock"/>
+              <DeviceModelTransform _device="None" _top="Additive 10 top" _disableComponents="part/Image"
+                _methods="part/CustomScroller/Lock"/>
               <object id="part"><Image/><CustomScroller _contentContainer="content"/></object>
               <object id="content"/>
             </object>
             """);
         root.Get<DeviceModelTransform>()!.ApplyAllTransforms(new DeviceUtilities(Screen.size, new Rectangle(0, 85, 1080, 1835)));
 
-        Assert.Equal((-110f, false, true), (root.placement.offsetMax.Y, root.GetInChildren<Image>(true)!.enabled, root.GetInChildren<CustomScroller>()!.isLocked));
+        Assert.Equal((-110f, false, true),
+            (root.placement.offsetMax.Y, root.GetInChildren<Image>(true)!.enabled, root.GetInChildren<CustomScroller>()!.isLocked));
     }
 }

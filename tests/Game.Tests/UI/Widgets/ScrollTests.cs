@@ -25,7 +25,8 @@ public class ScrollTests : GameTest
         _view.Destroy();
         window.Add<Image>();
         return window.Add<CustomScroller>(scroller =>
-            Authored.With(scroller, [("_contentContainer", _content.placement), ("_scrollAxis", CustomScroller.ScrollAxis.Y), .. settings]));
+            Authored.With(scroller,
+                [("_contentContainer", _content.placement), ("_scrollAxis", CustomScroller.ScrollAxis.Y), .. settings]));
     }
 
     [Theory]
@@ -36,7 +37,8 @@ public class ScrollTests : GameTest
     [InlineData(10, 0, true, 380, 200)]
     public void AScrollerFollowsTheFingerAndComesToRest(float multiplier, float inertia, bool canFlex, float held, float rest)
     {
-        var scroller = Scroller(("_scrollMultiplier", multiplier), ("_inertiaStrength", inertia), ("_canFlex", canFlex), ("_inertiaFalloff", 0.9f));
+        var scroller = Scroller(("_scrollMultiplier", multiplier), ("_inertiaStrength", inertia), ("_canFlex", canFlex),
+            ("_inertiaFalloff", 0.9f));
         Step();
         Pointer.Press(Screen.size / 2);
         Pointer.Move(Screen.size / 2 + new Vector2(0, 40));

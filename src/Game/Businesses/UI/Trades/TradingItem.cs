@@ -27,7 +27,8 @@ public sealed class TradingItem : Component
 
     public void CollectReady() => (isTrading, isCollectReady) = (false, true);
 
-    public void RefreshNotifications() => MapNotificationsPanel.Set(_speechBubbleButton, isOffering, sceneObject, _speechBubbleButton.placement);
+    public void RefreshNotifications() =>
+        MapNotificationsPanel.Set(_speechBubbleButton, isOffering, sceneObject, _speechBubbleButton.placement);
 
     protected override void OnFrame()
     {

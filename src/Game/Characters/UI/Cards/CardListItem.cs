@@ -32,7 +32,8 @@ public sealed class CardListItem : Component, IDuplicatable
     /// <summary>Also for what the player doesn't have.</summary>
     public void Setup(IProgressData data)
     {
-        var look = data is CostumeData costume ? DataManager.instance.GetSkin(costume).display : (data as AbstractCharacterData)?.currentCostume;
+        var look = data is CostumeData costume ? DataManager.instance.GetSkin(costume).display
+            : (data as AbstractCharacterData)?.currentCostume;
         CostumeDisplay.AddAndScaleTemplateToTransform(look?.cardTemplate, _characterContainer);
         _businessImage.sprite = look == null ? data.GetDisplayIcon() : null;
         _nameText.text = data.GetDisplayName();

@@ -21,13 +21,14 @@ public static class RarityStyle
     {
         box.style = Picture(rarity, content);
         Cover(box, data is BusinessData ? settings.GetPanelBackingForBusinesses()
-            : settings.GetPanelBackingForRarity(data is CostumeData ? UpgradeableType.Costume : UpgradeableType.Character, rarity));
+            : settings.GetPanelBackingForRarity(data is CostumeData ? UpgradeableType.Costume : UpgradeableType.Character, rarity),
+            ImageKind.Tiled);
     }
 
     static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
 
     /// <summary>A style gives a box its shape and colour, the art settings the picture that lies on it.</summary>
-    public static void Cover(Box? box, Sprite? sprite)
+    public static void Cover(Box? box, Sprite? sprite, ImageKind kind = ImageKind.Simple)
     {
         const string CoverName = "rarity-cover";
         if (box == null)
@@ -40,7 +41,8 @@ public static class RarityStyle
             cover.Add<LayoutElement>(element => element.ignoreLayout = true);
             cover.Add<Image>(image => (image.keepAspect, image.takesTaps) = (false, false));
         }
-        cover.Get<Image>()!.sprite = sprite;
+        var picture = cover.Get<Image>()!;
+        (picture.sprite, picture.kind) = (sprite, kind);
     }
 
     static EventThemeSettings? ThemeOf(UserData.Content content) =>

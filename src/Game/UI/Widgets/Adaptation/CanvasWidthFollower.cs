@@ -14,7 +14,8 @@ public abstract class CanvasWidthFollower : Component
     protected override void OnFrame()
     {
         var (canvas, reference) = (_canvas.sizeDelta.X, _referenceRect.sizeDelta.X);
-        if (_shouldUpdate && Math.Max(Math.Abs(canvas - _previousCanvasWidth), Math.Abs(reference - _previousReferenceWidth)) >= LeastChange)
+        var change = Math.Max(Math.Abs(canvas - _previousCanvasWidth), Math.Abs(reference - _previousReferenceWidth));
+        if (_shouldUpdate && change >= LeastChange)
             Follow(canvas, reference);
         (_previousCanvasWidth, _previousReferenceWidth) = (canvas, reference);
     }

@@ -2,7 +2,10 @@ namespace Gildenrow;
 
 public sealed class DeviceAspectTransform : DeviceTransformBase
 {
-    public enum ActivationBehaviour { OnlySpecifiedAspect, SpecifiedAspectAndWider, SpecifiedAspectAndThinner, WiderThanSpecified, ThinnerThanSpecified }
+    public enum ActivationBehaviour
+    {
+        OnlySpecifiedAspect, SpecifiedAspectAndWider, SpecifiedAspectAndThinner, WiderThanSpecified, ThinnerThanSpecified,
+    }
 
     float _specifiedAspectRatio;
     ActivationBehaviour _activatesOn;
