@@ -22,6 +22,12 @@ if (args is ["analytics"])
     return;
 }
 
+if (args is ["films"])
+{
+    Gildenrow.Bench.FilmCosts.Measure();
+    return;
+}
+
 if (args is ["simulator"])
 {
     Gildenrow.Bench.SimulatorSpeed.Measure();

@@ -17,6 +17,17 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
     static readonly Dictionary<string, Route> ByPath = Feature.All.SelectMany(static feature => feature.routes).ToDictionary(static route => route.path);
 
     readonly Lock _turn = new();
+    bool _isClosed;
+
+    /// <summary>Waits for the call that is being answered. One that comes later finds no database, and that is no fault to log.</summary>
+    public void Close()
+    {
+        lock (_turn)
+        {
+            _isClosed = true;
+            database.Dispose();
+        }
+    }
 
     /// <summary>Reads the body in place.</summary>
     public byte[] Answer(string path, Span<byte> body)
@@ -46,7 +57,7 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
             }
             catch (Exception failure)
             {
-                log($"{path} failed: {failure}");
+                LogFailure(path, failure);
                 return afterFailure ?? Server.Answer.Text(500, "try again");
             }
         }
@@ -62,9 +73,15 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
         }
         catch (Exception failure)
         {
-            log($"{path} failed: {failure}");
+            LogFailure(path, failure);
             return Call.Refuse("RUNTIME_EXCEPTION");
         }
+    }
+
+    void LogFailure(string path, Exception failure)
+    {
+        if (!_isClosed)
+            log($"{path} failed: {failure}");
     }
 
     JsonObject Handle(string path, Call call)

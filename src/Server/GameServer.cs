@@ -19,7 +19,7 @@ namespace Gildenrow.Server;
 /// <summary>The game's server on this machine. Nobody else's machine can reach it.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    readonly Database _database;
+    readonly CallDispatcher _dispatcher;
     readonly HttpEntry _entry;
     WebApplication? _application;
 
@@ -28,10 +28,9 @@ public sealed class GameServer : IAsyncDisposable
     public GameServer(string folder, string contentFolder, TimeProvider time, Action<string> log)
     {
         settings = ServerSettings.Open(folder);
-        _database = new(folder);
         var authored = new AuthoredReplies(Path.Combine(contentFolder, "server"));
-        _entry =
-            new(new CallDispatcher(_database, authored, settings.secret, time, log), contentFolder, authored, settings.offerwallSecret);
+        _dispatcher = new(new Database(folder), authored, settings.secret, time, log);
+        _entry = new(_dispatcher, contentFolder, authored, settings.offerwallSecret);
     }
 
     public ServerSettings settings { get; }
@@ -60,7 +59,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         if (_application != null)
             await _application.DisposeAsync();
-        _database.Dispose();
+        _dispatcher.Close();
     }
 
     async Task Serve(HttpContext context)

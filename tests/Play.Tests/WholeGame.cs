@@ -10,6 +10,7 @@ public abstract class WholeGame : GameTest
     readonly HttpMessageInvoker _network = WebRequest.transport;
     readonly GameServer _server;
     readonly FastRun _run;
+    GameServer? _studio;
 
     /// <param name="preparedFolder">A data folder to begin with a copy of.</param>
     protected WholeGame(string? preparedFolder = null)
@@ -49,6 +50,18 @@ public abstract class WholeGame : GameTest
     }
 
     protected static void UseNetwork(HttpMessageHandler handler) => WebRequest.transport = new HttpMessageInvoker(handler);
+
+    /// <summary>From now on a server answers whose files the test may edit.</summary>
+    protected void Author(string file, string json)
+    {
+        if (_studio == null)
+        {
+            CopyFolder(Path.Combine(Machine.contentFolder, "server"), folder + "studio/server");
+            _studio = new(folder + "server", folder + "studio", new GameTime(), Log.Error);
+            UseNetwork(_studio.direct.transport);
+        }
+        File.WriteAllText(folder + "studio/server/" + file, json);
+    }
 
     protected void Order(params string[] words)
     {
@@ -163,6 +176,7 @@ public abstract class WholeGame : GameTest
         Forget();
         WebRequest.transport = _network;
         _server.DisposeAsync().AsTask().Wait();
+        _studio?.DisposeAsync().AsTask().Wait();
         Resources.Use(null);
         base.Dispose();
     }

@@ -13,8 +13,8 @@ sealed partial class TableAssets
     // Town and fair add theirs to the same programme.
     void MakeFilms()
     {
-        var programme = Asset("FilmProgramme", "Films", FilmsFile, Setting.Town.bundle).Set("promises",
-            _films.At(FilmsFile, "promises").DeepClone());
+        var programme = Asset("FilmProgramme", "Films", FilmsFile, Setting.Town.bundle)
+            .Set("promises", _films.At(FilmsFile, "promises").DeepClone());
         if (programme.Get("films") is not JsonArray films)
             programme.Set("films", films = []);
         foreach (var row in _tables["businesses"])

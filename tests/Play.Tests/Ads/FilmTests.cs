@@ -164,6 +164,26 @@ public sealed class FilmTests : LaterGame
     }
 
     [Fact]
+    public void Calla_comes_with_the_fourth_season_stays_after_a_close_and_leaves_when_declined()
+    {
+        Open(season: 3);
+        Assert.Null(Stage.FindFirst<SoftCurrencyAdCameraCrew>());
+        UserDataService.instance.ResetOnAscension(3);
+        Settle();
+        var before = wallet;
+        TapCalla();
+        Run("key Escape");
+        TapCalla();
+        Run("tap decline");
+        Assert.Null(Stage.FindFirst<SoftCurrencyAdCameraCrew>());
+        Assert.Equal(before, wallet);
+
+        UserDataService.instance.SkipTime(1);
+        Play(0.2f);
+        Assert.NotNull(Stage.FindFirst<SoftCurrencyAdCameraCrew>());
+    }
+
+    [Fact]
     public void The_fair_has_its_own_bonus_and_Calla_comes_more_often_on_its_last_day()
     {
         PlayToFair();
@@ -183,6 +203,44 @@ public sealed class FilmTests : LaterGame
         Assert.Equal(punch + 15, player.softCurrency);
         Assert.InRange((player.softCurrencyAdAvailableTime - Clock.now).TotalMinutes, 2.9, 6);
         Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_sleep_past_the_end_of_the_bonus_pays_its_hours_double()
+    {
+        Open(season: 2);
+        player.idleCurrency = 1e6;
+        cart.PurchaseAutoCollect();
+        var (payout, cycle) = (cart.GetCurrentPayout(), cart.GetTimerDuration());
+        VideoAdButtonUtils.GiveVideoReward();
+        Settle();
+        var (cash, bonusLeft) = (player.idleCurrency, bonus.GetBonusDuration());
+        SleepUntil(Clock.utcNow.AddHours(9));
+        Run("wait-for WelcomeBackDialogWithAd\nwait-gone bonus-time");
+        Assert.Equal(cash + (9 * Hour + bonusLeft) / cycle * payout, player.idleCurrency, 6 * payout);
+    }
+
+    [Fact]
+    public void The_sales_bubble_and_the_upsell_lead_to_the_offers_and_a_providers_gift_pays_once()
+    {
+        PlayTo(3);
+        OpenAt(new(2026, 3, 7, 9, 0, 0, DateTimeKind.Utc));
+        player.ResetFreeTrunkCrateTimer();
+        Run("wait-for sale-coin 40\ntap store-bubble/bubble\nwait 1.6\nwait-for OfferwallBanner/sale\ntap offers-picture");
+        Run("wait-for OffersPageDialog");
+        ScreenManager.instance.ShowScreen(ScreenID.Map);
+        Settle();
+        Assert.Null(Seen("sale-coin"));
+
+        HardCurrencyUpsellDialog.Open();
+        Run("wait-for free\nwait 0.3\ntap free\nwait-for OffersPageDialog");
+        Settle();
+
+        var coins = player.dazeVodaz;
+        Order("gift", GenericStore.instance.uid, "earned", """{"source": "trialPay", "creditItems": {"hardCurrency": 25}}""");
+        UserService.instance.SaveData();
+        Run("wait-for OfferwallCompleteDialog 70\nwait 0.3\nexpect OfferwallCompleteDialog/amount 25\ntap claim");
+        Assert.Equal(coins + 25, player.dazeVodaz);
     }
 
     [Fact]

@@ -133,6 +133,38 @@ public sealed class TroubledFilmTests : LaterGame
     }
 
     [Fact]
+    public void A_blocked_device_gets_no_films()
+    {
+        PlayTo(2);
+        OpenGame();
+        PlayUntil(() => RemoteConfigService.instance is { isInitialized: true });
+        var gate = new AdMediationDeviceSettings { IsEnabled = true, DisabledDevices = [Machine.deviceModel] };
+        RemoteConfigService.instance.FindSettings<AdMediationRemoteSettings>().Android = gate;
+        Settle();
+        Run("wait 3\ntap video-ad\nwait 3");
+        Assert.False(ads.isInitialized || ads.isAdAvailable || ScreenManager.instance.isDialogOpen);
+    }
+
+    [Fact]
+    public void While_memory_is_short_the_reward_comes_without_a_film_and_films_return_with_the_memory()
+    {
+        PlayTo(2);
+        var free = 800L;
+        MemoryWatcherService.platform = new LocalSystemMemory { readMachine = () => (free, 16000) };
+        OpenAt(Clock.utcNow);
+        Play(3);
+        Assert.Equal((true, false), (ads.isInitialized, ads.isAdAvailable));
+
+        var requester = new Requester();
+        ads.ShowSimulatedRewardedVideoAd(requester);
+        Play(0.3f);
+        Assert.Equal(["reward"], requester.heard);
+
+        free = 8000;
+        PlayUntil(() => ads.isAdAvailable, 70);
+    }
+
+    [Fact]
     public void The_debug_view_forces_no_films_and_the_chosen_error()
     {
         Open();

@@ -7,8 +7,6 @@ namespace Gildenrow.Tests.Analytics;
 /// <summary>What the server and the recorders hear of a game that is really played.</summary>
 public sealed class AnalyticsTests : LaterGame
 {
-    GameServer? _studio;
-
     static UserData player => UserData.current!;
     static CallRecorder forwarding => (CallRecorder)FirebaseAnalytics.platform;
     static CallRecorder engagement => (CallRecorder)SwrveService.platform;
@@ -46,30 +44,6 @@ public sealed class AnalyticsTests : LaterGame
     {
         Close();
         OpenAt(Clock.utcNow.AddSeconds(secondsLater));
-    }
-
-    sealed class GameTime : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
-    }
-
-    /// <summary>From now on a server answers whose files the test may edit.</summary>
-    void Author(string file, string json)
-    {
-        if (_studio == null)
-        {
-            CopyFolder(Path.Combine(Machine.contentFolder, "server"), folder + "studio/server");
-            _studio = new(folder + "server", folder + "studio", new GameTime(), Log.Error);
-            UseNetwork(_studio.direct.transport);
-        }
-        File.WriteAllText(folder + "studio/server/" + file, json);
-    }
-
-    public override void Dispose()
-    {
-        UseNetwork(new NobodyThere());
-        _studio?.DisposeAsync().AsTask().Wait();
-        base.Dispose();
     }
 
     [Fact]

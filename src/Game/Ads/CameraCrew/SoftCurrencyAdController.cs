@@ -146,7 +146,7 @@ public sealed partial class SoftCurrencyAdController : Component
     void ShowCameraCrew()
     {
         RemoveCameraCrew();
-        var free = _cameraCrewParents.FindAll(parent => parent.IsAvailableForCameraCrew());
+        var free = _cameraCrewParents.FindAll(parent => parent.placement.sceneObject.isAlive && parent.IsAvailableForCameraCrew());
         if (free.Count == 0 && _sparePlace is { } spare && spare.IsAvailableForCameraCrew())
             free.Add(spare);
         if (free.Count == 0 || _cameraCrewTemplate.asset is not { } template)
@@ -168,10 +168,13 @@ public sealed partial class SoftCurrencyAdController : Component
         crew.sceneObject.Destroy();
     }
 
-    /// <summary>A crew goes with the panel that it stands on.</summary>
+    /// <summary>A crew goes with the panel that it stands on, and then looks for another.</summary>
     internal void HandleCrewDestroyed(SoftCurrencyAdCameraCrew crew)
     {
-        if (crew == _currentCameraCrew)
-            RemoveCameraCrew();
+        if (crew != _currentCameraCrew)
+            return;
+        RemoveCameraCrew();
+        if (isActiveAndEnabled)
+            this.AfterFrame(RefreshCameraCrew);
     }
 }

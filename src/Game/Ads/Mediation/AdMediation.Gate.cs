@@ -6,7 +6,7 @@ public sealed partial class AdMediation
     MemoryWatcherService? _memoryWatcherService;
     RemoteConfigService? _remoteConfig;
     AdMediationRemoteSettings? _remoteSettings;
-    bool _isBlockedDevice;
+    bool _isBlockedDevice, _isPreloadPutOff;
 
     MemoryWatcherService? watchedMemory => _memoryWatcherService is { Settings.isEnabled: true } watcher ? watcher : null;
 
@@ -28,6 +28,20 @@ public sealed partial class AdMediation
         ReadRemoteSettings();
         _isBlockedDevice = IsBlockedDevice(_memoryWatcherService?.GetTotalMemory() ?? Machine.memoryMegabytes);
         return !_isBlockedDevice;
+    }
+
+    // A load that is put off is made up for when there is memory again.
+    bool MayPreloadNow()
+    {
+        _isPreloadPutOff = !ShouldPreloadAds();
+        return !_isPreloadPutOff;
+    }
+
+    // The game stays open all day: one tight moment must not end its ads.
+    void HandleMemoryRiskLevelChanged(MemoryRiskLevel level)
+    {
+        if (_isPreloadPutOff)
+            PreloadAds();
     }
 
     void HandleRemoteConfigFetched()

@@ -141,7 +141,7 @@ public sealed partial class AdMediation
     {
         LeaveBreadCrumb(nameof(HandleRewardedAdLoadFailedEvent), null, error);
         AnnounceAvailability();
-        if (!ShouldPreloadAds())
+        if (!MayPreloadNow())
             return;
         var wait = Math.Min(Math.Pow(2, ++_adLoadRetryAttempt), configuration.maximumAdLoadDelayTimeSeconds);
         this.AfterSeconds(wait, _adProvider!.LoadRewardedAd);
@@ -186,7 +186,7 @@ public sealed partial class AdMediation
 
     void PreloadRewardedAd()
     {
-        if (ShouldPreloadAds())
+        if (MayPreloadNow())
             _adProvider!.LoadRewardedAd();
     }
 

@@ -27,6 +27,7 @@ public sealed partial class AdMediation : ServiceBase
     protected override void OnDestroyed()
     {
         ConnectionTester.OnConnectionStatusUpdate -= HandleConnectionStatusUpdate;
+        _memoryWatcherService?.MemoryRiskLevelChanged -= HandleMemoryRiskLevelChanged;
         StopFollowingRemoteSettings();
         _adProvider?.UnRegisterEvents();
         FORCE_AD_TIMEOUT = FORCE_DEBUG_ERRORS = false;
@@ -45,6 +46,7 @@ public sealed partial class AdMediation : ServiceBase
         if (!PassDeviceGate() || _adProvider == null)
             yield break;
 
+        _memoryWatcherService?.MemoryRiskLevelChanged += HandleMemoryRiskLevelChanged;
         var isConsentFlowOver = false;
         _attController = new ATTController(new NativeATTProvider(new TrackingSheet()));
         _attController.ShowATTIfValid(ATTController.ATTPlacement.LoadingScreen, () => isConsentFlowOver = true);
@@ -89,7 +91,7 @@ public sealed partial class AdMediation : ServiceBase
 
     void PreloadAds()
     {
-        if (!ShouldPreloadAds())
+        if (!MayPreloadNow())
             return;
         _adProvider!.LoadRewardedAd();
         if (InterstitialAdsController.instance.ShouldLoadInterstitialAds())

@@ -50,13 +50,19 @@ public sealed partial class OfferwallTapjoy : ServiceBase
             yield return null;
         // Rewards are compared with the player's claimed ones. What earlier replies carried, the next one brings again.
         BackendServiceCallManager.instance.AddAuxiliaryDataHandler(RewardsKey, HandleRewards);
-        StartRoutine(WatchConnection());
-        StartCheckOfferwallSaleAvailability();
+        StartPolling();
         if (configuration.androidSDKKey == "")
             Complain(PlatformUtility.isAndroid ? "Android sdkKey is null" : "iOS sdkKey is null");
         _hasAskedToConnect = true;
         _sdk!.Connect(configuration.androidSDKKey);
         _sdk.hasUserConsent = true;
+    }
+
+    /// <summary>Asks from now on whether the server can be reached, and whether there is a sale.</summary>
+    public void StartPolling()
+    {
+        StartRoutine(WatchConnection());
+        StartCheckOfferwallSaleAvailability();
     }
 
     public bool CheckOfferwallAvailability() => offerwallPlacement is { isContentReady: true };

@@ -21,7 +21,7 @@ static class AdMessages
     public static void ShowNoAds(bool isConnected)
     {
         var texts = UILocalizationSettings.main;
-        Show(texts.videoAdsNoAdsAvailableTitle, isConnected
-            ? texts.videoAdsNoAdsAvailableContent : texts.cannotContactServer, texts.okButton);
+        var content = isConnected ? texts.videoAdsNoAdsAvailableContent : texts.cannotContactServer;
+        Show(texts.videoAdsNoAdsAvailableTitle, content, texts.okButton);
     }
 }

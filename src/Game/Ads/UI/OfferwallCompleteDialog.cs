@@ -19,8 +19,7 @@ public sealed class OfferwallCompleteDialog : BaseCreditDialog
     }
 
     public override void Show(IEnumerable<Credit> credits, string message) =>
-        Fill(credits.OfType<DazeVodazCredit>().Where(credit => credit is { isValid: true, source: "trialPay" }).Sum(credit =>
-            credit.amount));
+        Fill(credits.OfType<DazeVodazCredit>().Sum(credit => credit is { isValid: true, source: "trialPay" } ? credit.amount : 0));
 
     public override void HandleCloseButtonPress()
     {

@@ -7,8 +7,8 @@ public sealed class OfferwallInfoDialog : DialogBase
     Text _titleText = null!, _contentText = null!, _confirmationButtonText = null!;
 
     public static void Open(ContentType contentType) =>
-        ScreenManager.instance.ShowDialogAsync<OfferwallInfoDialog>("OfferwallInfoDialog", true, false, dialog =>
-            dialog.Setup(contentType));
+        ScreenManager.instance.ShowDialogAsync<OfferwallInfoDialog>("OfferwallInfoDialog", true, false,
+            dialog => dialog.Setup(contentType));
 
     public void Setup(ContentType contentType)
     {

@@ -10,7 +10,7 @@ public sealed class SoftCurrencyAdConfirmDialog : SoftCurrencyAdDialog
     {
         (_onWatch, _onDecline, _onClose) = (onWatch, onDecline, onClose);
         var texts = UILocalizationSettings.main;
-        Fill(string.Format(texts.GetRandomLiquorDialog(), currencyName.ToLowerInvariant()), texts.liquorVideoAdsWatchVideo);
+        Fill(string.Format(texts.GetRandomLiquorDialog(), currencyName), texts.liquorVideoAdsWatchVideo);
         _watchButtonText.text = texts.liquorVideoAdsWatchNow;
         _cancelButtonText.text = texts.liquorVideoAdsCancel;
         if (forced)

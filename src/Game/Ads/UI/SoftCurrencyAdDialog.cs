@@ -9,7 +9,7 @@ public abstract class SoftCurrencyAdDialog : DialogBase
     Image _currencyIcon = null!;
 
     protected static string currencyName =>
-        DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(UserData.Currency.Liquor);
+        DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(UserData.Currency.Liquor).ToLowerInvariant();
 
     protected void Fill(string message, string note)
     {

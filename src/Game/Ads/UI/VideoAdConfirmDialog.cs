@@ -7,7 +7,7 @@ public sealed class VideoAdConfirmDialog : DialogBase
     Action? _onWatchVideo, _onClose;
 
     internal static string title => UILocalizationSettings.main.videoAdConfirmDialogTitle
-        .FormatLocalized(DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(UserData.Currency.Cash));
+        .FormatLocalized(DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(UserData.Currency.Cash).ToLowerInvariant());
 
     public void Initialize(Action? onWatchVideo, Action? onClose)
     {

@@ -9,6 +9,7 @@ public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
     const string ListRoute = "offerwall/list", CompleteRoute = "offerwall/complete";
 
     bool _hasConnected, _isRequesting, _isShown;
+    string _listAsSent = "";
 
     public event Action<OfferwallSdkEvent>? onEvent;
 
@@ -94,28 +95,38 @@ public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
     public void ShowDefaultEarnedCurrencyAlert() => Log.Info("The offers page has no alert of its own.");
 
     /// <summary>Only tells the server. The coins come with its replies.</summary>
-    public void Complete(PageOffer offer, Action<string> onError) => Ask(CompleteRoute, new() { ["offerId"] = offer.id }, null, onError);
+    public void Complete(PageOffer offer, Action onComplete, Action onError) =>
+        Ask(CompleteRoute, new() { ["offerId"] = offer.id }, onComplete, _ => onError());
 
     public void Raise(Kind kind, string error = "") => onEvent?.Invoke(new(kind, error));
 
     // Both routes answer with the whole list.
-    void Ask(string route, Dictionary<string, string> fields, Action? onComplete, Action<string> onError)
+    void Ask(string route, Dictionary<string, string> fields, Action onComplete, Action<string> onError)
     {
         var backend = BackendServiceCallManager.instance;
         backend.MakeUserServiceCall(route, backend.GenerateDefaultUserAuthenticationData(), reply =>
         {
             if (!isAlive)
                 return;
-            offers = [.. reply["offers"].elements.Select(offer => JsonMapper.ToObject<PageOffer>(offer.ToJson())!)];
-            saleEnd = reply.TryGetString(out var end, "saleEnd") ? BackendServiceCallManager.ParseServerDateUTC(end!) : default;
-            onOffersChanged?.Invoke();
-            onComplete?.Invoke();
+            Take(reply);
+            onComplete();
             backend.HandleAuxiliaryData(reply);
         }, error =>
         {
             if (isAlive)
                 onError($"{error.type} {error.errorDescription}");
         }, fields);
+    }
+
+    // Rows that are set out anew would drop the press of a finger that lies on one.
+    void Take(JsonData reply)
+    {
+        saleEnd = reply.TryGetString(out var end, "saleEnd") ? BackendServiceCallManager.ParseServerDateUTC(end!) : default;
+        var list = reply["offers"].ToJson();
+        if (list == _listAsSent)
+            return;
+        (_listAsSent, offers) = (list, JsonMapper.ToObject<PageOffer[]>(list)!);
+        onOffersChanged?.Invoke();
     }
 
     void AnswerLater(Action answer)

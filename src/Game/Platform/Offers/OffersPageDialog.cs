@@ -23,7 +23,6 @@ public sealed class OffersPageDialog : DialogBase
 
     void Refresh()
     {
-        _isBusy = false;
         if (!isAlive)
             return;
         foreach (var old in _list.children.Where(child => child != _sale).ToArray())
@@ -60,14 +59,19 @@ public sealed class OffersPageDialog : DialogBase
         _isBusy = true;
         _page!.Raise(Kind.Click);
         if (offer.isDone)
-            _page.Complete(offer, _ => ShowNoConnection());
+            _page.Complete(offer, () => _isBusy = false, ShowNoConnection);
         else if (offer.kind == PageOffer.News)
-            NewsService.instance.GetNews(() =>
-                NewsService.instance.ShowNewsDialog(OpenNewsSource.manual, () => Finish(offer)), ShowNoConnection);
+            ShowNews(offer);
         else if (offer.kind == PageOffer.Newsreel)
             StartNewsreel(offer);
         else
             GoTo(offer.kind == PageOffer.People ? ScreenID.Character : ScreenID.Map);
+    }
+
+    void ShowNews(PageOffer offer)
+    {
+        var news = NewsService.instance;
+        news.GetNews(() => news.ShowNewsDialog(OpenNewsSource.manual, () => Finish(offer)), ShowNoConnection);
     }
 
     void StartNewsreel(PageOffer offer)
@@ -100,6 +104,7 @@ public sealed class OffersPageDialog : DialogBase
 
     void Finish(PageOffer errand)
     {
+        _isBusy = false;
         errand.MarkErrandDone();
         Refresh();
     }

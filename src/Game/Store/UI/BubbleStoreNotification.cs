@@ -14,7 +14,7 @@ public sealed class BubbleStoreNotification : FreeCrateSign
 
     static bool isSaleNews => UserData.current is { offerwallSaleHasBeenSeen: false } player
         && OfferwallTapjoy.instance is { saleChecker.isSalesOn: true } && ConnectionTester.isConnected
-            && player.seasonIndex + 1 >= FirstSeasonWithSales;
+        && player.seasonIndex + 1 >= FirstSeasonWithSales;
 
     protected override void Follow()
     {

@@ -1,0 +1,65 @@
+using Gildenrow.Tests.Services;
+
+namespace Gildenrow.Tests.Ads;
+
+/// <summary>Banner and interstitial, which the shipped server leaves off.</summary>
+public sealed class ForcedAdTests : LaterGame
+{
+    void OpenFreeTrunk()
+    {
+        UserData.current!.lastCrateCollectTime = DateTime.MinValue;
+        Run("tap store\nwait 0.3");
+        ScreenManager.instance.storeScreen!.ScrollToTrunkList(0, CrateType.Timer);
+        Run("wait 1\ntap season-timer/open\nwait-for crowbar\nwait 1\ndrag 900 1100 950 700\nwait 2");
+        while (Dialog<CrateDialog>() != null)
+            Run("key Escape\nwait 0.2");
+    }
+
+    [Fact]
+    public void A_banner_pushes_the_HUD_down_hides_under_dialogs_and_stays_away_thirty_days_after_a_purchase()
+    {
+        PlayTo(2);
+        Author("player.json", """{"showBannerAds": true}""");
+        Author("experiments.json", """
+            {"tests": [{"groups": [{"resources": {"BannerAdEligibility": {"isEligible": true, "minimumSeasonRequired": 2}}}]}]}
+            """);
+        OpenAt(Clock.utcNow);
+        float PurseHeight() => VisibleTree.AreaOf(VisibleTree.Find("top/cash").Single()).center.Y;
+        var usual = Screen.size.Y - 64;
+        Run("wait-for ad-banner\nwait 0.4");
+        Assert.Equal(usual - 150, PurseHeight(), 0.5);
+        Run("tap settings\nwait-for SettingsDialog\nwait-gone ad-banner 0\nwait 0.4");
+        Assert.Equal(usual, PurseHeight(), 0.5);
+        Run("key Escape\nwait-for ad-banner\nwait 0.4\ntap daze-coins-add\nwait 1.5");
+        Run("tap coins-500/buy\nwait-for sheet-first\ntap sheet-first");
+        Run("wait-for PurchaseSuccessfulDialog\nwait 0.5\nkey Escape\nwait 1");
+        Assert.Null(Seen("ad-banner"));
+
+        foreach (var (daysLater, isShown) in new[] { (29, false), (2, true) })
+        {
+            Close();
+            OpenAt(Clock.utcNow.AddDays(daysLater));
+            Play(4);
+            Assert.Equal(isShown, Seen("ad-banner") != null);
+        }
+    }
+
+    [Theory]
+    [InlineData(true, 1, true)]
+    [InlineData(true, 0, false)]
+    [InlineData(false, 1, false)]
+    public void A_film_follows_the_free_trunk_when_the_server_says_so_and_notices_were_asked_for(bool isOn, int wasAsked, bool follows)
+    {
+        PlayTo(2);
+        if (isOn)
+            Author("player.json", """{"showInterstitialAdsMain": true}""");
+        Preferences.SetNumber("displayedDialog", wasAsked);
+        OpenAt(Clock.utcNow);
+        WaitForFilm();
+        OpenFreeTrunk();
+        Assert.Equal(follows, Projector.instance.isPlaying);
+        if (follows)
+            WatchFilm();
+        Assert.Equal(0, UserData.current!.userStatsState.numberOfVideoAdsWatched);
+    }
+}
