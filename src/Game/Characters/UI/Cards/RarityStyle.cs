@@ -31,7 +31,7 @@ public static class RarityStyle
     public static void Cover(Box? box, Sprite? sprite, ImageKind kind = ImageKind.Simple)
     {
         const string CoverName = "rarity-cover";
-        if (box == null)
+        if (box is not { isAlive: true })
             return;
         var cover = box.sceneObject.children.FirstOrDefault(child => child.name == CoverName);
         if (cover == null)
