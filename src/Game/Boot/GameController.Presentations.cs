@@ -61,6 +61,8 @@ public sealed partial class GameController
         Queue(end => NewsService.instance.GetNewsAndShowForced(end));
         QueueShardConversionDialogs();
         ShardUtilities.QueueTimeSkipShardConversionDialog();
+        if (GoalService.isStoryOwed)
+            Queue(end => Teach(GoalService.TellOwedStory, end));
         QueueOnStartUpTutorials();
     }
 

@@ -181,7 +181,7 @@ public sealed partial class Preloader : Component, IResettable
         try
         {
             ConnectionTester.StartConnectionPolling();
-            while (!isReported)
+            while (!isReported && !BackendServiceCallManager.instance.isSilent)
                 yield return null;
         }
         finally
@@ -248,6 +248,12 @@ public sealed partial class Preloader : Component, IResettable
         yield return SignIn();
         if (!introWasActive)
             yield return FadeOut();
+        // A message would leave with the screen, unread.
+        while (IsOpen(_errorDialog))
+        {
+            _canvasGroup.alpha = 1;
+            yield return null;
+        }
         GameController.LogLoadFlowVantryEvent("assetDataLoaded");
         BugSnagHelper.MarkLaunchCompleted();
         sceneObject.Destroy();
@@ -284,7 +290,7 @@ public sealed partial class Preloader : Component, IResettable
     {
         yield return new WaitSeconds(PauseBeforeFade);
         _exitTips = true;
-        while (_canvasGroup.alpha > 0)
+        while (_canvasGroup.alpha > 0 && !IsOpen(_errorDialog))
         {
             _canvasGroup.alpha -= _crossFadeTime > 0 ? FrameTime.delta / _crossFadeTime : 1;
             yield return null;

@@ -8,6 +8,7 @@ public sealed partial class GenericStore
     const double RemoteLoadTimeOutSeconds = 120;
 
     readonly LegacySave _legacySave = new();
+    bool _isBegunUnasked;
 
     /// <summary>Completes on the main thread, never inside this call.</summary>
     public void LoadAsync(Action<LoadMethod, GSError?> onComplete, StoreServiceType type = StoreServiceType.Both)
@@ -86,6 +87,7 @@ public sealed partial class GenericStore
                 yield return null;
         }
 
+        _isBegunUnasked = type.HasFlag(StoreServiceType.Remote) && blockRemoteDataSave && (local.error != null || local.isBegunUnasked);
         var takesRemote = selection == GSSelectionType.REMOTE;
         Install(takesRemote ? SaveSelection.TakeRemote(local, remote.copy, isOverride) : local.root ?? new GSObject());
         if (takesRemote && local.hasNodes)
@@ -120,6 +122,7 @@ public sealed partial class GenericStore
             if (Get(root, category) is not { } node)
                 continue;
             node.data.Remove(BackendServiceCallManager.SERVER_OVERRIDE_KEY);
+            node.data.Remove(LoadedCopy.BegunUnasked);
             root.data[GetRootNodeNameByCategory(category)!] = node;
         }
         data = root;
