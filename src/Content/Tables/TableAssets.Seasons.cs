@@ -16,6 +16,8 @@ sealed partial class TableAssets
             Name(Asset("TimeSkipCardData", row), "timeSkips", row["dataName"]).Take(row, "dataName").Set("iconSprite", "time-skip");
         foreach (var row in _tables["trades"])
             Asset("TradeData", row).Take(row, "dataName");
+        foreach (var row in _tables["trade-rules"])
+            Asset("DynamicTradeData", row).Take(row, "dataName");
         foreach (var row in _tables["shards"])
         {
             var (kind, icon) = row["timeSkipCardData"] == "" ? ("AbstractCharacterUnlockShardData", "shard-unlock") : ("TimeSkipShardData", "shard-time");

@@ -5,9 +5,12 @@ namespace Gildenrow.Tests.Monkeys;
 /// <summary>Does what a player's hand can do to whatever is on the screen, knowing no screen by name, and notes it as a script.</summary>
 public sealed class Hand(Action<float> play)
 {
+    // On the way home the screens and the HUD are left alone for so many tries: a stray tap there would buy or claim something.
+    const int Patience = 90;
+
     readonly Dictionary<string, int> _presses = [];
 
-    public readonly record struct Target(string path, Vector2 point);
+    public readonly record struct Target(string path, Vector2 point, bool isOfTheGame = false);
 
     public List<string> steps { get; } = [];
 
@@ -29,7 +32,11 @@ public sealed class Hand(Action<float> play)
             ? TargetOf(asked.GetInChildren<Button>()?.sceneObject ?? asked)
             : null;
 
-    static Target? TargetOf(SceneObject thing) => VisibleTree.FreePoint(thing) is { } point ? new(PathOf(thing), point) : null;
+    static Target? TargetOf(SceneObject thing) =>
+        VisibleTree.FreePoint(thing) is { } point ? new(PathOf(thing), point, IsOfTheGame(thing)) : null;
+
+    static bool IsOfTheGame(SceneObject? thing) =>
+        thing != null && (thing.Get<ScreenBase>() != null || thing.Get<HudManager>() != null || IsOfTheGame(thing.parent));
 
     // With the dialog or the screen that it lies on.
     static string PathOf(SceneObject thing)
@@ -110,7 +117,7 @@ public sealed class Hand(Action<float> play)
     {
         if (tries < 3 && ScreenManager.instance is not { isPlotpointDialogOpen: true } || tries % 4 == 3)
             Escape();
-        else if (Targets() is [var target, ..])
+        else if (Targets().Where(target => !target.isOfTheGame || tries > Patience).ToList() is [var target, ..])
             Work(target, mayPull: tries % 4 == 1);
     }
 

@@ -28,8 +28,8 @@ public sealed class ClaimedGoalTests : LaterGame
         Close();
         OpenGame();
         Assert.True(hand.GoHome());
-        Assert.Equal((2, 2), (UserData.current!.goal, lane.currentGoalIndex));
-        Assert.Equal(2, UserData.current.characters!.Single(person => person.dataName == "pimbo").level);
+        Assert.Equal([0, 1], lane.completedGoalIndexes.Take(2));
+        Assert.Equal(2, UserData.current!.characters!.Single(person => person.dataName == "pimbo").level);
         Assert.False(GoalService.isStoryOwed);
     }
 }

@@ -105,6 +105,8 @@ public sealed partial class Preloader : Component, IResettable
         while (!game.HasUserTrackingPermission())
             yield return null;
 
+        BackendServiceCallManager.instance.AddAuxiliaryDataHandler("testUrls", OnTestUrlsReceived);
+        BackendServiceCallManager.instance.AddAuxiliaryDataHandler("testGroups", OnTestGroupsReceived);
         PlayerID.CacheAdvertisingID(static _ => instance?.isDoneCachingAdvertisingId = true);
         while (!isDoneCachingAdvertisingId)
             yield return null;

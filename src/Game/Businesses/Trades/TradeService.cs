@@ -71,7 +71,10 @@ public partial class TradeService : ServiceBase, IResettable
         if (_availableTradeData is not { Count: > 0 } || season == null)
             return;
         if (resetTradeState)
+        {
             state.Reset(false);
+            RefreshTrades();
+        }
         if (!UserData.current!.businesses!.Any(business => business.isBuilt))
             FollowBuildings(true);
         SetTradeSpawnTime();

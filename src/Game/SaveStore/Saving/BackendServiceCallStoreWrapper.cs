@@ -110,7 +110,9 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
         }
         ThreadUtility.QueueOnMainThread(() => backend.SaveUserData(player, entries, _ => onComplete(null), failure =>
         {
-            Debug.LogError($"Save: the server kept no copy ({failure.type}).");
+            // The server also refuses a save that a newer one has overtaken, which loses nothing.
+            Action<string> log = failure.type == BackendError.BackendErrorTypeKey.SAVE_ERROR ? Log.Warning : Log.Error;
+            log($"Save: the server kept no copy ({failure.type}).");
             if (failure.type == BackendError.BackendErrorTypeKey.INVALID_USER)
                 OfferRestart();
             onComplete(new(GSErrorType.SaveFailed, failure.errorDescription));

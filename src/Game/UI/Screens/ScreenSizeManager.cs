@@ -3,11 +3,18 @@ namespace Gildenrow;
 /// <summary>Tells when the window has another size.</summary>
 public sealed class ScreenSizeManager : Component, IResettable
 {
+    const string FullScreenSetKey = "FullScreenSet";
+
     System.Numerics.Vector2 _previousSize;
 
     public event Action? OnSizeChanged, OnScreenOrientationChanged;
 
     public static ScreenSizeManager? instance { get; private set; }
+
+    /// <summary>A laptop whose windows turn and stretch freely.</summary>
+    public static bool IsRunningChromeOS => Machine.deviceName.Contains("chrome", StringComparison.OrdinalIgnoreCase);
+
+    public static bool isLandscape => IsLandscape(Screen.size);
 
     static bool IsLandscape(System.Numerics.Vector2 size) => size.X > size.Y;
 
@@ -19,6 +26,17 @@ public sealed class ScreenSizeManager : Component, IResettable
         sceneObject.KeepAcrossScenes();
         this.RegisterForReset();
         _previousSize = Screen.size;
+        if (IsRunningChromeOS)
+            SetupChromeOS();
+    }
+
+    // Only once: whoever leaves the full screen afterwards isn't sent back at the next start.
+    static void SetupChromeOS()
+    {
+        if (Preferences.Has(FullScreenSetKey))
+            return;
+        Machine.GoFullScreen();
+        Preferences.SetNumber(FullScreenSetKey, 1);
     }
 
     protected override void OnFrame()
@@ -36,18 +54,5 @@ public sealed class ScreenSizeManager : Component, IResettable
     {
         instance = null;
         sceneObject.Destroy();
-    }
-}
-
-/// <summary>Shrinks a dialog that is larger than the screen.</summary>
-public sealed class DialogScaler : Component
-{
-    protected override void OnEnabled() => Fit();
-    protected override void OnRectChanged() => Fit();
-
-    void Fit()
-    {
-        var (size, room) = (placement.size, Screen.size);
-        placement.scale = new(Math.Min(1, Math.Min(room.X / size.X, room.Y / size.Y)));
     }
 }

@@ -60,7 +60,14 @@ public class AbstractCharacterUnlockShardController : IViewController
     }
 
     // The queue goes on when the offer is closed, whether or not the player accepted it.
-    static void Offer(ShardService service, AbstractCharacterUnlockShardReward reward, Action end) =>
+    static void Offer(ShardService service, AbstractCharacterUnlockShardReward reward, Action end)
+    {
+        // While the offer waited, the player may have pressed the card on the character screen.
+        if (!service.CanUnlockAbstractCharacter(reward.shardData))
+        {
+            end();
+            return;
+        }
         ScreenManager.instance.ShowDialogAsync<UnlockReadyDialog>("UnlockReadyDialog", true, false, dialog =>
         {
             var accepted = false;
@@ -76,5 +83,6 @@ public class AbstractCharacterUnlockShardController : IViewController
                     end();
             };
             dialog.Setup(reward);
-        });
+        }, onNotShown: end);
+    }
 }
