@@ -12,19 +12,12 @@ public static class PromotionRule
 
     public static void Check(JsonNode promotions, IEnumerable<Asset> assets)
     {
-        var names = assets.SelectMany(NamesOf).ToHashSet();
+        var names = assets.Select(static asset => asset is StorePurchaseData product ? product.productId : asset.name).ToHashSet();
         foreach (var offer in Offers(promotions))
             foreach (var (key, name) in Named(offer))
                 if (name is { Length: > 0 } && !names.Contains(name))
                     throw new ContentException(File, $"{offer["title"]}.{key}", $"there is no \"{name}\".");
     }
-
-    static string[] NamesOf(Asset asset) => asset switch
-    {
-        StorePurchaseData product => [product.productId],
-        IProgressData data => [asset.name, data.GetDataName()],
-        _ => [asset.name],
-    };
 
     static IEnumerable<JsonNode> Offers(JsonNode promotions)
     {

@@ -8,7 +8,7 @@ namespace Gildenrow.Server;
 /// <summary>Offers, the subscription and the web shop. Offers are rules on the clock and store nothing.</summary>
 static class PromotionRoutes
 {
-    const string SubscriptionFlag = "subscription";
+    const string SubscriptionFlag = "subscription", OffersFlag = "offers";
     const int FirstWeekendId = 9000, FairCampaignId = 9100;
 
     static readonly DateTime FirstWeekend = new(2025, 1, 3, 18, 0, 0, DateTimeKind.Utc);
@@ -25,14 +25,18 @@ static class PromotionRoutes
         ],
         commands =
         [
+            new("offers", "on|off", "runs the season's offers and the campaigns, or withdraws them",
+                static (database, words) => database.SetFlag(OffersFlag, words[0])),
             new("subscription", "on|off", "offers the subscription, or withdraws it",
                 static (database, words) => database.SetFlag(SubscriptionFlag, words[0])),
         ],
     };
 
+    static JsonObject Offers(Call call) => call.database.Flag(OffersFlag) == "off" ? [] : call.authored["promotions"];
+
     static JsonObject Season(Call call)
     {
-        var authored = call.authored["promotions"];
+        var authored = Offers(call);
         JsonNode[] offers = [];
         if (call["contentId"] != "MainGame")
         {
@@ -57,7 +61,7 @@ static class PromotionRoutes
 
     static JsonObject? OfWeekend(Call call)
     {
-        var offers = List(call.authored["promotions"]["weekends"]);
+        var offers = List(Offers(call)["weekends"]);
         var week = (int)Math.Floor((call.now - FirstWeekend) / Week);
         var start = FirstWeekend.AddDays(7d * week);
         if (offers.Count == 0 || call.now >= start + Weekend)
@@ -71,14 +75,14 @@ static class PromotionRoutes
 
     static JsonObject? OfFair(Call call)
     {
-        if (call.authored["promotions"]["fairCampaign"] is not { } offer || FairCalendar.Of(call).Running(call.now) is not { } run)
+        if (Offers(call)["fairCampaign"] is not { } offer || FairCalendar.Of(call).Running(call.now) is not { } run)
             return null;
         var start = run.opens.Date.AddDays(DayOfWeek.Saturday - run.opens.DayOfWeek).AddHours(12);
         return call.now < start ? null : Campaign(Complete(offer, FairCampaignId, "event"), run.number, start, run.closes);
     }
 
     /// <summary>Counted from 1; 0 for somebody who has never saved.</summary>
-    static int SavedSeason(Call call) => Players.Find(call.database, call["platformId"]) is not { } player ? 0
+    static int SavedSeason(Call call) => call.asker?.street is not { } player ? 0
         : call.database.Read("SELECT season + 1 FROM saves WHERE uid = $uid", static row => row.GetInt32(0), ("$uid", player.uid))
             .SingleOrDefault();
 

@@ -27,5 +27,5 @@ public abstract partial class Promo
     string heroName => response.heroImage.Replace(CostumePrefix, "").Replace(HeroPrefix, "");
 
     static Sprite? GetImage(string folder, string name) =>
-        name.Length == 0 ? null : AssetManager.instance.GetAsset<Sprite>(folder + name, Debug.LogException);
+        name.Length == 0 ? null : Sheet.Picture(folder + name);
 }

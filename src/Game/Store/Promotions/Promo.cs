@@ -72,7 +72,7 @@ public abstract partial class Promo(PromoResponse response, PromoStatusRepositor
         && IsCurrencyTypeUSD() == productId.Length > 0;
 
     public UserData.Currency GetPurchaseCurrencyType() => promoAbResource == null
-        ? BackendServiceCallManager.CURRENCYOF(response.purchaseType)
+        ? BackendServiceCallManager.ParseServerCurrencyType(response.purchaseType)
         : Enum.TryParse<UserData.Currency>(promoAbResource.currencyType, out var currency) ? currency : UserData.Currency.None;
 
     public double GetCurrencyCost() => promoAbResource?.currencyCost ?? response.purchaseCost;

@@ -9,7 +9,8 @@ public sealed class PromoState : GSObject
     public DateTime promoExpirationTime { get => GetProperty(DateTime.MinValue, Expiration); private set => SetProperty(value, Expiration); }
 
     public void SetPromoData(PromoData promoData) => (currentPromoReferenceName, promoExpirationTime) =
-        (promoData.referenceName, promoData is TimedPromoData timed ? TimerService.instance.now + timed.duration : DateTime.MinValue);
+        (promoData.referenceName,
+            promoData is TimedPromoData timed ? (TimerService.instance?.now ?? Clock.now) + timed.duration : DateTime.MinValue);
 
     public void CancelPromo() => (currentPromoReferenceName, promoExpirationTime) = ("", DateTime.MinValue);
 }

@@ -10,7 +10,7 @@ public sealed class PromoSequenceData : SafeForDialogSequenceData
         SequenceStartCallback onStartCallback) : base(contentMode, screenId, onStartCallback)
     {
         (this.promo, _checkConditionIntervalSeconds) = (promo, checkConditionIntervalSeconds);
-        CONDITION = CanShowPromo;
+        meetsConditionsCallback = CanShowPromo;
     }
 
     public Promo promo { get; }

@@ -30,7 +30,7 @@ public sealed class PromoCustomView(Promo promo, PromoDialog dialog) : PromoView
         foreach (var stack in stacks)
         {
             stack.SetCustomLayoutStatus(true);
-            (stack.CardDisplay as CHARCARD)?.SetNewNotificationState(false);
+            stack.CardDisplay?.Get<CardListItem>()?.SetNewNotificationState(false);
         }
         layout.Display(stacks.ConvertAll(stack => stack.sceneObject));
     }
