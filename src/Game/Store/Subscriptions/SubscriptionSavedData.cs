@@ -12,7 +12,7 @@ public sealed class SubscriptionSavedData : GSObject
     {
         if (Of(strippedProductID).ContainsKey(FirstUnlockDate))
             return false;
-        Of(strippedProductID)[FirstUnlockDate] = Clock.now.ToString(CultureInfo.InvariantCulture);
+        Of(strippedProductID).Add(FirstUnlockDate, Clock.now.ToString(CultureInfo.InvariantCulture));
         return true;
     }
 
@@ -28,8 +28,12 @@ public sealed class SubscriptionSavedData : GSObject
         return false;
     }
 
-    public void SaveUnrealizedCollectProgress(string strippedProductID, int seconds) =>
-        Of(strippedProductID)[UnrealizedProgress] = seconds.ToString(CultureInfo.InvariantCulture);
+    public void SaveUnrealizedCollectProgress(string strippedProductID, int seconds)
+    {
+        if (Of(strippedProductID).ContainsKey(UnrealizedProgress))
+            Of(strippedProductID).Remove(UnrealizedProgress);
+        Of(strippedProductID).Add(UnrealizedProgress, seconds.ToString(CultureInfo.InvariantCulture));
+    }
 
     public int GetUnrealizedCollectProgress(string strippedProductID) =>
         Of(strippedProductID).TryGetValue(UnrealizedProgress, out var text) && int.TryParse(text, CultureInfo.InvariantCulture, out var seconds)
