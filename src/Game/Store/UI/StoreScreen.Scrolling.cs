@@ -16,8 +16,8 @@ public sealed partial class StoreScreen
     public void StartScrollToDazeVodazRoutine() => Scroll(ScrollToDazeVodazSection());
 
     public IEnumerator ScrollToSubscriptionSection() => ScrollTo(
-        () => _subscriptionBanner.SubscriptionBannerContainer is { activeSelf: true } banner ? banner : null,
-        _subscriptionBanner.delayBeforeScrollToBanner);
+        () => _subscriptionBanner?.SubscriptionBannerContainer is { activeSelf: true } banner ? banner : null,
+        _subscriptionBanner?.delayBeforeScrollToBanner ?? 0);
 
     public void StartScrollToSubscriptionSection() => Scroll(ScrollToSubscriptionSection());
 

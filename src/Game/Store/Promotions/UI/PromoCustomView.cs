@@ -28,10 +28,7 @@ public sealed class PromoCustomView(Promo promo, PromoDialog dialog) : PromoView
         }
         var stacks = MakeCards();
         foreach (var stack in stacks)
-        {
-            stack.SetCustomLayoutStatus(true);
             stack.CardDisplay?.Get<CardListItem>()?.SetNewNotificationState(false);
-        }
         layout.Display(stacks.ConvertAll(stack => stack.sceneObject));
     }
 }

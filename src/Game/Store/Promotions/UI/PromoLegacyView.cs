@@ -15,9 +15,13 @@ public sealed class PromoLegacyView(Promo promo, PromoDialog dialog) : PromoView
         else
             SetupBottomBanner(_promo.IsFreePromo() ? texts.freePromoBuyText : costText, "");
 
-        if (_dialog._templates is { } layout)
-            layout.DisplayTemplate(MakeCards().ConvertAll(stack => stack.sceneObject));
-        else
+        if (_dialog._templates is not { } layout)
+        {
             Debug.LogError("Template Group is null. Please assign to the promo dialog");
+            return;
+        }
+        var stacks = MakeCards();
+        layout.DisplayTemplate(stacks.ConvertAll(stack => stack.sceneObject));
+        stacks.ForEach(stack => stack.SetFillAnchor());
     }
 }

@@ -96,6 +96,7 @@ public abstract partial class PromoView
             if (core.crateCardStackFactory?.GenerateCard<CardStack>(reward) is not { } stack)
                 continue;
             stack.onClick += card => DialogUtility.TryShowInfoDialogForSupportedTypes(card, UserDataService.instance.contentMode);
+            stack.SetCustomLayoutStatus(true);
             stack.RenderStackIfHidden(reward);
             stacks.Add(stack);
         }
