@@ -1,12 +1,8 @@
 namespace Gildenrow;
 
 /// <summary>Shows the introduction of the pass until it is closed.</summary>
-public sealed class ShowFTUEDialog : PlotPointAction
+public sealed class ShowFTUEDialog : PopupAction
 {
-    public override IEnumerator Perform(IPlotPointDelegate plotPoint) => Until.Called(done =>
-        ScreenManager.instance.ShowDialogAsync<SeasonPassFTUEDialog>(nameof(SeasonPassFTUEDialog), false, false, dialog =>
-        {
-            dialog.onClosed += _ => done();
-            dialog.Setup();
-        }, onNotShown: done));
+    public override IEnumerator Perform(IPlotPointDelegate plotPoint) =>
+        Show<SeasonPassFTUEDialog>(plotPoint, nameof(SeasonPassFTUEDialog), static dialog => dialog.Setup(), showOverlay: false);
 }

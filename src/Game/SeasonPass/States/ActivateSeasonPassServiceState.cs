@@ -23,9 +23,11 @@ public class ActivateSeasonPassServiceState : SeasonPassServiceStateBase
             yield break;
         }
         _shouldActivate = flags.GetFeature(FeatureSettings.Feature.seasonPassEnabled);
-        Preferences.SetText(PreferenceKey,
-            JsonMapper.ToJson(new SeasonPassFeatureData(_shouldActivate, SeasonPassService.GetServerTime().AddDays(1).Ticks)));
+        Remember(_shouldActivate);
     }
+
+    internal static void Remember(bool isActive) => Preferences.SetText(PreferenceKey,
+        JsonMapper.ToJson(new SeasonPassFeatureData(isActive, SeasonPassService.GetServerTime().AddDays(1).Ticks)));
 
     protected override SeasonPassServiceStateBase LeaveState() =>
         _shouldActivate ? new WaitCorrectChapterSeasonPassServiceState() : new DisableSeasonPassServiceState();

@@ -20,7 +20,7 @@ static partial class WatcherKinds
 
         // A crate without a type is known only by how the store shows it.
         On(w, players, (it, h) => it.onStoreCratePurchased += h, (it, h) => it.onStoreCratePurchased -= h,
-            new StoreCratePurchasedHandler(sold => w.Add(sold.crateData is { crateType: CrateType.None } crate
+            new UserDataService.StoreCratePurchasedHandler(sold => w.Add(sold.crateData is { crateType: CrateType.None } crate
                 && displayTypes.Contains(crate.crateDisplayDataType.crateDisplayType) ? 1 : 0)));
     }
 
@@ -41,7 +41,7 @@ static partial class WatcherKinds
 
     static void CountSoftCurrencyPacks(Watcher w) =>
         On(w, players, (it, h) => it.onSoftCurrencyPurchased += h, (it, h) => it.onSoftCurrencyPurchased -= h,
-            new SoftCurrencyPurchasedHandler(pack => w.Add(pack.rewardQuantity)));
+            new UserDataService.SoftCurrencyPurchasedHandler(pack => w.Add(pack.rewardQuantity)));
 
     static void CountBoughtTimeSkips(Watcher w) =>
         On(w, players, (it, h) => it.onTimeSkipPurchased += h, (it, h) => it.onTimeSkipPurchased -= h,
@@ -51,7 +51,7 @@ static partial class WatcherKinds
     {
         var length = (FindShard(w.data) as ITimeSkipShardData)?.timeSkipCardData?.timeSkipRewardLength;
         On(w, players, (it, h) => it.onSkipTime += h, (it, h) => it.onSkipTime -= h,
-            new SkipTimeHandler(hours => w.Add(w.data.DataId == "" || hours == length ? 1 : 0)));
+            new UserDataService.SkipTimeHandler(hours => w.Add(w.data.DataId == "" || hours == length ? 1 : 0)));
     }
 
     static IShardData? FindShard(ChallengeGoalDataSettings data) =>

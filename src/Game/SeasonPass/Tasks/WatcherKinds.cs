@@ -81,7 +81,7 @@ static partial class WatcherKinds
     static void OnHardCurrency(Watcher w, UserDataValueChangedHandler<double> handler) =>
         On(w, player, (it, h) => it.onHardCurrencyChanged += h, (it, h) => it.onHardCurrencyChanged -= h, handler);
 
-    static void OnDelivery(Watcher w, RepeaterUtilities.RepeaterCollectHandler handler) =>
+    static void OnDelivery(Watcher w, RepeaterCollectHandler handler) =>
         w.On(h => RepeaterUtilities.onRepeaterCollected += h, h => RepeaterUtilities.onRepeaterCollected -= h, handler);
 
     // The town's cards, also for a task that was handed out during an event: the event's would leave it standing still at home.
