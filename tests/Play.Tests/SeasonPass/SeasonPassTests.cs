@@ -42,15 +42,15 @@ public sealed class SeasonPassTests : LaterGame
         Assert.False(button.isShown);
         UserDataService.instance.ResetOnAscension(1);
         Learn(() => Dialog<SeasonPassFTUEDialog>() != null);
-        Run("wait 0.5\npicture /tmp/pass/1.png\nexpect SeasonPassFTUEDialog(Clone) Spring cleaning\ntap start-pass\nwait 1.5\npicture /tmp/pass/2.png\ntap pass-button\nwait-for close-pass\nwait 1");
+        Run("wait 0.5\nexpect SeasonPassFTUEDialog(Clone) Spring cleaning\ntap start-pass\nwait 1.5\ntap pass-button\nwait-for close-pass\nwait 1");
         Assert.Equal(7, Stage.FindObject("tasks")!.GetAllInChildren<GoalCard>().Count);
 
         OpenCrates(11);
-        Run("wait 0.3\npicture /tmp/pass/3.png\nkey escape");
+        Run("wait 0.3\nkey escape");
         OpenPass();
         Run("expect points-earned 30\nkey escape");
         OpenPass();
-        Run("picture /tmp/pass/4.png\nexpect points-earned 30\ntap claim-tasks\nwait 0.9\npicture /tmp/pass/5.png\nwait 1.5\nexpect filling 30/45");
+        Run("expect points-earned 30\ntap claim-tasks\nwait 0.9\nwait 1.5\nexpect filling 30/45");
         var cider = player.softCurrency;
         Run("tap claim-tier\nwait 0.2");
         Assert.Equal(cider + 50, player.softCurrency);
@@ -65,11 +65,11 @@ public sealed class SeasonPassTests : LaterGame
         Settle();
         Assert.Equal("daily-2-1", pass.GetActiveGoals()[0].goal.GoalData.Id);
         OpenPass();
-        Run("tap activate\nwait 0.5\npicture /tmp/pass/6.png\ntap buy-premium\nwait-for sheet-no\nwait 0.4\ntap sheet-no\nwait-gone buy-premium");
+        Run("tap activate\nwait 0.5\ntap buy-premium\nwait-for sheet-no\nwait 0.4\ntap sheet-no\nwait-gone buy-premium");
         Assert.False(status.hasPremium);
         Play(0.5f);
         BuyPremium();
-        Run("wait 0.5\npicture /tmp/pass/7.png\ntap buy-premium\nwait 0.5\nexpect claim-tier\ntap close-pass");
+        Run("wait 0.5\ntap buy-premium\nwait 0.5\nexpect claim-tier\ntap close-pass");
         SeasonPassUtility.AddPoints(1680);
         Play(5);
         Assert.Empty(errors);
@@ -81,7 +81,7 @@ public sealed class SeasonPassTests : LaterGame
         PlayUntil(() => pass.isOpen);
         Assert.Equal((1710, true), (status.challengePoints, status.hasPremium));
         OpenPass();
-        Run("picture /tmp/pass/8.png\nkey escape");
+        Run("key escape");
         Close();
         WebRequest.transport = server;
 
@@ -90,7 +90,7 @@ public sealed class SeasonPassTests : LaterGame
         Play(6);
         Settle();
         var before = (player.softCurrency, player.dazeVodaz);
-        Run("picture /tmp/pass/9.png\nexpect pass-timer FINISHED\ntap pass-button\nwait 0.5\npicture /tmp/pass/10.png\nkey escape");
+        Run("expect pass-timer FINISHED\ntap pass-button\nwait 0.5\nkey escape");
         Assert.Equal((before.softCurrency + 5550, before.dazeVodaz + 250), (player.softCurrency, player.dazeVodaz));
         Assert.Contains(player.costumes!, costume => costume.GetDataAsset()!.GetDataName() == "juna--jazz");
         Assert.False(button.isShown);
@@ -135,7 +135,7 @@ public sealed class SeasonPassTests : LaterGame
         var before = (player.softCurrency, player.dazeVodaz);
         Run("tap pass-button\nwait 0.5");
         ScreenManager.instance.CloseAllDialogs();
-        Run("wait 1\ntap pass-button\nwait 0.5\npicture /tmp/pass/11.png\ntap collect-owed\nwait 0.2");
+        Run("wait 1\ntap pass-button\nwait 0.5\ntap collect-owed\nwait 0.2");
         Assert.Equal((before.softCurrency + 120, before.dazeVodaz + 10), (player.softCurrency, player.dazeVodaz));
         Assert.True(status.IsDefault());
         Assert.Equal(ChallengeGoalState.InProgress, status.GetGoalState("cards-4"));
@@ -147,7 +147,7 @@ public sealed class SeasonPassTests : LaterGame
         PlayToPass();
         SeasonPassUtility.AddPoints(585);
         OpenPass();
-        Run("wait-for buy-premium\nwait 0.5\nkey escape\nwait 0.5\npicture /tmp/pass/12.png\nkey escape\nwait-gone close-pass");
+        Run("wait-for buy-premium\nwait 0.5\nkey escape\nwait 0.5\nkey escape\nwait-gone close-pass");
         Assert.Equal(9, status.currentMilestoneIndex);
 
         ScreenManager.instance.ShowScreen(ScreenID.DaysChallenge);
