@@ -42,7 +42,8 @@ public sealed class SeasonPassTests : LaterGame
         Assert.False(button.isShown);
         UserDataService.instance.ResetOnAscension(1);
         Learn(() => Dialog<SeasonPassFTUEDialog>() != null);
-        Run("wait 0.5\nexpect SeasonPassFTUEDialog(Clone) Spring cleaning\ntap start-pass\nwait 1.5\ntap pass-button\nwait-for close-pass\nwait 1");
+        Run("wait 0.5\nexpect SeasonPassFTUEDialog(Clone) Spring cleaning\ntap start-pass\nwait 1.5");
+        Run("tap pass-button\nwait-for close-pass\nwait 1");
         Assert.Equal(7, Stage.FindObject("tasks")!.GetAllInChildren<GoalCard>().Count);
 
         OpenCrates(11);
@@ -161,6 +162,61 @@ public sealed class SeasonPassTests : LaterGame
     }
 
     [Fact]
+    public void ATileStepsAsideForItsShowAndAnOwnedCostumeBecomesCards()
+    {
+        PlayToPass();
+        SeasonPassController.ClaimPremiumPass();
+        SeasonPassUtility.AddPoints(1710);
+        var prize = SeasonPassUtility.settings!.Track(RewardSettingType.Paid)[^1];
+        var costume = (CostumeCrateItemData)pass.GetCrateItem(prize)!;
+        costume.RewardPlayer(1, "", "");
+        OpenPass();
+        Run("tap claim-tier\nwait-gone close-pass\nwait-for close-pass\nwait 0.5");
+        Assert.True(status.HasClaimedFallback(prize.Id));
+        Assert.Equal(10, UserDataService.instance.cards!.GetCardAmount(costume.costumeData!.GetLegacyCardType()));
+        pass.ClaimReward(prize, 20);
+        Assert.Equal(10, UserDataService.instance.cards!.GetCardAmount(costume.costumeData!.GetLegacyCardType()));
+        Run("tap close-pass\nwait 1\ntap pass-button\nwait-for close-pass");
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void TheCostumeIsRevealedAndThePassComesBack()
+    {
+        PlayToPass();
+        SeasonPassController.ClaimPremiumPass();
+        SeasonPassUtility.AddPoints(1710);
+        OpenPass();
+        Run("tap claim-tier\nwait-for NewCostumeDialog(Clone)\nwait 4\nkey escape\nwait-for close-pass\nwait 1\ntap close-pass");
+        Run("wait 1\ntap pass-button\nwait-for close-pass");
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void TheServerSwitchesThePassOffAndOnAgainWithoutALoss()
+    {
+        PlayToPass();
+        SeasonPassUtility.AddPoints(50);
+        Close();
+        Author("features.json", """{"seasonPassEnabled": false}""");
+        OpenAt(Start.AddHours(1));
+        PlayUntil(() => SeasonPassService.instance!.state is DisableSeasonPassServiceState);
+        Assert.False(button.isShown);
+        Close();
+        Author("features.json", """{"seasonPassEnabled": true}""");
+        OpenAt(Start.AddHours(2));
+        PlayUntil(() => button.isShown);
+        Assert.Equal(50, status.challengePoints);
+
+        OpenPass();
+        BaseGameController.instance.ResetGame();
+        Play(1);
+        Settle();
+        PlayUntil(() => button.isShown);
+        Assert.Equal("top", HudManager.instance.softCurrencyBar!.sceneObject.parent!.name);
+    }
+
+    [Fact]
     public void EveryKindOfTaskAttachesAndLetsGo()
     {
         PlayToPass();
@@ -176,7 +232,8 @@ public sealed class SeasonPassTests : LaterGame
         var players = UserDataService.instance;
         players.AddCurrency(UserData.Currency.DazeVodaz, false, amount: 5000);
         players.TryPurchaseSoftCurrency(DataManager.instance.storeConfigurationData.softCurrencyCardList[0], out _);
-        players.TryPurchaseTimeSkip(players.GetTimeSkipPurchaseData(DataManager.instance.storeConfigurationData.timeSkipList[0], null), out _);
+        var skip = DataManager.instance.storeConfigurationData.timeSkipList[0];
+        players.TryPurchaseTimeSkip(players.GetTimeSkipPurchaseData(skip, null), out _);
         business.Upgrade(isFree: true);
         Assert.Equal(Progress(ChallengeGoalTargetType.CollectSoftCurrency), Progress(ChallengeGoalTargetType.PurchaseSoftCurrency));
         Assert.True(Progress(ChallengeGoalTargetType.PurchaseSoftCurrency) > 0 && Progress(ChallengeGoalTargetType.SpendHardCurrency) > 0);

@@ -11,6 +11,7 @@ public sealed class SeasonPassForceRewardDialog : DialogBase
     Text _descriptionText = null!;
     ScrollView _rewardsScrollView = null!;
     CardGroupRenderer _cardGroupRenderer = null!;
+    Template _amountTemplate = null!;
 
     /// <summary>The height of one row of cards, and of all that are seen at once.</summary>
     float _minSize = 450, _maxSize = 940;
@@ -25,7 +26,8 @@ public sealed class SeasonPassForceRewardDialog : DialogBase
         OrderedDictionary<string, (CrateItemDataBase item, double quantity)> merged = [];
         foreach (var id in rewardIds)
         {
-            if (tiers.Find(tier => tier.Id == id) is not { } reward || _seasonPassRewarder.GenerateCrateReward(reward, out _) is not { } item)
+            if (tiers.Find(tier => tier.Id == id) is not { } reward
+                || _seasonPassRewarder.GenerateCrateReward(reward, out _) is not { } item)
                 continue;
             _unclaimedRewards.Add(reward);
             merged[item.GetRewardId()] = (item, merged.GetValueOrDefault(item.GetRewardId()).quantity + item.generatedQuantity);
@@ -33,6 +35,11 @@ public sealed class SeasonPassForceRewardDialog : DialogBase
         foreach (var (item, quantity) in merged.Values)
             item.generatedQuantity = quantity;
         _cardGroupRenderer.Render(merged.Values.Select(card => card.item), UserData.current!.permanentUserDataProgress!);
+
+        // Only the cards of currencies tell their amount themselves.
+        foreach (var (card, (item, quantity)) in _rewardsScrollView.content.sceneObject.children.Zip(merged.Values))
+            if (item is CardCrateItemData or ShardCrateItemData)
+                Stage.Create<Text>(_amountTemplate, card).text = "x" + quantity.ToString(Constants.AmericanLocale);
 
         var height = MathF.Ceiling((float)merged.Count / CardsPerRow) * _minSize;
         _rewardsScrollView.placement.SetHeight(Math.Min(_maxSize, height));

@@ -25,7 +25,8 @@ public sealed class SeasonPassMilestoneDisplay : Component
         _freeRewardDisplay.Setup(free, tier);
         _premiumRewardDisplay.Setup(premium, tier);
         (pointsEarned, PointsRequired, Tier) = (points, free.RequiredPoints, tier);
-        TransitionToState(IsEarned ? MilestoneDisplayState.Earned : IsActiveTier ? MilestoneDisplayState.Next : MilestoneDisplayState.Future);
+        TransitionToState(IsEarned ? MilestoneDisplayState.Earned
+            : IsActiveTier ? MilestoneDisplayState.Next : MilestoneDisplayState.Future);
     }
 
     public void SetPoints(int points, bool isActiveMilestone)
