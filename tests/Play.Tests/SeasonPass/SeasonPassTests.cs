@@ -40,6 +40,7 @@ public sealed class SeasonPassTests : LaterGame
         PlayTo(6);
         OpenAt(Start);
         Assert.False(button.isShown);
+        status.hasSeenFTUE = false;
         UserDataService.instance.ResetOnAscension(1);
         Learn(() => Dialog<SeasonPassFTUEDialog>() != null);
         Run("wait 0.5\nexpect SeasonPassFTUEDialog(Clone) Spring cleaning\ntap start-pass\nwait 1.5");
