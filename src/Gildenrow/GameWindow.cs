@@ -42,6 +42,8 @@ sealed unsafe class GameWindow : IDisposable
         Measure();
         Machine.readClipboard = static () => SDL_GetClipboardText() ?? "";
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
+        Machine.hasFocus = SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+        Machine.onTitleChanged += ShowTitle;
         Machine.onQuitAsked += Close;
         Machine.onFullScreenAsked += () => SDL_SetWindowFullscreen(_window, true);
         Stage.onDraw += Draw;
@@ -83,7 +85,7 @@ sealed unsafe class GameWindow : IDisposable
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
             NoticeSleep();
-            TellNotices();
+            Notices.RingDue();
             if (_minimised)
             {
                 Wait(1000);
@@ -123,16 +125,11 @@ sealed unsafe class GameWindow : IDisposable
         Stage.Pause(false);
     }
 
-    // Whoever looks at the window sees for themselves.
-    void TellNotices()
+    void ShowTitle()
     {
-        while (Notices.TakeDue() is { } text)
-        {
-            if (SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS))
-                continue;
-            SDL_SetWindowTitle(_window, text);
-            SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
-        }
+        SDL_SetWindowTitle(_window, Machine.title);
+        var isCalling = Machine.title != Machine.productName;
+        SDL_FlashWindow(_window, isCalling ? SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED : SDL_FlashOperation.SDL_FLASH_CANCEL);
     }
 
     void Rest(long frameStart)
@@ -191,6 +188,7 @@ sealed unsafe class GameWindow : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 _minimised = true;
+                Machine.hasFocus = false;
                 Stage.Pause(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN when _minimised:
@@ -273,7 +271,12 @@ sealed unsafe class GameWindow : IDisposable
 
     void Close() => _closing = true;
 
-    public void ComeForward() => SDL_RaiseWindow(_window);
+    public void ComeForward()
+    {
+        if (_minimised)
+            SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
+    }
 
     /// <summary>What the window shows now, read back from it.</summary>
     public void Save(string file)
@@ -285,6 +288,7 @@ sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        Machine.onTitleChanged -= ShowTitle;
         Machine.onQuitAsked -= Close;
         Stage.onDraw -= Draw;
         _cursor.Dispose();
