@@ -34,6 +34,12 @@ if (args is ["simulator"])
     return;
 }
 
+if (args is ["sign-in"])
+{
+    Gildenrow.Bench.SilentSignIn.Measure();
+    return;
+}
+
 // In this process: a generated project would lack the repository's settings.
 var config = DefaultConfig.Instance.AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance));
 BenchmarkSwitcher.FromAssembly(typeof(Gildenrow.Bench.StreetFrame).Assembly).Run(args, config);

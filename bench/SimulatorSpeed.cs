@@ -4,7 +4,6 @@ using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using Gildenrow.Engine;
-using Quenmark.Core;
 
 namespace Gildenrow.Bench;
 
@@ -29,7 +28,8 @@ static class SimulatorSpeed
         Tell("  most MB allocated", steady.Max(static run => run.megabytes), 200);
         Tell("  32 runs: s", steady.Sum(static run => run.seconds), 60);
         Tell("  run 32 against run 2", steady[31].seconds / steady[1].seconds, 1.1);
-        Tell("  runs 25-32 against runs 9-16", steady[24..].Sum(static run => run.seconds) / steady[8..16].Sum(static run => run.seconds), 1.1);
+        var seconds = steady.ConvertAll(static run => run.seconds);
+        Tell("  runs 25-32 against runs 9-16", seconds[24..].Sum() / seconds[8..16].Sum(), 1.1);
         Tell("restless, 30 days: slowest of 3, s", Runs(null, 3).Max(static run => run.seconds), 4);
         var (oneHour, tenHours) = Absences();
         Console.WriteLine($"an absence of one hour: {oneHour:0} µs, of ten: {tenHours:0} µs");
@@ -49,7 +49,7 @@ static class SimulatorSpeed
                 Stage.Step(0);
             runs.Add((Stopwatch.GetElapsedTime(start).TotalSeconds, (GC.GetAllocatedBytesForCurrentThread() - bytes) / 1e6));
         }
-        Unload();
+        SimulationOrder.Unload();
         return runs;
     }
 
@@ -76,16 +76,7 @@ static class SimulatorSpeed
     static void Load(PlayerHabit? player, int runs)
     {
         Machine.dataFolder = Directory.CreateDirectory(Path.Combine(Folder, Path.GetRandomFileName())).FullName;
-        new SimulationOrder { player = player, runs = runs, duration = TimeSpan.FromDays(Days), seed = 1, reports = Machine.dataFolder }.Load();
-    }
-
-    static void Unload()
-    {
-        Stage.Quit();
-        ResetQueue.RunResetSteps();
-        GenericStore.instance.Reset();
-        AssetManager.Instance.UnloadAllBundles();
-        TaskManager.Reset();
-        Stage.Clear();
+        var order = new SimulationOrder { player = player, runs = runs, duration = TimeSpan.FromDays(Days), seed = 1 };
+        (order with { reports = Machine.dataFolder }).Load();
     }
 }

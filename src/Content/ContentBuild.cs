@@ -45,6 +45,7 @@ public sealed class ContentBuild(string from, string to)
         if (faults.Length > 0)
             return Report(faults);
         var pieces = authored.Where(static piece => !IsData(piece)).Concat(PictureTemplates.Make(authored)).Concat(MakeData(town, fair, stories, authored)).ToList();
+        pieces.Add(BuildManifest.Make(from, to));
         CheckNames(pieces);
         foreach (var text in pieces.Where(static piece => Path.GetExtension(piece.path) == ".json"))
             JsonFile.Read(text.path, text.content);
@@ -53,6 +54,7 @@ public sealed class ContentBuild(string from, string to)
         var bundles = byName.Select(static bundle => bundle.Key).Union(Expected).Select(name => (name, content: Pack(byName[name]))).ToArray();
         Write(bundles);
         CopyServed();
+        WriteAchievements(town);
         var problems = new LoadCheck(to, pieces).Run();
         // An old file makes the next build look again.
         if (problems.Count > 0)
@@ -108,6 +110,14 @@ public sealed class ContentBuild(string from, string to)
                 JsonFile.Read(Path.GetFileName(file), content);
             SafeFile.Write(Path.Combine(to, "server", Path.GetFileName(file)), content);
         }
+    }
+
+    // The server accepts only the achievements that a season names.
+    void WriteAchievements(Tables town)
+    {
+        const string column = "achievementReferenceName";
+        var ids = town["seasons"].Where(static season => season.columns.Contains(column)).Select(static season => season[column]);
+        SafeFile.Write(Path.Combine(to, "server", "achievements.json"), System.Text.Json.JsonSerializer.SerializeToUtf8Bytes(new { ids }));
     }
 
     IEnumerable<Piece> Authored()

@@ -25,7 +25,12 @@ static class PictureTemplates
         var name = Path.GetFileNameWithoutExtension(picture.path);
         var size = new Sprite(LayeredPicture.Read(picture.content)).size;
         var life = name.EndsWith("-head", StringComparison.Ordinal) ? "" : "<Lively/>";
-        var text = string.Create(CultureInfo.InvariantCulture, $"<object id=\"{name}\" size=\"{size.X} {size.Y}\"><Image sprite=\"{name}\" keepAspect=\"true\" takesTaps=\"false\"/>{life}</object>");
+        var body = $"<Image sprite=\"{name}\" keepAspect=\"true\" takesTaps=\"false\"/>{life}";
+        // A built house stands on its footprint and has a sign; a plot has neither.
+        if (name.StartsWith("building-", StringComparison.Ordinal) && !name.EndsWith("-0", StringComparison.Ordinal))
+            body = "<use template=\"HouseFootprint\"/><use template=\"HouseSign\"/>"
+                + $"<object name=\"walls\" fill=\"0 0 0 0\">{body}</object>";
+        var text = string.Create(CultureInfo.InvariantCulture, $"<object id=\"{name}\" size=\"{size.X} {size.Y}\">{body}</object>");
         return new Piece("templates", $"templates/{name}.template", Encoding.UTF8.GetBytes(text)) { place = picture.path };
     }
 }

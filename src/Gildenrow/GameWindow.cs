@@ -41,6 +41,7 @@ sealed unsafe class GameWindow : IDisposable
         Machine.readClipboard = static () => SDL_GetClipboardText() ?? "";
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
         Machine.onQuitAsked += Close;
+        Machine.onFullScreenAsked += () => SDL_SetWindowFullscreen(_window, true);
         Stage.onDraw += Draw;
     }
 

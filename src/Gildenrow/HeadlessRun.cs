@@ -11,6 +11,7 @@ sealed class HeadlessRun(Options options, ServerLink? server)
 
     public int Play()
     {
+        using var signals = new EndSignals();
         var clock = new ManualClock(options.now ?? NotBeforeTheSave(DateTime.UtcNow));
         Clock.current = clock;
         Screen.Resize(_fit.canvas);
@@ -23,7 +24,7 @@ sealed class HeadlessRun(Options options, ServerLink? server)
         Machine.onQuitAsked += () => quit = true;
         var run = new FastRun(clock);
         var end = options.seconds ?? (script == null ? 1 : float.PositiveInfinity);
-        while (!quit && FrameTime.unscaledNowExact < end && (script == null || script.Advance()))
+        while (!quit && !signals.hasCome && FrameTime.unscaledNowExact < end && (script == null || script.Advance()))
             run.Step();
         if (options.screenshot != null)
             SavePicture(options.screenshot);

@@ -19,10 +19,11 @@ sealed class Options
           --template NAME           show one template with its sample data
           --script FILE             play the steps of a file, "-" for those that come in
           --seed N                  chance that can be repeated
-          --server URL              another game server than the built-in one
+          --server URL              another game server than the built-in one; copy its
+                                    server/settings.json into this data folder, or it keeps no save
           --simulate TIME           play newcomers for 30d, 8h or 30.00:00, or through a "fair", and print their pacing
           --runs N                  that many of them, one after the other
-          --player NAME             restless if not given, or a row of content/balance/players.json
+          --player NAME             a row of content/balance/players.json; if not given restless, at the fair steady
           --reports DIR             where their reports go, artifacts/simulations if not given
           --no-sound                silence
         """;

@@ -35,10 +35,10 @@ int OpenFolder()
     }
     // Only now: the log of a running game stays its own.
     using var log = new LogFile(toConsole: options.headless || options.script != null);
-    return Play(folder);
+    return Play(folder, log);
 }
 
-int Play(DataFolderLock folder)
+int Play(DataFolderLock folder, LogFile log)
 {
     if (options.seed is { } seed)
         Chance.Seed(seed);
@@ -48,9 +48,9 @@ int Play(DataFolderLock folder)
         using var server = new ServerLink(options);
         return options.headless ? new HeadlessRun(options, server).Play() : new WindowRun(options, server, folder).Play();
     }
-    catch (Exception failure) when (failure is InvalidOperationException or IOException or FormatException or ContentException)
+    catch (Exception failure)
     {
-        Log.Exception(failure);
+        log.RecordCrash(failure);
         Console.Error.WriteLine(failure.Message);
         return 1;
     }

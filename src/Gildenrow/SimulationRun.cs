@@ -2,6 +2,8 @@ using System;
 using System.Globalization;
 using System.IO;
 using System.Linq;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Gildenrow.Engine;
 
 namespace Gildenrow.Desktop;
@@ -9,9 +11,9 @@ namespace Gildenrow.Desktop;
 /// <summary>Hands the options to the simulator's scene and prints the pacing. Its data folder is a temporary one.</summary>
 sealed class SimulationRun(Options options)
 {
-    const string DefaultPlayer = "restless", DefaultReports = "artifacts/simulations", Fair = "fair";
+    const string Restless = "restless", DefaultAtTheFair = "steady", DefaultReports = "artifacts/simulations", Fair = "fair";
 
-    static readonly TimeSpan FairDuration = TimeSpan.FromDays(5), Longest = TimeSpan.FromDays(3650);
+    static readonly TimeSpan Longest = TimeSpan.FromDays(3650);
 
     int _errors;
 
@@ -61,19 +63,22 @@ sealed class SimulationRun(Options options)
         runs = options.runs ?? (options.simulate == null ? null : 1),
         seed = options.seed,
         startUtc = options.now,
-        player = Player(options.player ?? DefaultPlayer),
+        player = options.simulate == Fair ? Habit(options.player ?? DefaultAtTheFair)
+            : options.player is null or Restless ? null
+            : Habit(options.player),
         reports = options.reports is { } folder && !Directory.Exists(folder)
             ? throw new IOException($"There is no folder \"{folder}\" for the reports.")
             : options.reports ?? DefaultReports,
     };
 
-    static PlayerHabit? Player(string name) => name == DefaultPlayer ? null : PlayerHabits.Find(name) ?? throw new FormatException(
-        $"There is no player \"{name}\", only {string.Join(", ", PlayerHabits.all.Select(static row => row.name).Prepend(DefaultPlayer))}.");
+    static PlayerHabit Habit(string name) => PlayerHabits.Find(name) ?? throw new FormatException(
+        $"There is no player \"{name}\" here, only {string.Join(", ", PlayerHabits.all.Select(static row => row.name))}, "
+        + $"and in town {Restless}.");
 
     static TimeSpan Duration(string text)
     {
         if (text == Fair)
-            return FairDuration;
+            return FairDuration();
         var unit = text.LastOrDefault() switch { 'd' => 86400, 'h' => 3600, 'm' => 60, 's' => 1, _ => 0 };
         var seconds = unit > 0 && double.TryParse(text[..^1], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var count)
             ? count * unit
@@ -81,6 +86,13 @@ sealed class SimulationRun(Options options)
         return seconds > 0 && seconds <= Longest.TotalSeconds
             ? TimeSpan.FromSeconds(seconds)
             : throw new FormatException($"\"{text}\" is no time like 30d, 8h, 90m or 30.00:00, and not \"{Fair}\".");
+    }
+
+    // By the rule that the server would go by.
+    static TimeSpan FairDuration()
+    {
+        var rule = File.ReadAllText(Path.Combine(Machine.contentFolder, "server", "events.json"));
+        return TimeSpan.FromHours((double)JsonNode.Parse(rule, null, new() { CommentHandling = JsonCommentHandling.Skip })!["openHours"]!);
     }
 
     void TellError(LogLevel level, string text, Exception? exception)

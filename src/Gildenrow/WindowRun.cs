@@ -11,6 +11,7 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
 {
     public int Play()
     {
+        using var signals = new EndSignals();
         // Beside, while the window opens.
         var content = Worker.Run(Content.Open);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -25,7 +26,7 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
             GameScenes.Register();
             FirstScene.Show(options);
             var script = Script.Open(options, window.Save);
-            window.Run(() => GoOn(window, script));
+            window.Run(() => !signals.hasCome && GoOn(window, script));
             if ((options.windowScreenshot ?? options.screenshot) is { } file)
                 window.Save(file);
             if (script is { failures: > 0 })

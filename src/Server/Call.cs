@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace Gildenrow.Server;
@@ -7,10 +8,14 @@ namespace Gildenrow.Server;
 /// <summary>One call: what was sent, who sent it, and what a handler may use to answer.</summary>
 sealed record Call(IReadOnlyDictionary<string, string> fields, Database database, AuthoredReplies authored, DateTime now)
 {
-    /// <summary>None on routes that anybody may ask.</summary>
+    public Asker asker { get; init; } = Asker.Nobody;
+
+    /// <summary>The street that the route works on, the device's own or its account's. None on routes that anybody may ask.</summary>
     public Player? player { get; init; }
 
     public string this[string field] => fields.GetValueOrDefault(field, "");
+
+    public static string DateText(DateTime date) => date.ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 
     public static JsonObject Refuse(string error) => new() { ["success"] = 0, ["error"] = error };
 }
@@ -23,6 +28,10 @@ enum Caller
     Player,
     /// <summary>The one device whose session is the last.</summary>
     Session,
+    /// <summary>A device that holds the account that it names.</summary>
+    Holder,
+    /// <summary>A holder that has the last session of its own street.</summary>
+    HolderInSession,
 }
 
 sealed record Route(string path, Caller caller, Func<Call, JsonObject> answer);

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Globalization;
 using System.IO;
 using System.Linq;
 using System.Text.Encodings.Web;
@@ -30,14 +29,14 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
     }
 
     /// <summary>Reads the body in place.</summary>
-    public byte[] Answer(string path, Span<byte> body)
+    public byte[] Answer(string path, Span<byte> body, string deviceKey)
     {
         var fields = SignedForm.Read(body, secret);
         lock (_turn)
         {
-            var reply = Judge(path, fields);
+            var reply = Judge(path, fields, deviceKey);
             reply.TryAdd("success", 1);
-            reply["serverTime"] = time.GetUtcNow().UtcDateTime.ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
+            reply["serverTime"] = Call.DateText(time.GetUtcNow().UtcDateTime);
             return Write(reply);
         }
     }
@@ -63,13 +62,13 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
         }
     }
 
-    JsonObject Judge(string path, Dictionary<string, string>? fields)
+    JsonObject Judge(string path, Dictionary<string, string>? fields, string deviceKey)
     {
         if (fields == null)
             return Call.Refuse("INVALID_AUTH");
         try
         {
-            return database.InOneStep(() => Handle(path, new(fields, database, authored, time.GetUtcNow().UtcDateTime)));
+            return database.InOneStep(() => Handle(path, new(fields, database, authored, time.GetUtcNow().UtcDateTime), deviceKey));
         }
         catch (Exception failure)
         {
@@ -84,7 +83,7 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
             log($"{path} failed: {failure}");
     }
 
-    JsonObject Handle(string path, Call call)
+    JsonObject Handle(string path, Call call, string deviceKey)
     {
         if (database.Flag(Flags.Maintenance) == "on")
             return Call.Refuse("MAINTENANCE_MODE");
@@ -92,18 +91,12 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
             return Call.Refuse("VERSION_OUT_OF_DATE");
         if (!ByPath.TryGetValue(path, out var route))
             return Call.Refuse("PATH_NOT_FOUND");
-        if (route.caller != Caller.Anybody)
-        {
-            if (Players.Find(database, call["platformId"]) is not { } player || (call["cachedUid"] is { Length: > 0 } uid && uid != player.uid.ToString(CultureInfo.InvariantCulture)))
-                return Call.Refuse("INVALID_USER");
-            if (player.isBanned)
-                return Call.Refuse("USER_BANNED");
-            if (route.caller == Caller.Session && !Players.HasSession(player, call["sessionKey"]))
-                return Call.Refuse("INVALID_SESSION_KEY");
-            call = call with { player = player };
-        }
-        var reply = route.answer(call);
-        if ((call.player ?? Players.Find(database, call["platformId"])) is { isBanned: false } known)
+        if (Asker.Of(call, deviceKey) is not { } asker)
+            return Call.Refuse("INVALID_USER");
+        if (asker.Refusal(route.caller, call) is { } refusal)
+            return Call.Refuse(refusal);
+        var reply = route.answer(call with { asker = asker, player = asker.StreetFor(route.caller) });
+        if (!asker.isBanned && asker.street is { } known)
             OfferwallRoutes.AddRewardsTo(reply, database, known);
         reply["massRebootCount"] = int.TryParse(database.Flag(Flags.Reboots), out var reboots) ? reboots : 0;
         return reply;

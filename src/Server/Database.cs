@@ -14,9 +14,11 @@ public sealed class Database : IDisposable
     const string Pragmas = """
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
+        PRAGMA secure_delete = ON;
         """;
 
-    readonly SqliteConnection _connection;
+    readonly string _file, _tables;
+    SqliteConnection _connection;
 
     public Database(string folder) : this(folder, "players.db", string.Concat(Feature.All.Select(static feature => feature.tables))) { }
 
@@ -24,16 +26,14 @@ public sealed class Database : IDisposable
     {
         Directory.CreateDirectory(folder);
         events = new(folder);
-        var file = Path.Combine(folder, fileName);
+        (_file, _tables) = (Path.Combine(folder, fileName), tables);
         try
         {
-            _connection = Open(file, tables);
+            _connection = Open(_file, _tables);
         }
         catch (SqliteException problem) when (IsDamage(problem))
         {
-            // Every game still has its own save and sends it again.
-            PutAside(file);
-            _connection = Open(file, tables);
+            _connection = BeginAnew();
         }
     }
 
@@ -43,6 +43,13 @@ public sealed class Database : IDisposable
     internal static bool IsDamage(SqliteException problem) => problem.SqliteErrorCode is Damaged or NoDatabase;
 
     internal static void PutAside(string file) => File.Move(file, file + ".unreadable", overwrite: true);
+
+    // Every game still has its own save and sends it again.
+    SqliteConnection BeginAnew()
+    {
+        PutAside(_file);
+        return Open(_file, _tables);
+    }
 
     static SqliteConnection Open(string file, string tables)
     {
@@ -84,8 +91,22 @@ public sealed class Database : IDisposable
     public void SetFlag(string name, string value) =>
         Run("INSERT INTO flags VALUES ($name, $value) ON CONFLICT DO UPDATE SET value = $value", ("$name", name), ("$value", value));
 
-    /// <summary>All of it or nothing.</summary>
+    /// <summary>All of it or nothing. Damage may show in any call: then the file is set aside and the work done on a new one.</summary>
     public T InOneStep<T>(Func<T> work)
+    {
+        try
+        {
+            return InTransaction(work);
+        }
+        catch (SqliteException problem) when (IsDamage(problem))
+        {
+            _connection.Dispose();
+            _connection = BeginAnew();
+            return InTransaction(work);
+        }
+    }
+
+    T InTransaction<T>(Func<T> work)
     {
         using var transaction = _connection.BeginTransaction();
         var result = work();

@@ -7,6 +7,7 @@ sealed class Feature
     public static readonly Feature[] All =
     [
         Players.feature,
+        DeviceKeys.feature,
         Operations.feature,
         Saves.feature,
         Gifts.feature,

@@ -93,7 +93,8 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             await request.Body.ReadExactlyAsync(body.AsMemory(0, (int)length), cancel);
-            return _entry.Post(path, request.QueryString.Value ?? "", body.AsSpan(0, (int)length));
+            var key = request.Headers[DeviceKeys.Header].ToString();
+            return _entry.Post(path, request.QueryString.Value ?? "", body.AsSpan(0, (int)length), key);
         }
         finally
         {

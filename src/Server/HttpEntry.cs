@@ -19,14 +19,14 @@ sealed partial class HttpEntry(CallDispatcher dispatcher, string contentFolder, 
     /// <summary>A long game's save is some 500 KB when it is sent.</summary>
     public const int LongestBody = 8 * 1024 * 1024;
 
-    public Answer Post(string path, string query, Span<byte> body)
+    public Answer Post(string path, string query, Span<byte> body, string deviceKey)
     {
         if (path == OfferwallCallback.Path)
             return dispatcher.InTurn(path, (database, now) => OfferwallCallback.Take(query, offerwallSecret, database, now));
         if (body.Length > LongestBody)
             return Answer.Text(413, "too long");
         return path == EventBatches.Path
-            ? dispatcher.TakeEvents(EventForm.Read(body)) : new(200, "application/json", dispatcher.Answer(path, body));
+            ? dispatcher.TakeEvents(EventForm.Read(body)) : new(200, "application/json", dispatcher.Answer(path, body, deviceKey));
     }
 
     /// <summary>Files for everybody, asked for by GET or HEAD.</summary>

@@ -20,7 +20,8 @@ sealed class InProcessHandler(HttpEntry entry) : HttpMessageHandler
         var path = request.RequestUri.AbsolutePath.TrimStart('/');
         var body = request.Content == null ? [] : await request.Content.ReadAsByteArrayAsync(cancel);
         var query = request.RequestUri.Query;
-        var answer = await Task.Run(() => request.Method == HttpMethod.Post ? entry.Post(path, query, body) : entry.Get(path), cancel);
+        var key = request.Headers.TryGetValues(DeviceKeys.Header, out var keys) ? string.Join(',', keys) : "";
+        var answer = await Task.Run(() => request.Method == HttpMethod.Post ? entry.Post(path, query, body, key) : entry.Get(path), cancel);
         var content = answer.file == null ? answer.content : await File.ReadAllBytesAsync(answer.file, cancel);
         var response = new HttpResponseMessage((HttpStatusCode)answer.status) { Content = new ByteArrayContent(request.Method == HttpMethod.Head ? [] : content) };
         response.Content.Headers.ContentLength = answer.length;

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
-using System.Linq;
 using System.Runtime.InteropServices;
 using System.Text.Json;
 using System.Threading;
@@ -12,7 +11,7 @@ using Microsoft.Data.Sqlite;
 
 var words = new List<string>(args);
 var folder = ServerSettings.FolderIn(Take("--data-dir") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Gildenrow"));
-var content = Take("--content") ?? FindContent();
+var content = Take("--content") ?? BuiltContent.FindFrom(AppContext.BaseDirectory);
 var port = int.TryParse(Take("--port"), out var wanted) ? wanted : 5480;
 
 try
@@ -61,15 +60,4 @@ string? Take(string option)
     var value = words[at + 1];
     words.RemoveRange(at, 2);
     return value;
-}
-
-// Beside the program when installed, in the checkout while it is being built.
-static string FindContent()
-{
-    for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-    {
-        if (new[] { "content", "artifacts/content" }.Select(place => Path.Combine(at.FullName, place)).FirstOrDefault(place => Directory.Exists(Path.Combine(place, "server"))) is { } found)
-            return found;
-    }
-    return AppContext.BaseDirectory;
 }

@@ -1,6 +1,6 @@
 namespace Gildenrow.Tests;
 
-/// <summary>Holds the town's targets of content/balance/pacing.md.</summary>
+/// <summary>Holds the targets of content/balance/pacing.md.</summary>
 public sealed class PacingTests : SimulatorTest
 {
     const double Minute = 60, Day = 86400;
@@ -35,7 +35,8 @@ public sealed class PacingTests : SimulatorTest
         Assert.Equal(0, pacing["stalled sittings up to season 3"].Max());
 
         var actions = Enumerable.Range(1, 8).SelectMany(Actions).ToHashSet();
-        string[] likePeople = ["TRADED ", "DELIVERY from ", "UNLOCKED ", "UPGRADE repeater ", "UPGRADE costume ", "CRATE opened from: purchased"];
+        string[] likePeople =
+            ["TRADED ", "DELIVERY from ", "UNLOCKED ", "UPGRADE repeater ", "UPGRADE costume ", "CRATE opened from: purchased"];
         Assert.All(likePeople, text => Assert.Contains(actions, action => action.StartsWith(text)));
         Assert.DoesNotContain("WATCHED an ad", actions);
     }
@@ -50,5 +51,37 @@ public sealed class PacingTests : SimulatorTest
     {
         Assert.InRange(Order(null, days: 60).Play().Median("season 9 begins") / Day, 0, 60);
         Assert.Empty(errors);
+        // His crates grant no repeaters, shards or costumes, and no row reports an automation that didn't happen.
+        Assert.Equal((0, 0, user.characters!.Count), (user.repeaters!.Count, ShardUtilities.NonZeroDistinctCount(), user.costumes!.Count));
+        var shops = DataManager.instance.allPermanentSeasonsData.Sum(season => season.activeBusinesses.Count);
+        Assert.InRange(Actions(1).Count(action => action.StartsWith("AUTOMATED")), shops - 10, shops);
+    }
+
+    [Fact]
+    public void The_fair_lasts_its_five_days_and_pays_for_coming_often()
+    {
+        Pacing Fair(string player)
+        {
+            var pacing = (Order(player, days: 5, runs: 10) with { isEvent = true }).Play();
+            SimulationOrder.Unload();
+            return pacing;
+        }
+
+        var (casual, steady, keen) = (Fair("casual"), Fair("steady"), Fair("keen"));
+
+        int DayOf(string figure) => (int)Math.Min(steady.Median(figure) / Day, 5) + 1;
+        Assert.Empty(errors);
+        Assert.InRange(steady.Median("milestone 1"), 0, 5 * Minute);
+        Assert.InRange(steady.Median("milestone 2"), 0, 15 * Minute);
+        Assert.Equal((3, 5), (DayOf("ice-palace built"), DayOf("milestone 8")));
+        Assert.Equal(30, steady.Median("goals"));
+        Assert.InRange(DayOf("last goal"), 4, 5);
+        Assert.Equal(0, steady["sittings without a purchase"].Max());
+        // The stories of these milestones tell of the lanterns and of the finished palace.
+        Assert.All(steady["lantern-works built"].Zip(steady["milestone 3"]).Concat(steady["ice-palace built"].Zip(steady["milestone 8"])),
+            run => Assert.True(run.First <= run.Second));
+        Assert.InRange(casual.Median("milestones"), 5, 6);
+        Assert.True(steady.Median("tickets") >= 5 * casual.Median("tickets"));
+        Assert.True(keen.Median("tickets") >= 3 * steady.Median("tickets"));
     }
 }

@@ -16,7 +16,7 @@ public abstract class SimulatorTest : ShippedContentTest
         runs = runs,
         seed = 1,
         startUtc = Start,
-        reports = folder,
+        reports = Directory.CreateDirectory(Path.Combine(folder, player ?? "restless")).FullName,
     };
 
     protected static string[] Rows(int run) => File.ReadAllLines(Path.Combine(ReportBuilder.instance.outputFolder, $"Run_{run:000}.csv"));
@@ -29,10 +29,7 @@ public abstract class SimulatorTest : ShippedContentTest
 
     public override void Dispose()
     {
-        ResetQueue.RunResetSteps();
-        GenericStore.instance.Reset();
-        Vantry.Instance.Cleanup();
-        SimulationOrder.current = new();
+        SimulationOrder.Unload();
         base.Dispose();
     }
 }

@@ -11,9 +11,11 @@ public sealed class SimulatorTests : SimulatorTest
     [InlineData("steady-films")]
     public void The_second_run_starts_as_poor_as_the_first(string? player)
     {
-        static string Leftovers() => string.Join(' ', TimerService.instance!.GetAllTimerEventRequests().Select(trigger => trigger.id).Order())
+        static string Leftovers() =>
+            string.Join(' ', TimerService.instance!.GetAllTimerEventRequests().Select(trigger => trigger.id).Order())
             + $" {ShardUtilities.NonZeroDistinctCount()} {user.repeaters!.Count} {user.costumes!.Count} {Clock.utcNow:s}"
-            + $" {user.currentUserDataProgress!.adBonusPaysUntilUtc > Start} {user.businesses!.Count(business => business.IsIdleCurrencyWaiting())}";
+            + $" {user.currentUserDataProgress!.adBonusPaysUntilUtc > Start}"
+            + $" {user.businesses!.Count(business => business.IsIdleCurrencyWaiting())}";
         Order(player, days: 4, runs: 2).Load();
         var (first, second) = (Leftovers(), "");
         At(TimeSpan.FromDays(3.5), () =>
@@ -66,6 +68,21 @@ public sealed class SimulatorTests : SimulatorTest
         Assert.Equal(rows.Select(TimeOf).Order(), rows.Select(TimeOf));
         Assert.Equal("SIMULATION ENDED DURING IDLE PERIOD", actions[^2]);
         Assert.InRange(actions.Count(action => action == "WATCHED an ad"), 10, 18);
+    }
+
+    [Fact]
+    public void A_simulated_crate_pays_its_cash_once_and_is_counted()
+    {
+        Order(null, days: 0.001).Play();
+        var free = SeasonService.instance.currentSeasonData!.seasonCrates[0].crateData!;
+        var (cash, counted) = (user.idleCurrency, user.hardGoalState.cratesOpened.GetCrateTypeAmount(CrateType.Timer));
+
+        for (var opened = 1; opened <= 20; opened++, cash = user.idleCurrency)
+        {
+            SimulatedCrate.SimulateCrateOpened(free, "a test");
+            Assert.InRange(user.idleCurrency - cash, ((ICrate)free).minimumIdleCurrencyReward, ((ICrate)free).maximumIdleCurrencyReward);
+            Assert.Equal(counted + opened, user.hardGoalState.cratesOpened.GetCrateTypeAmount(CrateType.Timer));
+        }
     }
 
     [Fact]

@@ -53,6 +53,36 @@ public sealed class AwayTests : WholeGame
     }
 
     [Fact]
+    public void Waking_without_the_server_pays_the_night_once()
+    {
+        PlayWithCook();
+        var (cash, night) = (UserData.current!.idleCurrency, 8 * 3600 * cart.GetCurrentIdleCurrencyPerSecond());
+        UseNetwork(new NobodyThere());
+        Stage.Pause(true);
+        clock.Advance(8 * 3600);
+        Stage.Pause(false);
+        ExpectWelcome(cash);
+        Assert.InRange((UserData.current.idleCurrency - cash) / night, 0.999, 1.001);
+    }
+
+    [Fact]
+    public void A_clock_that_was_once_ahead_leaves_no_date_behind()
+    {
+        PlayWithCook();
+        foreach (var hoursLater in (int[])[365 * 24, -365 * 24, 8])
+        {
+            Close();
+            clock.Set(Clock.utcNow.AddHours(hoursLater));
+            OpenGame();
+            PlayUntil(() => Preloader.instance == null && BaseGameController.instance is { isInitialized: true });
+            Play(1);
+        }
+        ExpectWelcome(0);
+        var street = UserData.current!.permanentUserDataProgress!;
+        Assert.All([street.tradeState.tradeSpawnTime, street.storeState.lastStoreResetTime], date => Assert.True(date < Clock.now.AddDays(1)));
+    }
+
+    [Fact]
     public void A_cycle_goes_on_where_the_game_was_closed()
     {
         PlayWithCook();

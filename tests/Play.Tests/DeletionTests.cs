@@ -13,7 +13,7 @@ public sealed class DeletionTests : WholeGame
         Play(2);
         File.WriteAllText(folder + "cache", "");
 
-        DeleteAccEvent.OnOnDeleteAccSettingsClicked();
+        Run("tap settings\nwait 1\ntap delete-account");
         PlayUntil(() => Seen("delete") != null);
         var question = ScreenManager.instance.GetDialog<DeleteAccDialog>()!;
         question.GetInChildren<InputField>()!.text = "delete";

@@ -67,9 +67,22 @@ public sealed class SimulationRunTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_fair_is_played_from_its_opening_to_its_close_on_its_own_street()
+    {
+        var (exitCode, output) = Simulate("--simulate fair --player casual --seed 1");
+
+        Assert.True(exitCode == 0, output);
+        Assert.Matches(@"milestone 1( +[\d.]+ min){3}", output);
+        var run = Reports("artifacts/simulations")["Run_001.csv"].TrimEnd().Split(Environment.NewLine);
+        Assert.Contains("Ice palace Customers", run[0]);
+        Assert.StartsWith("05.00:00:00.000,1,", run[^1]);
+    }
+
     [Theory]
     [InlineData("--simulate 1d --reports nowhere", "no folder \"nowhere\"")]
     [InlineData("--simulate 25:00", "\"25:00\" is no time")]
+    [InlineData("--simulate fair --player restless", "no player \"restless\"")]
     [InlineData("--simulate 1d --player sleepy", "no player \"sleepy\"")]
     public void What_cannot_be_played_ends_with_a_message_before_anything_is_written(string arguments, string message)
     {

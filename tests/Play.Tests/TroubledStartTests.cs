@@ -7,16 +7,6 @@ namespace Gildenrow.Tests;
 /// <summary>The game starts whatever is missing, or says what is wrong.</summary>
 public sealed class TroubledStartTests : WholeGame
 {
-    /// <summary>Takes every call and answers none.</summary>
-    sealed class Sleeper : HttpMessageHandler
-    {
-        protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
-        {
-            await System.Threading.Tasks.Task.Delay(-1, cancel);
-            return new HttpResponseMessage();
-        }
-    }
-
     sealed class Babbler : HttpMessageHandler
     {
         protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
@@ -80,14 +70,18 @@ public sealed class TroubledStartTests : WholeGame
         PlayUntil(() => Seen("next-button") != null);
     }
 
-    [Fact]
-    public void The_same_content_comes_from_the_server_and_lasts_without_it()
+    static void UseContentOfTheServer()
     {
         var data = Resources.Load<AssetManagerData>("Data/Settings/AssetManagerData")!;
         var remote = data.sources.OfType<OnlineAssetSource>().Single();
         foreach (var generator in data.checklist.dictionary.Keys.ToArray())
             data.checklist.dictionary[generator] = remote;
+    }
 
+    [Fact]
+    public void The_same_content_comes_from_the_server_and_lasts_without_it()
+    {
+        UseContentOfTheServer();
         OpenGame();
         Press("accept");
         PlayUntil(() => Read().Exists(text => text.Contains("MB of paint and people")));
@@ -123,16 +117,88 @@ public sealed class TroubledStartTests : WholeGame
         }
     }
 
-    [Fact]
-    public void A_damaged_save_counts_as_none()
+    void MakeStreetThatOnlyTheServerKeeps()
     {
         PlayFirstStart();
+        UserData.current!.idleCurrency = 4321;
+        Play(62);
         Close();
         foreach (var file in Directory.GetFiles(folder, "local*"))
             File.WriteAllText(file, "}{");
+    }
+
+    [Fact]
+    public void A_damaged_save_counts_as_none()
+    {
+        MakeStreetThatOnlyTheServerKeeps();
         OpenGame();
         Press("accept");
-        PlayUntil(() => BaseGameController.instance.user != null);
+        PlayUntil(IsOnTheStreet);
+        Assert.Equal(4321, UserData.current!.idleCurrency);
+    }
+
+    [Theory]
+    [InlineData("remote-choose", 4321)]
+    [InlineData("local-choose", 6)]
+    public void A_game_begun_without_the_server_replaces_its_copy_only_if_the_player_says_so(string choice, double cash)
+    {
+        MakeStreetThatOnlyTheServerKeeps();
+        var server = WebRequest.transport;
+        UseNetwork(new NobodyThere());
+        PlayFirstStart();
+        Close();
+        WebRequest.transport = server;
+        OpenGame();
+        Run($"wait-for {choice}\nwait 3\ntap {choice}");
+        PlayUntil(IsOnTheStreet);
+        Close();
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        Assert.Equal(cash, UserData.current!.idleCurrency);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_server_that_never_answers_holds_the_start_for_ten_seconds_at_most(bool seemsConnected)
+    {
+        PlayFirstStart();
+        var usual = GameSecondsOfNextStart();
+        UseNetwork(new Sleeper(WebRequest.transport, request => !seemsConnected || request.Method == HttpMethod.Post));
+        Assert.InRange(GameSecondsOfNextStart() - usual, 1, 10);
+
+        double GameSecondsOfNextStart()
+        {
+            Close();
+            OpenGame();
+            PlayUntil(IsOnTheStreet, 90);
+            return FrameTime.unscaledNowExact;
+        }
+    }
+
+    [Fact]
+    public void A_download_that_stalls_is_said()
+    {
+        UseContentOfTheServer();
+        UseNetwork(new Sleeper(WebRequest.transport, request => request.Method == HttpMethod.Get && request.RequestUri!.Segments[^1] == "data"));
+        OpenGame();
+        Press("accept");
+        Press("ok");
+        PlayUntil(() => Read().Contains("GAME DATA\nNOT FOUND"), 90);
+    }
+
+    [Fact]
+    public void A_sleep_on_the_loading_screen_does_not_leave_the_clock_behind()
+    {
+        OpenGame();
+        PlayUntil(() => Seen("accept") != null && UnixTimerService.instance.isUsingUtc);
+        Stage.Pause(true);
+        clock.Set(Clock.utcNow.AddHours(8));
+        Stage.Pause(false);
+        Press("accept");
+        PlayUntil(() => Seen("next-button") != null);
+        Assert.True(UnixTimerService.instance.isUsingUtc);
+        Assert.InRange((Clock.utcNow - UnixTimerService.instance.UTCNow()).TotalSeconds, -2, 2);
     }
 
     // Who learns of the other session before it saves has the older game; who slept meanwhile has saved a newer one.

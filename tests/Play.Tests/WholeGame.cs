@@ -1,5 +1,6 @@
 using System.IO;
 using System.Net.Http;
+using System.Reflection;
 using Gildenrow.Server;
 
 namespace Gildenrow.Tests;
@@ -17,7 +18,8 @@ public abstract class WholeGame : GameTest
     {
         if (preparedFolder != null)
             CopyFolder(preparedFolder, folder);
-        _run = new FastRun(clock);
+        _run = new FastRun(clock) { hangingWork = static () => Sleeper.hanging };
+        ForgetTheServer();
         Machine.contentFolder = Content.Folders.packed;
         Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
         Appearance.Load();
@@ -157,6 +159,7 @@ public abstract class WholeGame : GameTest
     {
         Vantry.Instance.Cleanup();
         ConnectionTester.StopConnectionPolling();
+        ForgetTheServer();
         TaskManager.Reset();
         GenericStore.instance.Reset();
         ResetQueue.RunResetSteps();
@@ -167,6 +170,15 @@ public abstract class WholeGame : GameTest
         typeof(BaseGameController).GetProperty("instance")!.SetValue(null, null);
         typeof(GenericStore).GetProperty("instance")!.SetValue(null, new GenericStore());
         StartReportingAfresh();
+    }
+
+    // A reset keeps these; the end of the process doesn't.
+    static void ForgetTheServer()
+    {
+        ConnectionTester.isConnected = false;
+        FeatureSettings.instance.Reset();
+        typeof(UnixTimerService).GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+        Sleeper.Forget();
     }
 
     public override void Dispose()

@@ -32,6 +32,7 @@ static partial class CellRule
         ["seasons"] = ["dataName"],
         ["shards"] = ["dataName"],
         ["time-skips"] = ["dataName"],
+        ["trade-rules"] = ["dataName"],
         ["trades"] = ["dataName"],
         ["upgrade-bonuses"] = ["upgradeBonuses", "level"],
         ["upgrade-costs"] = ["type", "rarity", "level"],

@@ -77,6 +77,10 @@ sealed class StoryAssets(Stories stories, AssetDrafts drafts)
                 var goals = row["at"] == "goalsUntilComplete" ? int.Parse(asset.Get("goalsUntilComplete")!.ToString()) : (int)row.Number("at");
                 Add(asset, field, new Draft("SeasonData.GoalPlotPointData", row.place).Set("goalsCompleted", goals).Set("plotPointSequenceData", name).fields);
                 break;
+            case "_upgradeCharacterSequenceDatas":
+                Add(asset, field, new Draft(nameof(UpgradeCharacterSequenceData), row.place)
+                    .Set("level", row["at"]).Set("plotPointSequenceData", name).fields);
+                break;
             case "_promoPlotPointSequenceData":
                 Add(asset, field, name);
                 break;

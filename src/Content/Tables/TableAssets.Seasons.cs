@@ -16,6 +16,8 @@ sealed partial class TableAssets
             Name(Asset("TimeSkipCardData", row), "timeSkips", row["dataName"]).Take(row, "dataName").Set("iconSprite", "time-skip");
         foreach (var row in _tables["trades"])
             Asset("TradeData", row).Take(row, "dataName");
+        foreach (var row in _tables["trade-rules"])
+            Asset("DynamicTradeData", row).Take(row, "dataName");
         foreach (var row in _tables["shards"])
         {
             var (kind, icon) = row["timeSkipCardData"] == "" ? ("AbstractCharacterUnlockShardData", "shard-unlock") : ("TimeSkipShardData", "shard-time");
@@ -39,7 +41,6 @@ sealed partial class TableAssets
         var name = row["dataName"];
         var businesses = _tables.Group("active-businesses", "season", number);
         var season = Name(Asset("SeasonData", row), _setting.seasons, name).Take(row, "dataName", "bossCharacterData", "duration")
-            .Set("achievementReferenceName", $"{_setting.prefix}season_{number}")
             .Set("activeBusinesses", Array(businesses.Select(ActiveName)))
             .Set("storeTimeSkips", Array(_tables["time-skips"].Select(static row => row["dataName"])))
             .Set("storeAssetReferences", Array(businesses.Select(static row => row["businessData"])

@@ -1,8 +1,10 @@
 using System.Globalization;
 using System.IO;
+using System.Runtime.InteropServices;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Quenmark.Core;
 
@@ -71,7 +73,7 @@ public sealed class JsonData
 
     public static JsonData Parse(string text)
     {
-        using var document = JsonDocument.Parse(text, Reading);
+        using var document = JsonDocument.Parse(Encoding.UTF8.GetBytes(text), Reading);
         return From(document.RootElement);
     }
 
@@ -107,18 +109,43 @@ public sealed class JsonData
             case JsonValueKind.Object:
                 var result = NewObject();
                 foreach (var member in element.EnumerateObject())
-                    result[member.Name] = From(member.Value);
+                    result[NameOf(member)] = From(member.Value);
                 return result;
             case JsonValueKind.Array:
                 return NewArray(element.EnumerateArray().Select(From));
             case JsonValueKind.String:
-                return element.GetString();
+                return TextOf(element);
             case JsonValueKind.Number:
                 return FromNumber(element.GetRawText());
             case JsonValueKind.True or JsonValueKind.False:
                 return element.GetBoolean();
             default:
                 return new JsonData();
+        }
+    }
+
+    // The library refuses half a surrogate pair, as a name that was cut through an emoji has it.
+    static string? TextOf(JsonElement element)
+    {
+        try
+        {
+            return element.GetString();
+        }
+        catch (InvalidOperationException)
+        {
+            return Regex.Unescape(element.GetRawText()[1..^1]);
+        }
+    }
+
+    static string NameOf(JsonProperty member)
+    {
+        try
+        {
+            return member.Name;
+        }
+        catch (InvalidOperationException)
+        {
+            return Regex.Unescape(Encoding.UTF8.GetString(JsonMarshal.GetRawUtf8PropertyName(member)));
         }
     }
 

@@ -8,6 +8,8 @@ namespace Quenmark.Core;
 /// <summary>One HTTP request. It runs beside the game; its state is read once a frame.</summary>
 public sealed class WebRequest(string url, string method = "GET") : IDisposable
 {
+    const double LongestStallSeconds = 20;
+
     static readonly HttpClient Network = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -56,6 +58,22 @@ public sealed class WebRequest(string url, string method = "GET") : IDisposable
     {
         _ = Run();
         return new WaitUntil(() => _isDone);
+    }
+
+    /// <summary>Sends and waits. A download of any size may take its time, but fails when nothing at all comes for a while.</summary>
+    public IEnumerator Download(Action? everyFrame = null)
+    {
+        Send();
+        var (bytes, since) = (downloadedBytes, FrameTime.unscaledNowExact);
+        while (!_isDone)
+        {
+            if (downloadedBytes != bytes)
+                (bytes, since) = (downloadedBytes, FrameTime.unscaledNowExact);
+            else if (FrameTime.unscaledNowExact - since > LongestStallSeconds)
+                Abort();
+            everyFrame?.Invoke();
+            yield return null;
+        }
     }
 
     public void Abort() => _cancel.Cancel();

@@ -32,7 +32,9 @@ public interface IScroll { void OnScroll(PointerEvent e); }
 /// <summary>Brings the finger, the mouse and the wheel to the objects under them. A covered element gets nothing.</summary>
 public static class Pointer
 {
-    const float DragDistance = 16;
+    /// <summary>How far a finger moves before its press becomes a drag.</summary>
+    public static float dragThreshold { get; set; } = 16;
+
     const double DoubleClickSeconds = 0.3;
 
     static PointerEvent _event = new();
@@ -58,7 +60,7 @@ public static class Pointer
     {
         var (now, last) = (FrameTime.unscaledNowExact, _last);
         var isSecond = last.taker != null && last.taker != taker && now >= last.time && now - last.time < DoubleClickSeconds
-            && Vector2.Distance(point, last.point) <= DragDistance;
+            && Vector2.Distance(point, last.point) <= dragThreshold;
         _last = (now, point, isSecond ? last.taker : taker);
         return isSecond;
     }
@@ -73,7 +75,7 @@ public static class Pointer
         Hover(ObjectAt(point));
         if (!isDown)
             return;
-        if (!_event.isDragging && Vector2.Distance(point, _event.pressPosition) > DragDistance)
+        if (!_event.isDragging && Vector2.Distance(point, _event.pressPosition) > dragThreshold)
             BeginDrag();
         if (_dragged.Exists())
             Tell<IDrag>(_dragged, static (it, e) => it.OnDrag(e));

@@ -22,7 +22,7 @@ public static class Machine
 
     public static string productName => "Gildenrow";
     public static string appVersion { get; set; } = "1.0.0";
-    public static string deviceName => Environment.MachineName;
+    public static string deviceName { get; set; } = Environment.MachineName;
     public static string deviceModel => $"{Environment.OSVersion.Platform} {System.Runtime.InteropServices.RuntimeInformation.OSArchitecture}";
     public static string operatingSystem => System.Runtime.InteropServices.RuntimeInformation.OSDescription;
     public static int memoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
@@ -37,6 +37,9 @@ public static class Machine
 
     /// <summary>The canvas: 1080 wide, at least 1920 high.</summary>
     public static Vector2 screenSize { get; set; } = new(1080, 1920);
+    /// <summary>Canvas units to an inch.</summary>
+    public static float screenDpi { get; set; } = 200;
+
     public static Rectangle safeArea => new(0, 0, screenSize.X, screenSize.Y);
 
     public static Func<string> readClipboard { get; set; } = static () => "";
@@ -44,6 +47,11 @@ public static class Machine
 
     /// <summary>Raised when the game asks to be closed.</summary>
     public static event Action? onQuitAsked;
+    /// <summary>Raised when the game asks for the whole screen.</summary>
+    public static event Action? onFullScreenAsked;
+
+    public static void GoFullScreen() => onFullScreenAsked?.Invoke();
+
     public static void Quit() => onQuitAsked?.Invoke();
 
     /// <summary>Opens a web page in the player's browser. Anything but http and https is refused: it could start programs.</summary>

@@ -18,7 +18,8 @@ sealed class ClockHolder : IDisposable
 
     public ClockHolder() => Interlocked.Increment(ref _count.holders);
 
-    public static bool isAny => Volatile.Read(ref _now.holders) > 0;
+    public static int count => Volatile.Read(ref _now.holders);
+    public static bool isAny => count > 0;
 
     /// <summary>Work of the stage before may never end: nobody runs its callbacks any more.</summary>
     public static void Clear() => _now = new Count();

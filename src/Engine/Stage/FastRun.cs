@@ -15,6 +15,11 @@ public sealed class FastRun(ManualClock clock)
     /// <summary>Off for a test in which something has to take too long.</summary>
     public bool waitsForWork { get; set; } = true;
 
+    /// <summary>How many requests a test lets hang on purpose: the clock waits for all other work.</summary>
+    public System.Func<int> hangingWork { get; set; } = static () => 0;
+
+    bool isHeld => ClockHolder.count > hangingWork();
+
     public void Step()
     {
         if (waitsForWork)
@@ -27,13 +32,13 @@ public sealed class FastRun(ManualClock clock)
     void WaitForWork()
     {
         _held.Start();
-        while (Stage.isClockHeld && _held.Elapsed.TotalSeconds < LongestHold)
+        while (isHeld && _held.Elapsed.TotalSeconds < LongestHold)
         {
             Stage.Step(0);
-            if (Stage.isClockHeld)
+            if (isHeld)
                 Thread.Sleep(1);
         }
-        if (!Stage.isClockHeld)
+        if (!isHeld)
             _held.Reset();
     }
 }

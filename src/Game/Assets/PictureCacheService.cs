@@ -100,13 +100,11 @@ public class PictureCacheService : ServiceBase
             yield break;
         }
         using var web = new WebRequest(request.url) { downloadHandler = new DownloadBuffer() };
-        web.Send();
-        while (!web.isDone)
+        yield return web.Download(() =>
         {
             if (web.downloadedBytes > LargestPicture)
                 web.Abort();
-            yield return null;
-        }
+        });
         if (web.GetResponseCategory() != WebRequestStatus.Success)
         {
             onError(web.error ?? $"The server answered {web.responseCode}.");

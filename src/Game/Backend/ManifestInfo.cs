@@ -1,15 +1,19 @@
-using System.Globalization;
+using System.IO;
+using System.Text;
 
 namespace Gildenrow;
 
 /// <summary>Which build this is.</summary>
 public static class ManifestInfo
 {
-    public const string RESOURCES_PATH = "BuildInfo/buildInfo";
+    public const string RESOURCES_PATH = "BuildInfo/buildInfo", FILE_TYPE = ".json";
 
     static Dictionary<string, string> _dictionary = [];
 
     public static event Action? onManifestLoaded;
+
+    /// <summary>Where the content builder writes it, to pack it from there.</summary>
+    public static string file => Path.Combine(Machine.contentFolder, "Resources", RESOURCES_PATH + FILE_TYPE);
 
     /// <summary>Fails when the build carries no manifest, or one that isn't texts by name.</summary>
     public static void ReadFromFile()
@@ -24,21 +28,9 @@ public static class ManifestInfo
 
     public static string GetValue(string key) => _dictionary.GetValueOrDefault(key, "");
 
+    public static string FromDictionaryToJson() => JsonMapper.ToJson(_dictionary);
+
+    public static void SaveToFile(string? path = null) => SafeFile.Write(path ?? file, Encoding.UTF8.GetBytes(FromDictionaryToJson()));
+
     public static void Clear() => _dictionary = [];
-}
-
-public static class ManifestInfoHelper
-{
-    public const string BRANCH = "scmBranch", COMMIT = "scmCommitId", BUILD_NUMBER = "buildNumber", CLOUD_BUILD_TARGET_NAME = "cloudBuildTargetName";
-    public const string ENVIRONMENT = "environment", STAGE_SERVER_INDEX = "stageServerIndex", NOT_AVAILABLE = "N/A";
-    public const int DEFAULT_STAGE_SERVER_INDEX = 0;
-
-    public static string scmBranch => ManifestInfo.GetValue(BRANCH);
-    public static string scmCommit => ManifestInfo.GetValue(COMMIT);
-    public static string buildNumber => ManifestInfo.GetValue(BUILD_NUMBER);
-    public static string cloudBuildTargetName => ManifestInfo.GetValue(CLOUD_BUILD_TARGET_NAME);
-    public static string environment => ManifestInfo.GetValue(ENVIRONMENT);
-
-    public static int stageServerIndex =>
-        int.TryParse(ManifestInfo.GetValue(STAGE_SERVER_INDEX), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var index) ? index : DEFAULT_STAGE_SERVER_INDEX;
 }

@@ -34,6 +34,22 @@ public sealed partial class GameController
         onSimulateTime?.Invoke(span);
     }
 
+    public FpsCounter InitializeFpsCounter()
+    {
+        var isDevelopment = !Machine.isProduction;
+        if (!isDevelopment)
+        {
+            Preferences.SetNumber(Constants.SHOW_MEMORY_COUNTER, 0);
+            Preferences.Save();
+        }
+        var root = Screen.CreateRoot("Debug");
+        root.KeepAcrossScenes();
+        var counter = Stage.Create<FpsCounter>(Resources.Load<Template>("FPSCounter")!, root);
+        counter.Show(Preferences.GetNumber(Constants.SHOW_FPS_COUNTER, isDevelopment ? 1 : 0) == 1,
+            Preferences.GetNumber(Constants.SHOW_MEMORY_COUNTER, 1) == 1);
+        return counter;
+    }
+
     // What was never set stays so.
     static DateTime Earlier(DateTime time, TimeSpan span) => time == DateTime.MinValue ? time : time.SafeSubtract(span);
 

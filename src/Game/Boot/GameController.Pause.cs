@@ -6,7 +6,11 @@ public sealed partial class GameController
     protected override void OnPause(bool paused)
     {
         if (!isInitialized)
+        {
+            if (!paused)
+                WakeWhileLoading();
             return;
+        }
         if (paused)
         {
             Vantry.Instance.SendEvent(new SessionEndEvent("", "", "Lost Focus"));
@@ -30,14 +34,19 @@ public sealed partial class GameController
     void StopForTimeSkip()
     {
         Vantry.Instance.SendEvent(new ZRWActionEvent("System Time Skip", "GameController.HandleApplicationPause"));
-        settings.blockSaving = true;
-        screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
-        {
-            screens.ShowOverlay(Colour.Black, 1);
-            var texts = UILocalizationSettings.main;
-            dialog.Initialize(texts.error, texts.reloadGame, "", hideCancel: true);
-            dialog.GetInChildren<Button>()?.sceneObject.SetActive(false);
-        });
+        StopGame(UILocalizationSettings.main.error, UILocalizationSettings.main.reloadGame);
+    }
+
+    // The counter behind the server's clock may have slept too: until the server has been asked again, the device's clock counts.
+    void WakeWhileLoading()
+    {
+        if (!UnixTimerService.instance.isInitialized)
+            return;
+        UnixTimerService.instance.AskAgain();
+        if (!isMainSceneFinishLoading)
+            return;
+        foreach (var business in player.businesses!)
+            business.CatchUpAfterSleep();
     }
 
     // Saved before the player's data is laid down: that undoes what was unlocked.

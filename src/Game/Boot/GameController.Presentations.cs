@@ -61,6 +61,8 @@ public sealed partial class GameController
         Queue(end => NewsService.instance.GetNewsAndShowForced(end));
         QueueShardConversionDialogs();
         ShardUtilities.QueueTimeSkipShardConversionDialog();
+        if (GoalService.isStoryOwed)
+            Queue(end => Teach(GoalService.TellOwedStory, end));
         QueueOnStartUpTutorials();
     }
 
@@ -151,14 +153,17 @@ public sealed partial class GameController
         screens.CheckWelcomeBack(player.startTime - player.lastStartTime, _ => StartRoutine(screens.LoginToGameServicesIfNeeded(end)));
     }
 
+    /// <summary>The game asked for its account's street, and the server answered with the device's own.</summary>
+    public bool hasLostGameServices => _remoteUserLoadMethod == LoadMethod.DEVICE
+        && GenericStore.instance is { loadDataUsingGameServiceID: true, gameServicesID.Length: > 0 };
+
     void TellLostGameServices()
     {
-        var store = GenericStore.instance;
-        if (_remoteUserLoadMethod != LoadMethod.DEVICE || store.gameServicesID.Length == 0 || !store.loadDataUsingGameServiceID)
+        if (!hasLostGameServices)
             return;
         PlatformSyncService.instance.SetConnectionStatus(false);
         ShowMessage(texts => (texts.gameServicesDisconnectedTitle, texts.gameServicesDisconnectedContent, texts.okButton));
-        PlatformSyncService.instance.SignOut();
+        PlatformSyncService.instance.Authenticator.SignOut(null);
     }
 
     static void ShowMessage(Func<UILocalizationSettings, (string title, string content, string button)> write, bool hideCancel = false, Action? onClosed = null) =>

@@ -132,23 +132,10 @@ public sealed partial class GameController
     }
 
     // The save was replaced at the server: what this game holds is worth nothing any more.
-    void OnUserDataOverride(JsonData json)
+    static void OnUserDataOverride(JsonData json)
     {
-        if (json.kind != JsonKind.String)
-            return;
-        settings.blockSaving = true;
-        StartRoutine(ShowOverrideDialog());
-    }
-
-    IEnumerator ShowOverrideDialog()
-    {
-        while (!isSceneLoaded || !screens.Exists() || !DataManager.instance.isInitialized)
-            yield return null;
-        screens.ShowDialogSync<BasicDialog>("BasicDialog", true, false, dialog =>
-        {
-            screens.ShowOverlay(Colour.Black, 1);
-            dialog.Initialize("Reset!", "Your data has been transferred or reset! Restart the game to continue!", "OK!", null, QuitGame, hideCancel: true);
-        });
+        if (json.kind == JsonKind.String)
+            StopGame("Reset!", "Your data has been transferred or reset! Restart the game to continue!", "OK!", QuitGame);
     }
 
     void PromptMassRebootGame()

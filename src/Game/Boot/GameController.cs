@@ -63,6 +63,7 @@ public sealed partial class GameController : BaseGameController
         ConnectionTester.StartConnectionPolling();
         GenericStore.instance.Initialize();
         GenericStore.instance.CheckLocalDataForTos(hasAccepted => _hasUsersTosPermission |= hasAccepted);
+        _hasUsersTosPermission |= PlatformSyncService.TakeConsentOfLeftStreet();
         if (!_hasUsersTosPermission)
             ShowTosPreAssetLoad();
         for (var waited = 0f; !ConnectionTester.isConnected && waited < MAX_TIME_OUT_FOR_VERIFYING_CONNECTION; waited += FrameTime.delta)
@@ -160,6 +161,9 @@ public sealed partial class GameController : BaseGameController
         if (store.userbanned == GenericStore.UserBanInfo.Banned)
             store.userbanned = GenericStore.UserBanInfo.UnBanned;
         ReportLoadedUser();
+        // A device on its own street has none to go back to at a sign-out.
+        if (_remoteUserLoadMethod == LoadMethod.DEVICE && store.previousUID.Length > 0)
+            store.previousUID = "";
         if (permanentContentProgression!.isFirstStart)
             StartRoutine(ShowIntroSequence());
         isGenericStoreLoaded = true;

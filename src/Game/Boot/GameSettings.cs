@@ -8,7 +8,7 @@ public sealed class GameSettings
     /// <summary>True while anybody blocks it. Set here it holds until a save has been loaded: that frees it from everybody.</summary>
     public bool blockSaving
     {
-        get => _savingBlockers.Count > 0;
+        get => isStopped || _savingBlockers.Count > 0;
         set
         {
             if (value)
@@ -17,6 +17,12 @@ public sealed class GameSettings
                 _savingBlockers.Clear();
         }
     }
+
+    /// <summary>The game was stopped: nothing frees saving again.</summary>
+    public bool isStopped { get; private set; }
+
+    /// <summary>For <see cref="GameController.StopGame"/> alone, which also tells the player.</summary>
+    internal void Stop() => isStopped = true;
 
     /// <summary>For as long as something runs that must not be saved half done; released in a finally.</summary>
     public void BlockSaving(object holder) => _savingBlockers.Add(holder);

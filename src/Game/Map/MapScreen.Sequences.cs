@@ -99,6 +99,7 @@ public sealed partial class MapScreen
 
     IEnumerator BonusOnMap(MapPanelItem panel, UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier)
     {
+        panel.EnterSpotlight();
         yield return ScrollToPanel(panel);
         ShowUpgradeFloatingText(upgradePerkType, panel, multiplier, oldMultiplier, false);
         while (isFloatingTextActive)
@@ -244,6 +245,7 @@ public sealed partial class MapScreen
         var lifted = new List<SceneObject>();
         foreach (var panel in panels)
         {
+            panel.EnterSpotlight();
             lifted.Add(panel.businessContainer);
             lifted.Add(panel.business is { isBuilt: true } ? panel.businessSignContainer : panel.buyButton.sceneObject);
             lifted.Add(panel.timer.sceneObject);

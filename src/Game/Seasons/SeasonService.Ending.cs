@@ -140,8 +140,8 @@ public sealed partial class SeasonService
 
     IEnumerator Welcome(SeasonData season)
     {
-        yield return Until.Called(done => ShowNewSeasonDialog(season, done));
         AchievementService.instance?.TryAwardSeasonCompleteAchievement(season);
+        yield return Until.Called(done => ShowNewSeasonDialog(season, done));
 
         var screens = ScreenManager.instance;
         if (season.introPlotPointSequenceData is not { } story)

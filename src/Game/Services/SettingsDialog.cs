@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>Music and sound, the player's id, and the ways to help and to the pages of the game.</summary>
-public sealed class SettingsDialog : DialogBase
+public sealed partial class SettingsDialog : DialogBase
 {
     const float FeedbackFadeSeconds = 0.5f;
 
@@ -33,6 +33,7 @@ public sealed class SettingsDialog : DialogBase
         versionLabelText.text = UILocalizationSettings.GetClientVersion();
         assetVersionLabelText.text = UILocalizationSettings.GetAssetVersion();
         ShowSwitches();
+        SetupAccount();
         SetupLinks(DataManager.instance.coreConfigurationData);
     }
 
@@ -90,7 +91,7 @@ public sealed class SettingsDialog : DialogBase
     public void HandleUserIDPressed()
     {
         UISounds.Play(sounds => sounds.closeMenu);
-        Machine.writeClipboard(playerId);
+        Machine.writeClipboard(idsToCopy);
         _feedback?.Stop();
         _feedback = StartRoutine(ShowCopied());
     }

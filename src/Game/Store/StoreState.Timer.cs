@@ -16,7 +16,13 @@ public sealed partial class StoreState
     static DateTime now => TimerService.instance!.now;
     static double interval => DataManager.instance.storeConfigurationData.cardResetIntervalSeconds;
 
-    public void Activate() => Refresh();
+    public void Activate()
+    {
+        // A clock that was once ahead has left its date in the save.
+        if (lastStoreResetTime > now)
+            lastStoreResetTime = now;
+        Refresh();
+    }
 
     /// <summary>Sets the timer to the time of the last fill.</summary>
     public void Refresh() => Arm(lastStoreResetTime);

@@ -18,7 +18,8 @@ public sealed class BareGame
         GenericStore.instance.Initialize();
         var game = new SceneObject("Game").Add<GameController>();
         game.settings.blockSaving = true;
-        (game.user, game.permanentContentProgression, game.eventContentProgression) = (new User(), new UserProgressData(), new UserProgressData());
+        game.user = new User();
+        (game.permanentContentProgression, game.eventContentProgression) = (new UserProgressData(), new UserProgressData());
 
         StartServices(new SceneObject("Services"));
         UserDataService.instance.UpdateStartingCashOnSeasonChanged();

@@ -10,7 +10,7 @@ static class Deletions
     {
         routes =
         [
-            new("account/deletion", Caller.Session, Request),
+            new("account/deletion", Caller.Anybody, Request),
             new("account/deletion/status", Caller.Anybody, Status),
         ],
         tables = """
@@ -18,20 +18,35 @@ static class Deletions
             """,
     };
 
+    // The route is open to anybody because a request whose answer was lost comes again, from a device without a street.
     public static JsonObject Request(Call call)
     {
-        AnalyticsRoutes.Forget(call.database, call.player!.uid);
+        if (IsForgotten(call) && call.asker.street == null)
+            return [];
+        if (call.asker.Refusal(Caller.Session, call) is { } refusal)
+            return Call.Refuse(refusal);
+
+        AccountRoutes.Forget(call, call.asker.street!);
+        foreach (var street in new[] { call.asker.linked, call.asker.own }.OfType<Player>().Distinct())
+            Forget(call.database, street);
+        call.database.Run("INSERT OR REPLACE INTO forgotten VALUES ($playerId)", ("$playerId", call.asker.device));
+        return [];
+    }
+
+    static void Forget(Database database, Player street)
+    {
+        AnalyticsRoutes.Forget(database, street.uid);
         // Backwards, so that the row that the others refer to goes last.
         foreach (var table in Feature.All.SelectMany(static feature => feature.personalTables).Reverse())
-            call.database.Run($"DELETE FROM {table} WHERE uid = $uid", ("$uid", call.player!.uid));
-        call.database.Run("INSERT OR REPLACE INTO forgotten VALUES ($playerId)", ("$playerId", call["platformId"]));
-        return [];
+            database.Run($"DELETE FROM {table} WHERE uid = $uid", ("$uid", street.uid));
     }
 
     public static JsonObject Status(Call call) => new() { ["status"] = IsForgotten(call) ? "STATUS_DONE" : "STATUS_UNKNOWN" };
 
     static bool IsForgotten(Call call) =>
-        call.database.Read("SELECT 1 FROM forgotten WHERE playerId = $playerId", static row => row.GetInt32(0), ("$playerId", call["platformId"])).Count > 0;
+        call.database.Read("SELECT 1 FROM forgotten WHERE playerId = $playerId", static row => row.GetInt32(0),
+            ("$playerId", call.asker.device)).Count > 0;
 
-    public static void BeginAnew(Call call) => call.database.Run("DELETE FROM forgotten WHERE playerId = $playerId", ("$playerId", call["platformId"]));
+    public static void BeginAnew(Call call) =>
+        call.database.Run("DELETE FROM forgotten WHERE playerId = $playerId", ("$playerId", call.asker.device));
 }

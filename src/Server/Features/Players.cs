@@ -33,13 +33,13 @@ static class Players
         database.Read("SELECT uid, isBanned, session, openedBy FROM players WHERE playerId = $playerId",
             static row => new Player(row.GetInt64(0), row.GetBoolean(1), row.GetString(2), row.GetString(3).Length == 0), ("$playerId", playerId)).SingleOrDefault();
 
-    public static Player FindOrAdd(Call call)
+    /// <summary>Gives the device that asks a street of its own.</summary>
+    public static Player Add(Call call)
     {
-        if (Find(call.database, call["platformId"]) is { } known)
-            return known;
         Deletions.BeginAnew(call);
-        call.database.Run("INSERT INTO players (playerId, created) VALUES ($playerId, $now)", ("$playerId", call["platformId"]), ("$now", call.now.Ticks));
-        return Find(call.database, call["platformId"])!;
+        call.database.Run("INSERT INTO players (playerId, created) VALUES ($playerId, $now)",
+            ("$playerId", call.asker.device), ("$now", call.now.Ticks));
+        return Find(call.database, call.asker.device)!;
     }
 
     /// <summary>

@@ -3,17 +3,18 @@ using System.Globalization;
 using System.Linq;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 
 namespace Gildenrow.Server;
 
 /// <summary>Keeps each player's last save, in the three parts that the game sends.</summary>
-static class Saves
+static partial class Saves
 {
     static readonly string[] Parts = ["user", "progress", "event"];
     static readonly TimeSpan BannerFreeAfterPurchase = TimeSpan.FromDays(30);
     static readonly JsonDocumentOptions Deep = new() { MaxDepth = 256 };
 
-    sealed record Stored(long modified, string[] parts);
+    sealed record Stored(long modified, JsonObject?[] parts);
 
     public static Feature feature => new()
     {
@@ -32,24 +33,23 @@ static class Saves
 
     public static JsonObject Load(Call call)
     {
-        if (call["platformId"] is not { Length: > 0 and <= 128 })
+        if (call.asker.device.Length == 0)
             return Call.Refuse("MISSING_PARAMETERS");
-        var player = Players.FindOrAdd(call);
-        if (player.isBanned)
+        if (call.asker.isBanned)
             return Call.Refuse("USER_BANNED");
+        var player = call.asker.street ?? Players.Add(call);
 
-        var stored = call.database.Read("SELECT modified, user, progress, event FROM saves WHERE uid = $uid",
-            static row => new Stored(row.GetInt64(0), [row.GetString(1), row.GetString(2), row.GetString(3)]), ("$uid", player.uid)).SingleOrDefault();
+        var stored = Find(call.database, player.uid);
         var reply = new JsonObject
         {
             ["sessionKey"] = Players.OpenSession(call, player),
-            ["loadedFrom"] = "DEVICE",
+            ["loadedFrom"] = call.asker.linked != null ? "GAME_SERVICE" : "DEVICE",
             ["dataSource"] = Choose(stored, player, call),
         };
         if (stored != null)
         {
-            foreach (var (name, text) in Parts.Zip(stored.parts))
-                reply[name] = JsonNode.Parse(text, documentOptions: Deep);
+            foreach (var (name, part) in Parts.Zip(stored.parts))
+                reply[name] = part;
         }
         var newestPurchase = Purchases.Newest(reply["user"]);
         reply["purchased"] = newestPurchase == null ? "false" : "true";
@@ -62,11 +62,43 @@ static class Saves
         return Gifts.AddTo(reply, call, player);
     }
 
+    // A save that can't be read counts as none, and makes room for the next one.
+    static Stored? Find(Database database, long uid)
+    {
+        var stored = database.Read("SELECT modified, user, progress, event FROM saves WHERE uid = $uid",
+            static row => new Stored(row.GetInt64(0), [Parse(row.GetString(1)), Parse(row.GetString(2)), Parse(row.GetString(3))]),
+            ("$uid", uid)).SingleOrDefault();
+        if (stored == null || stored.parts.All(static part => part != null))
+            return stored;
+        database.Run("DELETE FROM saves WHERE uid = $uid", ("$uid", uid));
+        return null;
+    }
+
+    // Half a surrogate pair, as in a name that was cut through an emoji, can't be written into a reply.
+    static JsonObject? Parse(string text)
+    {
+        try
+        {
+            var whole = Escapes().Replace(text, static escape => escape.Groups["half"].Success ? @"\uFFFD" : escape.Value);
+            return JsonNode.Parse(whole, documentOptions: Deep) as JsonObject;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    [GeneratedRegex(@"\\uD[89AB]..\\uD[C-F]..|(?<half>\\uD[89A-F]..)|\\.", RegexOptions.IgnoreCase)]
+    private static partial Regex Escapes();
+
     // Two devices went on from one save: only the player knows which game is the dearer one.
     static string Choose(Stored? stored, Player player, Call call)
     {
         if (stored == null)
             return "LOCAL";
+        // The device's save is of another street, so their times say nothing.
+        if (Asker.ExpectsAnother(call, player) && call["lastUpdatedTimeStampFromDevice"].Length > 0)
+            return "UNDECIDED";
         if (!long.TryParse(call["lastUpdatedTimeStampFromDevice"], NumberStyles.None, CultureInfo.InvariantCulture, out var ticks) || ticks < stored.modified)
             return "REMOTE";
         return ticks > stored.modified && player.hasSaved && !Players.HasSession(player, call["sessionKey"]) ? "UNDECIDED" : "LOCAL";

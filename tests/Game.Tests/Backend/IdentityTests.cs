@@ -24,6 +24,7 @@ public class IdentityTests : GameTest
     {
         var answers = 0;
         PlayerID.CacheAdvertisingID(_ => answers++);
+        Step(frames: 3);
         Assert.Equal((1, ""), (answers, PlayerID.GetAdvertisingID()));
     }
 

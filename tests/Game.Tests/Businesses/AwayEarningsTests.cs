@@ -72,26 +72,27 @@ public class AwayEarningsTests : StreetTest
         Assert.Equal(12, Cash);
     }
 
+    // Forwards it ends the cycle that ran, and no other. The guards are asked as the map asks them, after each frame.
     [Theory]
-    [InlineData(-7200)]
-    [InlineData(7200)]
-    public void AClockThatIsTurnedNeverPays(double seconds)
+    [InlineData(-7200, 0)]
+    [InlineData(7200, 80)]
+    public void AClockThatIsTurnedNeverPays(double seconds, double runningCycle)
     {
         var business = Automated(bakery);
         Cash = 0;
         Wait(10);
         var before = UnixTimerService.SafeNow();
         clock.Set(Clock.utcNow.AddSeconds(seconds));
-        if (seconds > 0)
-            business.UnStallAutomatedBusiness();
-        Stage.Step(0);
-        if (seconds < 0)
+        for (var frame = 0; frame < 5; frame++)
         {
-            Assert.True(business.HasAutomatedBusinessTimeTravelled(before));
-            business.UnStallAutomatedBusiness();
+            Stage.Step(0);
+            if (business.HasAutomatedBusinessStall() || business.HasAutomatedBusinessTimeTravelled(before))
+                business.UnStallAutomatedBusiness();
+            before = UnixTimerService.SafeNow();
         }
-        Assert.Equal(0, Cash);
-        Wait(60);
-        Assert.Equal(80, Cash);
+        Wait(59);
+        Assert.Equal(runningCycle, Cash);
+        Wait(1);
+        Assert.Equal(runningCycle + 80, Cash);
     }
 }

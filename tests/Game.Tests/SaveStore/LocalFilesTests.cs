@@ -161,13 +161,19 @@ public class LocalFilesTests : SaveTest
         Assert.Equal([2, 2, 2], Numbers());
     }
 
-    [Fact]
-    public void WithoutItsKeyASaveIsAcceptedAndSignedAnew()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WithoutItsKeyASaveIsAcceptedAndSignedAnew(bool isOnlyFlipped)
     {
         Load();
         PlayAndSave(1);
         PlayAndSave(2);
+        var key = File.ReadAllBytes(folder + "save.key");
+        key[7] ^= 1;
         File.Delete(folder + "save.key");
+        if (isOnlyFlipped)
+            File.WriteAllBytes(folder + "save.key", key);
 
         for (var start = 0; start < 2; start++)
         {
@@ -192,8 +198,7 @@ public class LocalFilesTests : SaveTest
         Assert.Empty(store.data!.data);
     }
 
-    [Fact]
-    public void TheOldSingleFileIsConvertedOnce()
+    void WriteOldSingleFile(string signedText)
     {
         var old = new GSObject();
         old.data["cash"] = 12.5;
@@ -201,9 +206,47 @@ public class LocalFilesTests : SaveTest
         old.data["dazeVodaz"] = 120.9;
         old.data["bossState"] = new GSObject();
         var root = new GSObject();
-        root.data["user"] = new GSObject { data = { ["userData"] = old } };
+        var key = Encoding.ASCII.GetBytes(new string('k', 63));
+        var signature = Convert.ToBase64String(System.Security.Cryptography.HMACSHA1.HashData(key, Encoding.ASCII.GetBytes(signedText)));
+        root.data["user"] = new GSObject { data = { ["userData"] = old, ["signature"] = signature } };
+        File.WriteAllBytes(folder + "save.key", key);
         File.WriteAllText(folder + "localDataStore.json", SaveText.Print(new JSONParser().RootSerialize(root)));
+    }
 
+    [Fact]
+    public void AnOldSingleFileThatWasEditedIsNoSave()
+    {
+        WriteOldSingleFile("12.514");
+        Assert.NotNull(Load().error);
+        Assert.Empty(store.data!.data);
+    }
+
+    [Theory]
+    [InlineData("Bo \\\"\n")]
+    [InlineData("🎪")]
+    public void ANameCutAnywhereComesBack(string name)
+    {
+        for (var length = 0; length <= name.Length; length++)
+        {
+            var saved = SavedAgain(new GSObject { data = { [name[..length]] = name[length..] } });
+            Assert.True(saved.GetProperty<string>(name[..length]) == name[length..]);
+            Assert.True(JsonData.TryParse(new JSONParser().RootSerialize(saved).ToJson(), out _));
+        }
+    }
+
+    [Fact]
+    public void NumbersInAListThatWasReadAreFoundAndRemoved()
+    {
+        var saved = SavedAgain(new GSObject { data = { ["list"] = new List<object?> { 3, 3, 0.5f } } });
+        Assert.True(saved.ListPropertyContains(3, "list") && saved.RemoveItemFromListProperty(0.5f, "list"));
+        Assert.True(saved.RemoveItemFromListProperty(3, "list") && saved.ListPropertyContains(3, "list"));
+        Assert.True(saved.RemoveItemFromListProperty(3, "list") && !saved.ListPropertyContains(3, "list"));
+    }
+
+    [Fact]
+    public void TheOldSingleFileIsConvertedOnce()
+    {
+        WriteOldSingleFile("12.5120.94");
         Assert.Null(Load().error);
         var user = (User)Node(Category.User);
         var progress = (UserProgressData)Node(Category.PermanentProgression);

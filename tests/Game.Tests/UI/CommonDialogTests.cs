@@ -53,7 +53,9 @@ public class CommonDialogTests : ScreenTest
         service.StartActivity(new Purchase(2), () => _answers.Add("second shown"), () => _answers.Add("second failed"));
         service.StartActivity(new Purchase(3), () => _answers.Add("third shown"), () => _answers.Add("third failed"));
         Assert.Equal(["third shown"], _answers);
-        Step(frames: 3);
+        // The call fails at once or after its retries, by which address the test before left behind.
+        for (var frame = 0; frame < 600 && _answers.Count < 2; frame++)
+            Step();
         Assert.Equal(["third shown", "second failed"], _answers);
         Assert.NotNull(screens.GetDialog<ActivityIndicatorDialog>());
         service.EndActivity(new Purchase(2));

@@ -138,8 +138,8 @@ public class ScreenManagerTests : ScreenTest
     [InlineData("dialog", "PlotPoint NoDialogs")]
     [InlineData("reveal", "")]
     [InlineData("off-season", "")]
-    [InlineData("new character", "Interruption OnMap Permanent PlotPoint Tracker")]
-    [InlineData("hidden hud", "Interruption OnMap Permanent PlotPoint Tracker")]
+    [InlineData("new character", "")]
+    [InlineData("hidden hud", "")]
     [InlineData("boss", "Tracker")]
     public void WhoMayInterrupt(string whatGoesOn, string allowed)
     {

@@ -35,6 +35,7 @@ public class SettingsDialogTests : ScreenTest
     [Fact]
     public void APageWithoutAnAddressHasNoButton()
     {
+        DataManager.instance.coreConfigurationData.privacyPolicyUrl = "";
         DataManager.instance.coreConfigurationData.tosUrl = "https://elsewhere.example/terms";
         Uri? opened = null;
         var browser = Machine.openBrowser;

@@ -175,6 +175,7 @@ public sealed class BusinessScreensTests : PlayTest
         ScreenManager.instance.CloseAllDialogs();
         Play("wait 0.1");
         Assert.Equal(0, UserDataService.instance.GetCurrencyOffset(UserData.Currency.Cash, UserData.Content.Permanent));
+        Play("wait 0.5\ntap settings");
     }
 
     // Gifts

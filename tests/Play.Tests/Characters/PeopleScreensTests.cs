@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Gildenrow.Tests.Characters;
 
 public sealed class PeopleScreensTests : PlayTest
@@ -43,22 +45,7 @@ public sealed class PeopleScreensTests : PlayTest
             wait 1
             """);
 
-        var offers = new AbstractCharacterUnlockShardController();
-        offers.Initialize();
         player.shardCurrencies.AddShards(ostwin.shardData!, 3, false);
-        Play("wait 1\nexpect unlock/unlock-text Unlock!\ntap UnlockReadyDialog(Clone)/close\nwait 1");
-        offers.Reset();
-        Assert.False(ostwin.IsUnlocked());
-
-        var isNextShown = false;
-        SafeForDialogSequenceService.instance.QueueSequence(new SafeForDialogSequenceData(UserData.Content.Permanent, null, end =>
-        {
-            isNextShown = true;
-            end();
-        }));
-        game.Play(1);
-        Assert.True(isNextShown);
-
         Play("""
             tap characters
             wait 1
@@ -105,6 +92,7 @@ public sealed class PeopleScreensTests : PlayTest
             wait 1
             tap pimbo/PersonCard(Clone)
             wait 1
+            expect pimbo--pirate/count 20/2
             tap pimbo--pirate/face
             wait 1
             tap pimbo--pirate/details
@@ -115,7 +103,11 @@ public sealed class PeopleScreensTests : PlayTest
             wait 1
             tap costume-bonuses
             wait 1
+            expect own-perks/next x2
             """);
+        var bonuses = ScreenManager.instance.GetDialog<BonusListingDialog>()!.GetAllInChildren<Text>().ConvertAll(text => text.text);
+        Assert.Contains(pirate.GetDisplayName().ToUpperInvariant(), bonuses);
+        Assert.Contains(PerkGain.Of(pirate, 2, 3).First().now, bonuses);
         Assert.Equal(pirate, pimbo.currentCostumeData);
         Assert.Equal(2, player.GetUpgradeableFromData<Costume>(UpgradeableType.Costume, pirate)!.level);
     }
@@ -165,6 +157,59 @@ public sealed class PeopleScreensTests : PlayTest
         Assert.True(SequenceService.instance.delaySequence);
         ScreenManager.instance.ShowScreen(ScreenID.Map);
         Assert.False(SequenceService.instance.delaySequence);
+    }
+
+    [Fact]
+    public void An_unlock_in_the_middle_of_a_scroll_lets_the_queue_go_on()
+    {
+        var shards = Person("ostwin").shardData!;
+        player.shardCurrencies.AddShards(shards, ShardUtilities.GetRequiredShards(shards), false);
+        Play("tap characters\nwait 1");
+        var people = ScreenManager.instance.characterScreen!;
+        people.ScrollToFrame(people.GetCardDisplayFromAbstractCharacter(Person("milk-float"))!.sceneObject);
+
+        people.HandleCharacterCardPressed(Person("ostwin"));
+        Play("wait-for continue");
+
+        Assert.False(SequenceService.instance.delaySequence);
+    }
+
+    [Fact]
+    public void A_stranger_is_veiled_in_the_collection_only()
+    {
+        var (preview, listed) = (Card(asInCollection: false), Card(asInCollection: true));
+        static CardModel Card(bool asInCollection) => new(Person("calla"), UserData.Content.Permanent, asInCollection);
+
+        Assert.Equal((true, true, false, false), (preview.hasRarity, preview.kind != null, listed.hasRarity, listed.kind != null));
+        Assert.Contains("epic", preview.backing!.name);
+        Assert.Contains("locked", listed.backing!.name);
+    }
+
+    [Fact]
+    public void Infos_tell_the_first_level_and_which_time_skip()
+    {
+        ((Character)player.GetUpgradeableFromData(UpgradeableType.Character, Person("dakko"))!).level = 5;
+        Assert.NotEqual(PerkGain.Of(Person("dakko")).Select(gain => gain.now),
+            PerkGain.AtFirstLevel(Person("dakko")).Select(gain => gain.now));
+        var skip = ServiceLocator.instance.GetService<ShardService>()!.GetShardsByShardDataType<ITimeSkipShardData>()[0];
+        DialogUtility.ShowShardInfoDialog(skip, UserData.Content.Permanent);
+        Play($"wait 1\nexpect brings {skip.GetDisplayName()}");
+    }
+
+    [Fact]
+    public void A_wardrobe_can_be_turned_page_by_page()
+    {
+        var template = new AssetReferenceTemplate();
+        template.SetText("PagedCostumeSelector");
+        var pages = Stage.Create<PagedCostumeSelector>(template.asset!, HudManager.instance.effectsContainer);
+        typeof(PagedCostumeSelector).GetField("_numCardsPerPage", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(pages, 2);
+        var costumes = Person("pimbo").allCostumeData;
+        pages.Setup(Person("pimbo"), true, true);
+        Assert.Equal([true, true, false], costumes.Select(costume => costume.preventUnloading));
+
+        Play("wait 0.1\ntap next-page\nwait 0.1");
+
+        Assert.Equal([false, true, true], costumes.Select(costume => pages.FindCard(costume) != null && costume.preventUnloading));
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public abstract partial class LaterGame : WholeGame
         player.permanentUserDataProgress!.seasonIndex = season - 1;
         // Who has come so far has had the lessons.
         player.hasSeenCostumeFTUE = player.hasSeenRepeatersFTUE = true;
+        player.havePromptedForGameServiceLogin = true;
         Close();
     }
 

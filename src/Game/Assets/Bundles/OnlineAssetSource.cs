@@ -83,7 +83,7 @@ public class OnlineAssetSource : AssetSourceBase
     IEnumerator LoadRemoteManifest()
     {
         using var request = new WebRequest(pathToManifest) { downloadHandler = new DownloadBuffer() };
-        yield return request.Send();
+        yield return request.Download();
         if (request.AnyError())
         {
             Debug.LogError($"[OnlineAssetSource] Url {pathToManifest} failed with error while attempting to download the manifest: {request.error}");
@@ -155,12 +155,7 @@ public class OnlineAssetSource : AssetSourceBase
         }
 
         using var request = new WebRequest(CreateBundleUrl(bundleName)) { downloadHandler = new DownloadBuffer() };
-        request.Send();
-        while (!request.isDone)
-        {
-            onProgress?.Invoke(request.downloadProgress);
-            yield return null;
-        }
+        yield return request.Download(() => onProgress?.Invoke(request.downloadProgress));
         if (request.AnyError())
         {
             onError(request.error ?? "");

@@ -14,8 +14,8 @@ public partial class CoreConfigurationData : DataAsset
     public string pcMoreGamesUrl = "";
     public string androidRateFeedbackUrl = "";
     public string iOSRateFeedbackUrl = "";
-    public string privacyPolicyUrl = "";
-    public string tosUrl = "";
+    public string privacyPolicyUrl = Pages.Privacy;
+    public string tosUrl = Pages.Terms;
     public string zenDeskRootUrl = "";
     public string androidManageSubscriptionUrl = "";
     public string iOSManageSubscriptionUrl = "";

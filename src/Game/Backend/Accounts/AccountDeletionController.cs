@@ -19,10 +19,9 @@ public sealed class AccountDeletionController : IResettable, IDisposable
     const string Tag = "#AccountDeletion# ";
 
     Task? _statusCheckTask, _resendRequestTask;
-    ActivityIndicatorDialog? _activityDialog;
+    BusyIndicator? _activityDialog;
     DeleteInProgressDialog? _deleteInProgressDialog;
     BasicDialog? _tryLaterDialog;
-    bool _isAsking;
 
     public AccountDeletionController()
     {
@@ -52,8 +51,6 @@ public sealed class AccountDeletionController : IResettable, IDisposable
         _resendRequestTask?.Stop();
     }
 
-    // Status
-
     public void OnStatusUpdated()
     {
         _statusCheckTask?.Stop();
@@ -68,8 +65,7 @@ public sealed class AccountDeletionController : IResettable, IDisposable
                 CheckAfter(settings.InProgressCallInterval);
                 break;
             case AccountDeletionStatus.STATUS_DONE:
-                Preferences.DeleteAll();
-                savedStatus = AccountDeletionStatus.STATUS_DONE;
+                ForgetPlayer();
                 _deleteInProgressDialog?.Close();
                 _deleteInProgressDialog = null;
                 ShowAccountDeletedConfirmation();
@@ -128,19 +124,17 @@ public sealed class AccountDeletionController : IResettable, IDisposable
     }
 
     // Saving stops first, so that nothing is written after the files are gone.
-    static void ForgetPlayer()
+    void ForgetPlayer()
     {
         settings.blockSaving = true;
         VantryLogger.ForgetEvents();
         Preferences.DeleteAll();
-        savedStatus = AccountDeletionStatus.STATUS_IN_PROGRESS;
+        savedStatus = CurrentAccountDeletionStatus;
         if (DataFolder.TryWipe())
             return;
         Debug.LogError(Tag + Machine.dataFolder + " may hold more than the game's own files: only the save is removed.");
         GenericStore.instance.ClearLocalStoreFiles();
     }
-
-    // Request
 
     void ShowAccountDeletionDialog() => screens?.ShowDialogAsync<DeleteAccDialog>("DeleteAccDialog", true, false, dialog =>
     {
@@ -151,39 +145,28 @@ public sealed class AccountDeletionController : IResettable, IDisposable
 
     void StartDeletionProcess()
     {
-        _isAsking = true;
         _activityDialog?.Close();
-        screens?.ShowDialogAsync<ActivityIndicatorDialog>("ActivityIndicatorDialog", true, false, dialog =>
-        {
-            _activityDialog = dialog;
-            if (!_isAsking)
-                CloseActivity();
-        });
+        _activityDialog = BusyIndicator.Show();
         MakeDeletionRequest();
     }
 
     void MakeDeletionRequest()
     {
         _resendRequestTask?.Stop();
+        // The game may end before the answer: then the next start asks the server how it went.
+        savedStatus = AccountDeletionStatus.UNDEFINED;
         BackendServiceCallManager.instance.RequestAccountDeletion(_ =>
         {
-            CloseActivity();
+            _activityDialog?.Close();
             _tryLaterDialog?.Close();
             OnStatusReceived(AccountDeletionStatus.STATUS_IN_PROGRESS);
         }, error =>
         {
             Debug.LogError(Tag + "Backend Response: " + error.type);
-            CloseActivity();
+            _activityDialog?.Close();
             ShowTryLaterDialog();
             _resendRequestTask = new Task(After(settings.ErrorCallInterval, MakeDeletionRequest));
         });
-    }
-
-    void CloseActivity()
-    {
-        _isAsking = false;
-        _activityDialog?.Close();
-        _activityDialog = null;
     }
 
     // Only the repeated request ends: a deletion that has begun is followed to its end.
@@ -200,8 +183,6 @@ public sealed class AccountDeletionController : IResettable, IDisposable
             dialog.Initialize(words.error, words.cannotContactServer, words.okButton, StopAsking, StopAsking);
         });
     }
-
-    // News of the deletion, on the loading screen while there is nothing else
 
     void ShowInProgressDialog()
     {

@@ -1,32 +1,128 @@
 namespace Gildenrow;
 
-/// <summary>Signs in to a game service and links its account.</summary>
-public sealed class PlatformSyncService : Singleton<PlatformSyncService>
+/// <summary>Ties the street to a game service's account, so that the next load finds it by that account on any device.</summary>
+public sealed partial class PlatformSyncService : ServiceBase
 {
-    const string NobodySignsIn = "nobody can sign in; the caller goes on";
+    const string Tag = "PlatformSyncService: ";
+    const float LateCheckSeconds = 10;
 
-    [Seam(NobodySignsIn)]
-    public bool IsPlayerAuthenticated() => false;
+    SignInWithAppleService _appleService = null!;
+    IAuthenticator? _authenticator;
+    LinkDevicePlatformDialog? _currentChoosePlatformDlg;
 
-    [Seam(NobodySignsIn)]
-    public void Authenticate(Action<bool, string>? callback = null) => callback?.Invoke(false, "");
+    /// <summary>After every write of the link and every completed sign-out.</summary>
+    public event Action? OnAccountLinkedUpdate;
 
-    [Seam(NobodySignsIn)]
-    public void AuthenticateWithGameServices(Action<bool, string>? onCompletion) => onCompletion?.Invoke(false, "");
+    public static PlatformSyncService instance => InScene<PlatformSyncService>.instance;
 
-    [Seam(NobodySignsIn)]
-    public void RequestGameServicesConnection(Action? onSuccess = null, Action<BackendError>? onError = null) { }
+    public IAuthenticator Authenticator => _authenticator ??= AuthenticatorSelector.GetUserDataAuthenticatorType();
+    public SignInWithAppleService AppleService => _appleService;
 
-    [Seam(NobodySignsIn)]
-    public void SetConnectionStatus(bool loadDataUsingGameServiceID) { }
+    static GenericStore store => GenericStore.instance;
+    static BackendServiceCallManager backend => BackendServiceCallManager.instance;
+    static BaseGameController game => BaseGameController.instance;
+    static UILocalizationSettings texts => UILocalizationSettings.main;
+    static string playerId => game.user!.playerId;
 
-    [Seam(NobodySignsIn)]
-    public void SignOut() { }
-
-    [Seam(NobodySignsIn)]
-    public void OnGameServicesAuthResponseReceivedHandler(bool success, string error, Action? onCompleted, SilentBootRaceHandler silentBoot)
+    public override void Initialize()
     {
-        silentBoot.StopWaitingForGameServices();
-        onCompleted?.Invoke();
+        InitLogBreadCrumb(nameof(PlatformSyncService));
+        base.Initialize();
+        StartRoutine(CheckLate());
     }
+
+    // Finds a player who is signed in but whose street was never linked. A check that has run may still wait for the player's choice.
+    IEnumerator CheckLate()
+    {
+        yield return new WaitSeconds(LateCheckSeconds);
+        while (!game.isStartUpSeqenceComplete)
+            yield return null;
+        if (!_hasChecked && IsPlayerAuthenticated() && store.gameServicesID.Length == 0)
+            OnGameServicesAuthResponseReceivedHandler(true, null, null, null);
+    }
+
+    public bool IsPlayerAuthenticated() => Authenticator.IsAuthenticated();
+
+    public AuthenticationType GetAuthenticatorType() => Authenticator.GetAuthenticatorType();
+
+    public bool ShouldForceGameServiceLink() => IsPlayerAuthenticated() && store.loadDataUsingGameServiceID
+        && store.gameServicesID is { Length: > 0 } stored && stored == Authenticator.GetGameServiceID();
+
+    public void SetConnectionStatus(bool loadDataUsingGameServiceID, string gameServicesID)
+    {
+        store.gameServicesID = gameServicesID;
+        SetConnectionStatus(loadDataUsingGameServiceID);
+    }
+
+    /// <summary>Keeps the stored id: no other account can take this street.</summary>
+    public void SetConnectionStatus(bool loadDataUsingGameServiceID)
+    {
+        store.loadDataUsingGameServiceID = loadDataUsingGameServiceID;
+        UserDataPrefs.gameServiceConnection = Authenticator.GetGameServiceName();
+        OnAccountLinkedUpdate?.Invoke();
+    }
+
+    /// <summary>Only signs in. The caller runs the link check, with its own completion.</summary>
+    public void AuthenticateWithGameServices(AuthenticationType authType, Action<bool, string?>? completion)
+    {
+        _authenticator = AuthenticatorSelector.GetAuthenticatorType(authType);
+        AuthenticateWithGameServices((success, error) => completion?.Invoke(success, success ? null : error));
+    }
+
+    public void AuthenticateWithGameServices(Action<bool, string?>? completion)
+    {
+        if (IsPlayerAuthenticated())
+            completion?.Invoke(true, null);
+        else
+            Authenticator.Authenticate(completion);
+    }
+
+    public void StartLinkDeviceWorkflow() => Show<LinkDevicePlatformDialog>(dialog =>
+    {
+        _currentChoosePlatformDlg = dialog;
+        dialog.onSamePlatformChoiceSelected += OnSamePlatformChoiceSelectedHandler;
+        dialog.onAnotherPlatformChoiceSelected += OnAnotherPlatformChoiceSelectedHandler;
+        dialog.onClosed += _ =>
+        {
+            dialog.onSamePlatformChoiceSelected = dialog.onAnotherPlatformChoiceSelected = null;
+            _currentChoosePlatformDlg = null;
+        };
+    });
+
+    void OnSamePlatformChoiceSelectedHandler()
+    {
+        // The question stays until its successor is there, but is answered only once.
+        _currentChoosePlatformDlg!.onSamePlatformChoiceSelected = null;
+        Show<LinkSamePlatformDialog>(_ => _currentChoosePlatformDlg?.Close());
+    }
+
+    void OnAnotherPlatformChoiceSelectedHandler()
+    {
+        Show<HelpDialog>(static dialog => dialog.goBackToSettings = false);
+        _currentChoosePlatformDlg?.Close();
+    }
+
+    void StoreLink() => SetConnectionStatus(true, Authenticator.GetGameServiceID());
+
+    void SignOut() => Authenticator.SignOut(OnGameServicesSignOutCompletedHandler);
+
+    void ClearFlagAndSignOut()
+    {
+        SetConnectionStatus(false);
+        SignOut();
+    }
+
+    void OnGameServicesSignOutCompletedHandler(bool success, string? error)
+    {
+        UserDataPrefs.gameServiceConnection = new EmptyAuthenticator().GetGameServiceName();
+        OnAccountLinkedUpdate?.Invoke();
+    }
+
+    static bool IsDone(JsonData reply) =>
+        reply.TryGetBool(out var isTrue, "success") ? isTrue : reply.TryGetNatural(out var number, "success") && number == 1;
+
+    static void Show<T>(Action<T> onReady) where T : DialogBase =>
+        ScreenManager.instance.ShowDialogAsync(typeof(T).Name, true, false, onReady);
+
+    static void ShowLinkMessage(string content) => Show<LinkDeviceGeneralDialog>(dialog => dialog.SetContent(content));
 }

@@ -1,4 +1,3 @@
-using System.IO;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -7,40 +6,35 @@ namespace Gildenrow;
 /// <summary>Under which id the player's machine is known, to the server and to enciphered files.</summary>
 public static class PlayerID
 {
+    public const string PLAYER_ID_GO_NAME = "PlayerIDReceiver";
+
     // Every save made so far hangs on it.
     const string Salt = "*lantrn";
 
-    static string? _playerIDCache, _cachedFor;
+    static string? _advertisingIDCache;
+    static Action<bool>? _cachedAdIDCallback;
 
-    public static string GetPlayerID()
-    {
-        if (_playerIDCache == null || _cachedFor != Machine.dataFolder)
-            (_playerIDCache, _cachedFor) = (GetMd5Hash(Installation.id + Salt), Machine.dataFolder);
-        return _playerIDCache;
-    }
+    public static string GetPlayerID() => GetMd5Hash(Installation.id + Salt);
 
     public static string GetMd5Hash(string input) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(input)));
 
-    /// <summary>A desktop has none. The answer comes all the same: the loading screen waits for it.</summary>
-    public static void CacheAdvertisingID(Action<bool>? isCached) => isCached?.Invoke(true);
-
-    public static string GetAdvertisingID() => "";
-}
-
-/// <summary>Tells this copy of the game from every other. Nothing of the machine itself is told.</summary>
-static class Installation
-{
-    static string file => Path.Combine(Machine.dataFolder, "installation.txt");
-
-    public static string id
+    public static void CacheAdvertisingID(Action<bool>? isCached)
     {
-        get
+        if (_advertisingIDCache != null)
         {
-            if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known)
-                return known;
-            var made = Guid.NewGuid().ToString("N");
-            SafeFile.Write(file, Encoding.ASCII.GetBytes(made));
-            return made;
+            isCached?.Invoke(true);
+            return;
         }
+        _cachedAdIDCallback = isCached;
+        AdvertisingIds.current.Fetch(new SceneObject(PLAYER_ID_GO_NAME).Add<PlayerIDReceiver>().AdvertisingIDCallback);
     }
+
+    /// <summary>The empty text is an answer too.</summary>
+    public static void SetAdvertisementID(string id)
+    {
+        _advertisingIDCache = id;
+        _cachedAdIDCallback?.Invoke(true);
+    }
+
+    public static string GetAdvertisingID() => _advertisingIDCache ?? "";
 }

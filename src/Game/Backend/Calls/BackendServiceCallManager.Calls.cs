@@ -6,10 +6,24 @@ namespace Gildenrow;
 // How a call is sent and its reply judged.
 public sealed partial class BackendServiceCallManager
 {
+    /// <summary>The last call ran out of time without any answer.</summary>
+    public bool isSilent { get; private set; }
+
+    // The start asks many things one after the other: a silent server may hold it once, not once a question.
+    bool isNotWorthAsking => isSilent && BaseGameController.instance is { isStartUpSeqenceComplete: false };
+
     /// <summary>Asks without saying who does.</summary>
     public void MakeServiceCall(string route, string? platform, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null) =>
-        ThreadUtility.RunOnMainThread(() =>
-            CreateRequest(route, fields, platform).Send(request => CompleteServiceCall(route, request, onComplete, onError), static () => new DownloadBuffer()));
+        ThreadUtility.RunOnMainThread(() => isNotWorthAsking
+            ? new Task(FailUnasked(onError)).routine
+            : CreateRequest(route, fields, platform)
+                .Send(request => CompleteServiceCall(route, request, onComplete, onError), static () => new DownloadBuffer()));
+
+    static IEnumerator FailUnasked(Failed? onError)
+    {
+        yield return null;
+        Safely(() => onError?.Invoke(new(BackendError.BackendErrorTypeKey.NO_RESPONSE)));
+    }
 
     /// <summary>Asks as the player, with all that is known of him.</summary>
     public void MakeUserServiceCall(string route, UserAuthenticationData identity, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null)
@@ -58,12 +72,16 @@ public sealed partial class BackendServiceCallManager
     QNKWebRequest CreateRequest(string route, Dictionary<string, string>? fields, string? platform)
     {
         var (maxRetries, timeoutSeconds, secondsBetweenRetries) = GetServiceCallTimes(route);
-        return new(new QNKWebRequestParams(settings.Resolve(route), "POST", maxRetries, secondsBetweenRetries, timeoutSeconds), GetForm(fields, platform));
+        var parameters = new QNKWebRequestParams(settings.Resolve(route), "POST", maxRetries, secondsBetweenRetries, timeoutSeconds);
+        var request = new QNKWebRequest(parameters, GetForm(fields, platform));
+        request.SetRequestHeader(Installation.KeyHeader, Installation.key);
+        return request;
     }
 
     public void CompleteServiceCall(string route, QNKWebRequest request, Done? onComplete, Failed? onError)
     {
         var kind = BackendError.BackendErrorTypeKey.UNKNOWN;
+        isSilent = request.didTimeOut && request.responseCode <= 0;
         try
         {
             kind = Judge(route, request, reply => Safely(() => onComplete?.Invoke(reply)), error => Safely(() => onError?.Invoke(error)));

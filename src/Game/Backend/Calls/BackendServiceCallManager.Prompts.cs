@@ -9,9 +9,8 @@ public sealed partial class BackendServiceCallManager
 
     public void ForceUpdateRelease()
     {
-        BlockSaving();
         Preloader.instance?.StopLoadingVisuals();
-        if (!TryTell(UpdateTitle, UpdateMessage, UpdateButton, OnOpenAppStoreURLClicked))
+        if (!GameController.StopGame(UpdateTitle, UpdateMessage, UpdateButton, OnOpenAppStoreURLClicked))
             Debug.LogError(Tag + "ForceUpdateRelease: Can't find a suitable dialog to display force update popup.");
         HudManager.instance?.HideHud();
     }
@@ -20,30 +19,11 @@ public sealed partial class BackendServiceCallManager
 
     public void PromptInvalidSessionGameReset()
     {
-        BlockSaving();
         var texts = UILocalizationSettings.main;
-        if (!TryTell(texts.reloadGameTitle, texts.sessionKeyInvalidReloadGame, texts.reloadButton, StartOver))
+        if (!GameController.StopGame(texts.reloadGameTitle, texts.sessionKeyInvalidReloadGame, texts.reloadButton, StartOver))
             Debug.LogError(Tag + "The session has ended, and there is nothing to say it on.");
-    }
-
-    // While the loading screen is up it covers every other dialog.
-    static bool TryTell(string title, string message, string button, Action onOk)
-    {
-        if (Preloader.instance is { } preloader)
-            preloader.ShowDialog(title, message, button, null, onOk, hideCancel: true);
-        else if (ScreenManager.instance is { } screens)
-            screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog => dialog.Initialize(title, message, button, null, onOk, hideCancel: true));
-        else
-            return false;
-        return true;
     }
 
     // Saving stays blocked to the end of this game: its last word would replace what was played in the newer session.
     static void StartOver() => BaseGameController.instance?.ResetGame();
-
-    static void BlockSaving()
-    {
-        if (BaseGameController.instance is { } game)
-            game.settings.blockSaving = true;
-    }
 }

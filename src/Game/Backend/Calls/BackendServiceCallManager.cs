@@ -92,9 +92,10 @@ public sealed partial class BackendServiceCallManager : IResettable
     /// <summary>The server's word on a route comes first, then the game's data, then what the client itself was given.</summary>
     public (int maxRetries, float timeoutSeconds, float secondsBetweenRetries) GetServiceCallTimes(string route)
     {
+        // A core configuration that names no time limit leaves it to the backend's settings.
+        var core = DataManager.instance.coreConfigurationData?.serviceCallTimeTuple;
         var times = _serviceCallTimes.GetValueOrDefault(route)
-            ?? DataManager.instance.coreConfigurationData?.serviceCallTimeTuple
-            ?? settings.serviceCallTimeTuple;
+            ?? (core is { timeoutSeconds.Count: > 0 } ? core : settings.serviceCallTimeTuple);
         return (times.maxRetries, times.timeoutSeconds.Count > 0 ? times.timeoutSeconds[0] : 1, times.secondsBetweenRetries);
     }
 

@@ -40,6 +40,13 @@ public static class SupportQuery
             fields.Add(("gameServiceId", gameServiceId));
         if (player.purchased)
             fields.Add(("mvp", "yes"));
-        return string.Join('&', fields.Select(field => field.name + "=" + System.Net.WebUtility.UrlEncode(field.value)));
+        return string.Join('&', fields.Select(field => field.name + "=" + Escape(field.value)));
     }
+
+    static string Escape(string value) => string.Concat(System.Text.Encoding.UTF8.GetBytes(value).Select(static code => (char)code switch
+    {
+        ' ' => "+",
+        var sign when char.IsAsciiLetterOrDigit(sign) || "-._~*()".Contains(sign) => sign.ToString(),
+        _ => $"%{code:x2}",
+    }));
 }

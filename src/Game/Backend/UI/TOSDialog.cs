@@ -3,9 +3,6 @@ namespace Gildenrow;
 /// <summary>Asks the player to agree to the terms of use and the privacy policy.</summary>
 public sealed class TOSDialog : DialogBase
 {
-    const string TermsPage = "https://gildenrow.example/terms-of-service/";
-    const string PrivacyPage = "https://gildenrow.example/privacy-policy/";
-
     SceneObject _headContainerL = null!, _headContainerR = null!;
     Text _titleText = null!, _descriptionText = null!, _termsButtonText = null!, _privacyButtonText = null!, _acceptButtonText = null!;
     Canvas _canvas = null!;
@@ -52,8 +49,8 @@ public sealed class TOSDialog : DialogBase
         onAccept?.Invoke();
     }
 
-    public void HandleTOSLinkPressed() => Open(TermsPage);
-    public void HandlePPLinkPressed() => Open(PrivacyPage);
+    public void HandleTOSLinkPressed() => Open(Pages.Terms);
+    public void HandlePPLinkPressed() => Open(Pages.Privacy);
 
     static void Open(string page)
     {

@@ -51,6 +51,13 @@ public class UnixTimerService : GSObject
         isInitialized = true;
     }
 
+    /// <summary>The running clock can't be trusted: it is off until the server answers.</summary>
+    public void AskAgain()
+    {
+        Switch(false);
+        Initialize();
+    }
+
     /// <summary>How long the game was away; zero when the server can't tell.</summary>
     public void TimeAway(Action<TimeSpan>? callback)
     {

@@ -29,7 +29,20 @@ public sealed partial class Preloader
         dialog.Initialize(title, content, button, onCancel, onOk, hideCancel, false, useOkButton);
     }
 
-    public void SetDialogInactive() => _errorDialog.sceneObject.SetActive(false);
+    /// <summary>The intro or a message lies over whatever the game has opened already.</summary>
+    public bool coversTheGame => game is { introSequenceActive: true } || IsOpen(_errorDialog);
+
+    internal BasicDialog OpenErrorDialog()
+    {
+        _errorDialog.sceneObject.SetActive(true);
+        return _errorDialog;
+    }
+
+    public void SetDialogInactive()
+    {
+        if (!_errorDialog.staysForGood)
+            _errorDialog.sceneObject.SetActive(false);
+    }
 
     /// <summary>The first kind that fits says what happened and offers the way out.</summary>
     public void ShowErrorDialog(Exception exception)

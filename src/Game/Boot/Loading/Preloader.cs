@@ -105,7 +105,9 @@ public sealed partial class Preloader : Component, IResettable
         while (!game.HasUserTrackingPermission())
             yield return null;
 
-        PlayerID.CacheAdvertisingID(_ => isDoneCachingAdvertisingId = true);
+        BackendServiceCallManager.instance.AddAuxiliaryDataHandler("testUrls", OnTestUrlsReceived);
+        BackendServiceCallManager.instance.AddAuxiliaryDataHandler("testGroups", OnTestGroupsReceived);
+        PlayerID.CacheAdvertisingID(static _ => instance?.isDoneCachingAdvertisingId = true);
         while (!isDoneCachingAdvertisingId)
             yield return null;
         yield return WaitForConnectionReport();
@@ -179,7 +181,7 @@ public sealed partial class Preloader : Component, IResettable
         try
         {
             ConnectionTester.StartConnectionPolling();
-            while (!isReported)
+            while (!isReported && !BackendServiceCallManager.instance.isSilent)
                 yield return null;
         }
         finally
@@ -246,6 +248,12 @@ public sealed partial class Preloader : Component, IResettable
         yield return SignIn();
         if (!introWasActive)
             yield return FadeOut();
+        // A message would leave with the screen, unread.
+        while (IsOpen(_errorDialog))
+        {
+            _canvasGroup.alpha = 1;
+            yield return null;
+        }
         GameController.LogLoadFlowVantryEvent("assetDataLoaded");
         BugSnagHelper.MarkLaunchCompleted();
         sceneObject.Destroy();
@@ -253,17 +261,17 @@ public sealed partial class Preloader : Component, IResettable
 
     IEnumerator SignIn()
     {
-        var mayAsk = Preferences.GetNumber("NO_AUTO_SIGN_IN") == 0;
+        var mayAsk = Preferences.GetNumber(PlatformSyncService.NO_AUTO_SIGN_IN) == 0 && !game.hasLostGameServices;
         var hasSignedIn = Preferences.Has(Constants.HAS_AUTHENTICATED);
         if (!mayAsk || hasSignedIn || !ConnectionTester.isConnected)
         {
             if (hasSignedIn && ConnectionTester.isConnected)
-                PlatformSyncService.instance.Authenticate();
+                PlatformSyncService.instance.Authenticator.Authenticate(null);
             yield break;
         }
         _exitTips = true;
         var race = new SilentBootRaceHandler(true);
-        PlatformSyncService.instance.AuthenticateWithGameServices((hasSucceeded, error) =>
+        PlatformSyncService.instance.AuthenticateWithGameServices(AuthenticationType.Playservices, (hasSucceeded, error) =>
         {
             if (!hasSucceeded)
             {
@@ -282,7 +290,7 @@ public sealed partial class Preloader : Component, IResettable
     {
         yield return new WaitSeconds(PauseBeforeFade);
         _exitTips = true;
-        while (_canvasGroup.alpha > 0)
+        while (_canvasGroup.alpha > 0 && !IsOpen(_errorDialog))
         {
             _canvasGroup.alpha -= _crossFadeTime > 0 ? FrameTime.delta / _crossFadeTime : 1;
             yield return null;

@@ -33,7 +33,7 @@ public class BreakpointFromCSV
             return Fail("can't export economy modifier");
 
         modified_variable = modifier.target?.name;
-        modifier_equation = modifier.transformationEquation?.equation?.ToString();
+        modifier_equation = modifier.transformationEquation?.equation?.currentEquationSource;
         modifier_display_type = modifier.displayType.ToString();
         var hasVariable = modified_variable != null || Fail("can't export economy variable");
         var hasEquation = modifier_equation != null || Fail("can't export economy equation");

@@ -28,14 +28,36 @@ public partial class Business
     // Coming back
 
     /// <summary>From here until the time away is known, cycles wait to be paid all at once.</summary>
-    public void CacheProductionStartingTime() => _isCatchingUp = hasAutoCollect && _isActive;
+    public void CacheProductionStartingTime()
+    {
+        _isCatchingUp = hasAutoCollect && _isActive;
+        // What a short cycle had gathered is paid with the missed cycles.
+        ForgetGathered();
+    }
+
+    /// <summary>The cycles of a sleep that are about to be paid.</summary>
+    public double cyclesOwed => _isCatchingUp && GetMissedCyclesInfos(now) is var (inBonus, outside) ? inBonus + outside : 0;
+
+    /// <summary>The one place where the production start moves. Cycles that a sleep left unpaid are paid before it passes them.</summary>
+    void MoveStart(DateTime start)
+    {
+        if (_isCatchingUp)
+            AwardIdleCurrency(GetMissedCyclesInfos(start));
+        productionStartingTime = start;
+    }
 
     void HandleApplicationPause(bool paused)
     {
-        if (paused || !hasAutoCollect)
+        if (!paused)
+            CatchUpAfterSleep();
+    }
+
+    public void CatchUpAfterSleep()
+    {
+        if (!hasAutoCollect)
             return;
         TimerService.instance?.ForceUpdateNow();
-        _isCatchingUp = true;
+        CacheProductionStartingTime();
         new Task(CatchUp());
     }
 
@@ -43,15 +65,9 @@ public partial class Business
     {
         while (ScreenManager.instance is { DidCalculatedTimeAway: false })
             yield return null;
-        if (!_isCatchingUp)
-            yield break;
+        if (_isCatchingUp && IsProducing() && now >= productionStartingTime + cycle)
+            MoveProduction(now);
         _isCatchingUp = false;
-
-        var time = now;
-        if (!IsProducing() || time < productionStartingTime + cycle)
-            yield break;
-        AwardIdleCurrency(GetMissedCyclesInfos(time));
-        MoveProduction(time);
     }
 
     void AwardIdleCurrency((double inBonus, double outside) cycles)
@@ -100,7 +116,7 @@ public partial class Business
         if (_timerCompletion != null)
             MoveProduction(start);
         else
-            productionStartingTime = start;
+            MoveStart(start);
     }
 
     /// <summary>The simulator pays idle time by itself.</summary>
@@ -110,7 +126,7 @@ public partial class Business
             DropTriggers();
     }
 
-    // Clocks that jump. The repairs start the cycle anew and never pay.
+    // Clocks that jump. The repairs start the cycle anew; the jump itself pays nothing.
 
     public bool HasAutomatedBusinessTimeTravelled(DateTime cachedTime)
     {

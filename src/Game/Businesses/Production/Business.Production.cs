@@ -137,7 +137,7 @@ public partial class Business
             return;
         if (!hasAutoCollect)
         {
-            productionStartingTime = DateTime.MinValue;
+            MoveStart(DateTime.MinValue);
             isCashWaiting = true;
             onProductionCompleted?.Invoke(this);
             return;
@@ -151,7 +151,7 @@ public partial class Business
 
         var pays = !isShortCycle;
         if (pays)
-            productionStartingTime = _timerCompletion.initialTime;
+            MoveStart(_timerCompletion.initialTime);
         onProductionCompleted?.Invoke(this);
         CollectProduction(pays);
         if (_timerCompletion != null && _timerCompletion.interval != GetTimerDuration())
@@ -214,7 +214,7 @@ public partial class Business
     {
         var amount = _cachedOnCollectedAmount;
         if (_gatheredUntil != DateTime.MinValue)
-            productionStartingTime = _gatheredUntil;
+            MoveStart(_gatheredUntil);
         ForgetGathered();
         if (hasAutoCollect && (isShortCycle || _isCatchingUp))
             RegisterCollectionTrigger();
@@ -246,7 +246,7 @@ public partial class Business
 
     void MoveProduction(DateTime start)
     {
-        productionStartingTime = start;
+        MoveStart(start);
         ForgetGathered();
         ArmProduction(start, start + cycle);
     }

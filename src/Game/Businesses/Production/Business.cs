@@ -61,7 +61,7 @@ public partial class Business : AbstractBusiness
             return start == DateTime.MinValue || start.Kind != DateTimeKind.Unspecified ? start
                 : DateTime.SpecifyKind(start, usesUtc ? DateTimeKind.Utc : DateTimeKind.Local);
         }
-        set
+        private set
         {
             // Whichever clock is in use: after a journey it must still be the same moment.
             SetProperty(true, "wasProductionTimeInUTC");
@@ -211,7 +211,7 @@ public partial class Business : AbstractBusiness
         LoseAllBreakpoints();
         ClearListProperty(PendingCratesKey);
         DropTriggers();
-        productionStartingTime = DateTime.MinValue;
+        MoveStart(DateTime.MinValue);
         isCashWaiting = false;
         numberOfCollect = 0;
         isBuilt = false;

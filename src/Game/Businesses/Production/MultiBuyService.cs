@@ -61,7 +61,7 @@ public class MultiBuyService : ServiceBase, IResettable
     public void ClearCachedLevelUpPrices()
     {
         _cachedLevelUpPricesPerBusiness.Clear();
-        OnMultiBuyStateChanged?.Invoke();
+        Announce();
     }
 
     public static void ForgetPrices(AbstractBusiness business) =>

@@ -71,7 +71,10 @@ public partial class TradeService : ServiceBase, IResettable
         if (_availableTradeData is not { Count: > 0 } || season == null)
             return;
         if (resetTradeState)
+        {
             state.Reset(false);
+            RefreshTrades();
+        }
         if (!UserData.current!.businesses!.Any(business => business.isBuilt))
             FollowBuildings(true);
         SetTradeSpawnTime();
@@ -87,6 +90,9 @@ public partial class TradeService : ServiceBase, IResettable
 
     public void UpdateTradeTimers()
     {
+        // A clock that was once ahead has left its date in the save.
+        if (season != null && TimerService.instance?.now.AddSeconds(season.tradeSpawnIntervalMax) is { } end && state.tradeSpawnTime > end)
+            state.tradeSpawnTime = end;
         var due = state.tradeSpawnTime;
         if (due != DateTime.MinValue && due >= TimerService.instance!.now)
             ArmSpawnTimer(due);

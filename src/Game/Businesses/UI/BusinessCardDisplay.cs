@@ -18,7 +18,6 @@ public sealed class BusinessCardDisplay : UpgradableCardDisplay
 
     public override void HandleCardPressed()
     {
-        UISounds.Play(sounds => sounds.openMenu);
         _onCardPressed?.Invoke(business);
         base.HandleCardPressed();
     }

@@ -65,17 +65,8 @@ public class ShardService : ServiceBase
         var conversion = Unlock(shardData);
 
         // The reveal belongs to this unlock, so it doesn't wait in the queue that led here.
-        var sequences = SequenceService.instance;
-        var wasDelayed = sequences.delaySequence;
-        sequences.delaySequence = true;
-        try
-        {
-            ScreenManager.instance.StartAbstractCharacterRevealSequence(shardData.unlockAbstractCharacterData!, onComplete, conversion);
-        }
-        finally
-        {
-            sequences.delaySequence = wasDelayed;
-        }
+        ScreenManager.instance.StartAbstractCharacterRevealSequence(shardData.unlockAbstractCharacterData!, onComplete, conversion,
+            atOnce: true);
         BadgeNotificationService.instance.ResetNewShardFlag(GetShardCurrency(shardData));
     }
 

@@ -69,8 +69,17 @@ public sealed class CharacterScreen : ScreenBase
     {
         var data = DataManager.instance;
         return UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent
-            ? data.scheduledEventData!.mappings.characters.Select(mapping => data.allEventCharactersData[mapping.balance])
+            ? data.scheduledEventData!.mappings.characters.Select(mapping => mapping.balance).Where(IsListed)
+                .Select(index => data.allEventCharactersData[index])
             : data.allPermanentCharactersData;
+
+        bool IsListed(int index)
+        {
+            if (index >= 0 && index < data.allEventCharactersData.Count)
+                return true;
+            Debug.LogError($"CharacterScreen: the event maps character {index}, whom its list doesn't have.");
+            return false;
+        }
     }
 
     /// <summary>How many the player has of all; who comes with a subscription doesn't count.</summary>

@@ -27,8 +27,15 @@ public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sp
     {
         var level = Math.Max(1, person.level);
         var next = isNextShown && person.level > 0 ? level + 1 : level;
-        return person is RepeaterData repeater ? OfRepeater(repeater, level, next) : OfCharacter((CharacterData)person, level, next, CharacterTypes);
+        return Of(person, level, next);
     }
+
+    /// <summary>What somebody brings along, whatever they have learned since.</summary>
+    public static IEnumerable<PerkGain> AtFirstLevel(AbstractCharacterData person) => Of(person, 1, 1);
+
+    static IEnumerable<PerkGain> Of(AbstractCharacterData person, int level, int next) =>
+        person is RepeaterData repeater ? OfRepeater(repeater, level, next)
+        : OfCharacter((CharacterData)person, level, next, CharacterTypes);
 
     static IEnumerable<PerkGain> OfCharacter(CharacterData person, int level, int next, UpgradePerkType[] types)
     {

@@ -108,7 +108,10 @@ public sealed class UpgradeButton : Component
         if (needsCards)
             Open<LegendaryCardUpgradeDialog>("NeedLegendaryCardsDialog", dialog => dialog.Setup(upgradeable));
         else if (!needsLiquor)
+        {
+            UISounds.Play(sounds => sounds.openMenu);
             Open<BuyCharacterUpgradeDialog>("BuyCharacterUpgradeDialog", dialog => dialog.Setup(upgradeable));
+        }
     }
 
     void Open<T>(string key, Action<T> fill) where T : DialogBase =>

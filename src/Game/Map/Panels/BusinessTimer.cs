@@ -34,6 +34,8 @@ public sealed class BusinessTimer : MapItemTimer
             base.RefreshEachFrame();
     }
 
+    protected override bool hasPayout => IsMapItemBuilt();
+
     protected override Sprite? GetMapItemIcon() => _business?.businessData is { } data ? (DataManager.instance.GetSkin(data) ?? data).smallIconSprite : null;
     protected override double GetMapItemPayout() => _business?.GetCurrentPayout() ?? 0;
     protected override int GetMapItemLevel() => _business?.level ?? 0;

@@ -31,6 +31,8 @@ public abstract class MapItemTimer : Component
     /// <summary>Shown in place of the real payout until the upgrade that raised it has been presented.</summary>
     public double payoutDisplayOverride { get; set; }
 
+    protected virtual bool hasPayout => true;
+
     protected abstract Sprite? GetMapItemIcon();
     protected abstract double GetMapItemPayout();
     protected abstract int GetMapItemLevel();
@@ -118,6 +120,7 @@ public abstract class MapItemTimer : Component
 
     public void ShowPayoutCapsule(bool show)
     {
+        show &= hasPayout;
         _payoutCapsule?.SetActive(show);
         _pointerSprite?.SetActive(show);
         _pointerSpriteLg?.SetActive(!show);

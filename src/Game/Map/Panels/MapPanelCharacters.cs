@@ -7,6 +7,7 @@ public sealed class MapPanelCharacters : Component
     Button? _character1TradeBubble, _character2TradeBubble;
 
     Business? _business;
+    CharacterData? _revealed;
     readonly CharacterData?[] _assignedCharacterData = new CharacterData?[2];
     readonly CostumeData?[] _assignedCharacterCostumeData = new CostumeData?[2];
 
@@ -17,13 +18,9 @@ public sealed class MapPanelCharacters : Component
     public void Setup(Business business)
     {
         _business = business;
-        HideTrade();
-        if (UserDataService.instance.tradeState?.currentTradeData != null && business.HasTrade())
-            ShowTrade();
-        if (TradeService.instance is not { } trades)
-            return;
-        trades.onTradeComplete += HideTrade;
-        trades.onTradeCancelled += HideTrade;
+        foreach (var bubble in tradeBubbles)
+            bubble?.onClick.Add(TradingDialog.Open);
+        RefreshTrade();
     }
 
     public void Cleanup()
@@ -31,19 +28,16 @@ public sealed class MapPanelCharacters : Component
         _business = null;
         Assign(0, null);
         Assign(1, null);
-        if (TradeService.instance is { } trades)
-        {
-            trades.onTradeComplete -= HideTrade;
-            trades.onTradeCancelled -= HideTrade;
-        }
-        HideTrade();
+        RefreshTrade();
     }
 
     public void UpdateCharacterDisplay()
     {
         for (var place = 0; place < places.Length; place++)
         {
-            var worker = _business is { isBuilt: true } ? workers?.ElementAtOrDefault(place) : null;
+            var worker = workers?.ElementAtOrDefault(place);
+            if (_business is not { isBuilt: true } && worker != _revealed)
+                worker = null;
             places[place].sceneObject.SetActive(worker != null);
             if (worker == null)
                 Assign(place, null);
@@ -73,33 +67,22 @@ public sealed class MapPanelCharacters : Component
         (_assignedCharacterData[place], _assignedCharacterCostumeData[place]) = (worker, null);
     }
 
+    /// <summary>Somebody who is presented stands here also while there is only a plot. None ends that.</summary>
+    public void Reveal(CharacterData? character)
+    {
+        _revealed = character;
+        UpdateCharacterDisplay();
+    }
+
     public List<SceneObject> GetCharacterImages() => [.. places.Select(place => place.sceneObject)];
     public Image? GetNthCharacterImage(int n) => places.ElementAtOrDefault(n);
 
     /// <summary>The place of somebody who works here; none for those who aren't shown.</summary>
     public Image? GetPlaceOf(CharacterData character) => workers?.IndexOf(character) is { } place and >= 0 ? GetNthCharacterImage(place) : null;
 
-    // Trade
-
-    public void ShowTrade()
+    public void RefreshTrade()
     {
-        if (UserDataService.instance.tradeState?.currentTradeData?.tradeCharacter is not CharacterData trader)
-            return;
-        // Whoever has no place here has no bubble either.
-        var place = workers?.IndexOf(trader) ?? -1;
-        if (place < 0 || tradeBubbles.ElementAtOrDefault(place) is not { } bubble)
-            return;
-        bubble.sceneObject.SetActive(true);
-        bubble.onClick.Clear();
-        bubble.onClick.Add(TradingDialog.Open);
-    }
-
-    public void HideTrade()
-    {
-        foreach (var bubble in tradeBubbles)
-        {
-            bubble?.onClick.Clear();
-            bubble?.sceneObject.SetActive(false);
-        }
+        foreach (var (place, bubble) in tradeBubbles.Index())
+            bubble?.sceneObject.SetActive(TradeWatch.IsTrader(workers?.ElementAtOrDefault(place)) && _business!.HasTrade());
     }
 }

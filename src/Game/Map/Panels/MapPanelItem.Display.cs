@@ -61,7 +61,8 @@ public sealed partial class MapPanelItem
         SetAffordable(_buyButton, cash >= price);
         _buyButtonNotification?.SetActive(cash >= price);
         _timer.UpdateDisplay();
-        _timer.sceneObject.SetActive(false);
+        _timer.ShowPayoutCapsule(false);
+        _timer.sceneObject.SetActive(_isInSpotlight);
         SetCustomersVisible(0, false);
     }
 
@@ -173,9 +174,17 @@ public sealed partial class MapPanelItem
 
     public void StartBusinessSparkle() => _inSparkleSequence = true;
 
+    /// <summary>A multiplier grows on the timer, so a plot gets one too until the scene is over.</summary>
+    public void EnterSpotlight()
+    {
+        _isInSpotlight = true;
+        _timer.sceneObject.SetActive(true);
+    }
+
     public void UpdateAfterBusinessSparkle()
     {
-        _inSparkleSequence = false;
+        _inSparkleSequence = _isInSpotlight = false;
+        _characters.Reveal(null);
         UpdateDisplay(true);
     }
 }

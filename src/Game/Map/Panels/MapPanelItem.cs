@@ -26,7 +26,8 @@ public sealed partial class MapPanelItem : Component
     Business? _business;
     MapScreen? _mapScreen;
     UserData? _player;
-    bool _inSparkleSequence, _updateDisplayAtEndOfFrame, _showCustomerEffectOnUpdateDisplay;
+    TradeWatch? _tradeWatch;
+    bool _inSparkleSequence, _isInSpotlight, _updateDisplayAtEndOfFrame, _showCustomerEffectOnUpdateDisplay;
 
     public SceneObject businessContainer => _businessContainer;
     public SceneObject businessSignContainer => _businessSignContainer;
@@ -104,8 +105,7 @@ public sealed partial class MapPanelItem : Component
         service.onCurrencyOffsetChanged += HandleCurrencyOffsetChanged;
         service.onAscensionStarted += RequestUpdate;
         service.onGlobalBonusChanged += RequestUpdate;
-        if (TradeService.instance is { } trades)
-            trades.onTradeAvailable += HandleTradeAvailable;
+        _tradeWatch = new TradeWatch(HandleTradeChanged);
         if (GoalService.instance is { } goals)
             goals.onGoalCompleted += HandleGoalCompleted;
         if (MultiBuyService.instance is { } multiBuy)
@@ -132,8 +132,7 @@ public sealed partial class MapPanelItem : Component
             service.onAscensionStarted -= RequestUpdate;
             service.onGlobalBonusChanged -= RequestUpdate;
         }
-        if (TradeService.instance is { } trades)
-            trades.onTradeAvailable -= HandleTradeAvailable;
+        _tradeWatch?.Dispose();
         if (GoalService.instance is { } goals)
             goals.onGoalCompleted -= HandleGoalCompleted;
         if (MultiBuyService.instance is { } multiBuy)
@@ -166,11 +165,9 @@ public sealed partial class MapPanelItem : Component
             UpdateDisplay(true);
     }
 
-    void HandleTradeAvailable(AbstractCharacterData character)
+    void HandleTradeChanged()
     {
-        if (_business?.HasTrade() != true)
-            return;
-        _characters.ShowTrade();
+        _characters.RefreshTrade();
         UpdateDisplay(true);
     }
 
@@ -206,8 +203,7 @@ public sealed partial class MapPanelItem : Component
     {
         if (_characters.GetPlaceOf(character) is not { } place)
             return;
-        _characters.UpdateCharacterDisplay();
-        place.sceneObject.SetActive(true);
+        _characters.Reveal(character);
         mapScreen.ShowCharacterSparkle(place.placement);
     }
 }

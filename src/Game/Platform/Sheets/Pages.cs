@@ -7,6 +7,9 @@ public static class Pages
 {
     public const string Host = "gildenrow.example";
 
+    // Not in the design data: the terms are shown before that is loaded.
+    public const string Terms = $"https://{Host}/terms-of-service/", Privacy = $"https://{Host}/privacy-policy/";
+
     // Pages that are more than their entry in sheet-pages.json, by the first part of their path.
     static readonly Dictionary<string, Func<Uri, SheetContent, SheetContent>> Special = new()
     {

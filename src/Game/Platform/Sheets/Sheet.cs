@@ -89,6 +89,7 @@ public sealed class Sheet : Component
     void Fill(SheetContent content)
     {
         _title.text = content.title;
+        (_text.tags, _text.sprites) = (content.icons != null, content.icons);
         _text.text = content.text;
         _scroller.verticalPosition = 1;
         _picture.sprite = content.picture;

@@ -6,6 +6,9 @@ public sealed record SheetContent(string title, string text, SheetButton no)
 {
     public Sprite? picture { get; init; }
 
+    /// <summary>Small pictures that the text names by sprite tags. Only with them are its tags read.</summary>
+    public SpriteSet? icons { get; init; }
+
     /// <summary>Up to two, above the "no".</summary>
     public SheetButton[] buttons { get; init; } = [];
 

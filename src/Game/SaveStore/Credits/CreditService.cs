@@ -25,7 +25,6 @@ public sealed class CreditService : ServiceBase
         public List<Credit> credits { get; } = credits;
         public string message { get; } = message;
         public string source { get; } = source;
-        public double turnEnds { get; set; } = double.PositiveInfinity;
     }
 
     List<SourceTemplateOverride> _sourceTemplateOverrides = [];
@@ -100,7 +99,6 @@ public sealed class CreditService : ServiceBase
     {
         while (true)
         {
-            TakeBackRefused();
             while (_creditQueue.TryDequeue(out var entry))
             {
                 _processingCredits.Add(entry);
@@ -110,24 +108,20 @@ public sealed class CreditService : ServiceBase
         }
     }
 
-    // A busy screen refuses a dialog without a word. When its turn is over, the gift stands in line again.
-    void TakeBackRefused()
-    {
-        foreach (var entry in _processingCredits.FindAll(entry => Clock.monotonicSeconds >= entry.turnEnds))
-        {
-            _processingCredits.Remove(entry);
-            entry.turnEnds = double.PositiveInfinity;
-            _creditQueue.Enqueue(entry);
-        }
-    }
-
     void Present(CreditEntry entry, Action onSequenceEnd)
     {
-        entry.turnEnds = Clock.monotonicSeconds + SequenceTimeOut;
         if (_sourceTemplateOverrides.Find(candidate => candidate.sourceKey == entry.source)?.template.asset is { } template)
-            ScreenManager.instance.ShowDialogSync<BaseCreditDialog>(template, true, false, GiveAndShow);
+            ScreenManager.instance.ShowDialogSync<BaseCreditDialog>(template, true, false, GiveAndShow, onNotShown: TakeBack);
         else
-            ScreenManager.instance.ShowDialogAsync<BaseCreditDialog>("CreditDialog", true, false, GiveAndShow);
+            ScreenManager.instance.ShowDialogAsync<BaseCreditDialog>("CreditDialog", true, false, GiveAndShow, onNotShown: TakeBack);
+
+        // A busy screen has refused the dialog: the gift stands in line again.
+        void TakeBack()
+        {
+            if (_processingCredits.Remove(entry))
+                _creditQueue.Enqueue(entry);
+            onSequenceEnd();
+        }
 
         void GiveAndShow(BaseCreditDialog dialog)
         {

@@ -14,7 +14,7 @@ public sealed partial class UserDataService
     public double GetTimeSkipRewardAmount(DateTime finishingTime) => AutomatedBusinesses().Sum(business =>
     {
         var (inBonus, outside) = business.GetMissedCyclesInfos(finishingTime);
-        return (inBonus + outside) * business.GetCurrentPayout();
+        return (inBonus + outside - business.cyclesOwed) * business.GetCurrentPayout();
     });
 
     public void CacheBusinessesProductionStartingTime()

@@ -102,6 +102,23 @@ public sealed partial class UserProgressData
         _costumes.RemoveDuplicates();
     }
 
+    /// <summary>A save of an older build may still offer a goal that was claimed before.</summary>
+    public override void AfterLoad()
+    {
+        foreach (var lane in goalStates)
+        {
+            var list = lane.currentGoalType switch
+            {
+                GoalType.Easy => easyGoalState,
+                GoalType.Medium => mediumGoalState,
+                GoalType.Hard => hardGoalState,
+                _ => null,
+            };
+            if (list != null && list.IsGoalIndexComplete(lane.currentGoalIndex))
+                lane.ResetGoalProgress();
+        }
+    }
+
     IEnumerable<IUpgradeable> OwnedUpgradeables() => [.. businesses, .. characters, .. repeaters, .. costumes];
 
     void AddMissingBusiness(BusinessData businessData)

@@ -40,6 +40,9 @@ public sealed partial class UserProgressData : ObservedObject
     public int highestBusinessLevel { get => GetProperty(0, "highestBusinessLevel"); set => SetPropertyAndNotify(value, "highestBusinessLevel"); }
     public int highestCostumeLevel { get => GetProperty(1, "highestCostumeLevel"); set => SetPropertyAndNotify(value, "highestCostumeLevel"); }
 
+    /// <summary>The number of the goal whose story hasn't been told to its end; 0 for none.</summary>
+    public int goalOfOwedStory { get => GetProperty(0, "goalOfOwedStory"); set => SetProperty(value, "goalOfOwedStory"); }
+
     public GoalState easyGoalState { get => State<GoalState>("easyGoalState"); set => SetPropertyAndNotify(value, "easyGoalState"); }
     public GoalState mediumGoalState { get => State<GoalState>("mediumGoalState"); set => SetPropertyAndNotify(value, "mediumGoalState"); }
     public GoalState hardGoalState { get => State<GoalState>("hardGoalState"); set => SetPropertyAndNotify(value, "hardGoalState"); }

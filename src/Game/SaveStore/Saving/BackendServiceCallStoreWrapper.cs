@@ -20,12 +20,18 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
         }
 
         var store = GenericStore.instance;
-        backend.LoadUserData(player, store.localDataLastSavedTime, store.currentSeasonLocalData, TakeReply, error => Fail(error.type switch
+        backend.LoadUserData(player, store.localDataLastSavedTime, store.currentSeasonLocalData, TakeReply, TakeError);
+
+        void TakeError(BackendError error)
         {
-            BackendError.BackendErrorTypeKey.USER_BANNED => GSErrorType.UserBanned,
-            BackendError.BackendErrorTypeKey.MAINTENANCE_MODE => GSErrorType.MaintenanceMode,
-            _ => GSErrorType.LoadFailed,
-        }, error.errorDescription));
+            Debug.LogError($"Load: the server gave no save ({error.type}), and gets no copy until the next start.");
+            Fail(error.type switch
+            {
+                BackendError.BackendErrorTypeKey.USER_BANNED => GSErrorType.UserBanned,
+                BackendError.BackendErrorTypeKey.MAINTENANCE_MODE => GSErrorType.MaintenanceMode,
+                _ => GSErrorType.LoadFailed,
+            }, error.errorDescription);
+        }
 
         // Half a save must not pass for the server's copy: the next save would destroy the good one there.
         void TakeReply(JsonData reply)
@@ -104,6 +110,9 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
         }
         ThreadUtility.QueueOnMainThread(() => backend.SaveUserData(player, entries, _ => onComplete(null), failure =>
         {
+            // The server also refuses a save that a newer one has overtaken, which loses nothing.
+            Action<string> log = failure.type == BackendError.BackendErrorTypeKey.SAVE_ERROR ? Log.Warning : Log.Error;
+            log($"Save: the server kept no copy ({failure.type}).");
             if (failure.type == BackendError.BackendErrorTypeKey.INVALID_USER)
                 OfferRestart();
             onComplete(new(GSErrorType.SaveFailed, failure.errorDescription));

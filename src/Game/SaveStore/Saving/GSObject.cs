@@ -88,13 +88,13 @@ public class GSObject : IGSObject
         var list = (IList)data[listKey]!;
         var item = list[index];
         list.RemoveAt(index);
-        if (!list.Contains(item))
+        if (IndexIn(list, item) < 0)
             MembersOf(listKey)?.Remove(item);
     }
 
     public bool RemoveItemFromListProperty<T>(T item, string listKey)
     {
-        var index = ((IList)data[listKey]!).IndexOf(item);
+        var index = IndexIn((IList)data[listKey]!, item);
         if (index < 0)
             return false;
 
@@ -196,13 +196,23 @@ public class GSObject : IGSObject
         return (IList)value!;
     }
 
+    static int IndexIn(IList list, object? item)
+    {
+        for (var i = 0; i < list.Count; i++)
+        {
+            if (SavedValueComparer.instance.Equals(list[i], item))
+                return i;
+        }
+        return -1;
+    }
+
     // The set is built when somebody first asks for membership; until then long lists cost nothing.
     HashSet<object?>? MembersOf(string listKey, bool create = false)
     {
         if (_listPropertyLookup.TryGetValue(listKey, out var members) || !create)
             return members;
 
-        return _listPropertyLookup[listKey] = [.. ListOf(listKey).Cast<object?>()];
+        return _listPropertyLookup[listKey] = new(ListOf(listKey).Cast<object?>(), SavedValueComparer.instance);
     }
 
     void RefillMembers(string listKey)

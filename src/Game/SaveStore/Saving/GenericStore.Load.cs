@@ -8,6 +8,7 @@ public sealed partial class GenericStore
     const double RemoteLoadTimeOutSeconds = 120;
 
     readonly LegacySave _legacySave = new();
+    bool _isBegunUnasked;
 
     /// <summary>Completes on the main thread, never inside this call.</summary>
     public void LoadAsync(Action<LoadMethod, GSError?> onComplete, StoreServiceType type = StoreServiceType.Both)
@@ -58,6 +59,7 @@ public sealed partial class GenericStore
         }
         currentSeasonLocalData = local.Node(Category.PermanentProgression) is UserProgressData progress ? progress.seasonIndex : -1;
 
+        var streetOfFiles = uid;
         var remote = new RemoteAnswer();
         blockRemoteDataSave = !ConnectionTester.isConnected;
         if (!blockRemoteDataSave && type.HasFlag(StoreServiceType.Remote))
@@ -76,16 +78,21 @@ public sealed partial class GenericStore
                 userbanned = UserBanInfo.Banned;
         }
 
+        var isAnotherStreet = streetOfFiles.Length > 0 && streetOfFiles != uid;
         var isOverride = remote.copy.root?.data.ContainsKey(BackendServiceCallManager.SERVER_OVERRIDE_KEY) ?? false;
-        var selection = SaveSelection.Decide(remote.selection, _sessionKeyWasBlank, local, remote.copy, isOverride);
+        var selection = SaveSelection.Decide(remote.selection, _sessionKeyWasBlank && !isAnotherStreet, local, remote.copy, isOverride);
         if (selection == GSSelectionType.UNDECIDED)
         {
+            // Until the player has chosen, the files are the old street's: a game that is closed here must ask again.
+            (var found, uid) = (uid, streetOfFiles);
             selection = GSSelectionType.UNKNOWN;
             AskPlayer(local, remote.copy, choice => selection = choice);
             while (selection == GSSelectionType.UNKNOWN)
                 yield return null;
+            uid = found;
         }
 
+        _isBegunUnasked = type.HasFlag(StoreServiceType.Remote) && blockRemoteDataSave && (local.error != null || local.isBegunUnasked);
         var takesRemote = selection == GSSelectionType.REMOTE;
         Install(takesRemote ? SaveSelection.TakeRemote(local, remote.copy, isOverride) : local.root ?? new GSObject());
         if (takesRemote && local.hasNodes)
@@ -120,6 +127,7 @@ public sealed partial class GenericStore
             if (Get(root, category) is not { } node)
                 continue;
             node.data.Remove(BackendServiceCallManager.SERVER_OVERRIDE_KEY);
+            node.data.Remove(LoadedCopy.BegunUnasked);
             root.data[GetRootNodeNameByCategory(category)!] = node;
         }
         data = root;

@@ -89,12 +89,15 @@ public sealed partial class GenericStore
 
         foreach (var category in categories)
         {
-            if (Get(root, category) is { } node)
-                node.data[LAST_MODIFIED] = stamp;
+            if (Get(root, category) is not { } node)
+                continue;
+            node.data[LAST_MODIFIED] = stamp;
+            if (_isBegunUnasked)
+                node.data[LoadedCopy.BegunUnasked] = true;
         }
 
         if (UserDataService.instance is { contentMode: not UserData.Content.None } && UserData.current?.currentUserDataProgress is { } active)
-            active.data["lastActiveTime"] = stamp;
+            active.data["lastActiveTime"] = now;
         return stamp;
     }
 

@@ -30,9 +30,15 @@ sealed class LegacySave
 
         try
         {
-            var old = new JSONParser().RootDeserialize(JsonData.Parse(File.ReadAllText(path)));
+            var file = JsonData.Parse(File.ReadAllText(path));
+            var old = new JSONParser().RootDeserialize(file);
             if ((old?.data.GetValueOrDefault("user") as GSObject)?.data.GetValueOrDefault(AccountNode) is not GSObject account)
                 return null;
+            if (!IsSigned(file["user"]))
+            {
+                Debug.LogError("Local save file has been tampered with.");
+                return null;
+            }
 
             var root = new GSObject();
             root.data["user"] = MakeUser(account);
@@ -45,6 +51,9 @@ sealed class LegacySave
             return null;
         }
     }
+
+    static bool IsSigned(JsonData user) =>
+        user.ContainsKey("signature") && new SaveSigner(Machine.dataFolder).FitsLegacy(user[AccountNode], user["signature"].ToString());
 
     /// <summary>Not before the new files exist; but then for good, or years-old progress would return one day.</summary>
     public void Retire()

@@ -104,7 +104,7 @@ public sealed class LocalStoreService : IStoreService
         _unreadable.Clear();
         if (GenericStore.categories.Any(isLocalFileAvailable))
         {
-            if (!_signer!.hasKey && !Attempt(SignAnew))
+            if ((!_signer!.hasKey || IsKeyDamaged()) && !Attempt(SignAnew))
                 _signer.ForgetKey();
             var found = new Dictionary<Category, List<SaveFile>>();
             foreach (var category in GenericStore.categories)
@@ -120,15 +120,8 @@ public sealed class LocalStoreService : IStoreService
         onComplete(GSSelectionType.UNKNOWN, LoadMethod.GAME_SERVICE, root, error);
     }
 
-    public void Save(Category category, string data, Action<GSError?> onComplete)
-    {
-        if (BaseGameController.instance is { settings.blockSaving: true })
-        {
-            onComplete(null);
-            return;
-        }
-        onComplete(Save(category, data));
-    }
+    // Whether saving is blocked was asked when the picture was taken: a block that came since must not tear its three files apart.
+    public void Save(Category category, string data, Action<GSError?> onComplete) => onComplete(Save(category, data));
 
     GSError? Save(Category category, string data)
     {
@@ -185,6 +178,27 @@ public sealed class LocalStoreService : IStoreService
 
     IEnumerable<string> Generations(Category category) =>
         GetLocalFileFullPath(category) is { } path ? [path, path + OlderExtension] : [];
+
+    // Every file can be read and not one fits the key: then it is the key that has changed.
+    bool IsKeyDamaged()
+    {
+        try
+        {
+            return GenericStore.categories.All(category => isLocalFileAvailable(category)
+                && Generations(category).Where(File.Exists).All(path => IsWholeButUnfit(category, path)));
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+    }
+
+    bool IsWholeButUnfit(Category category, string path)
+    {
+        var name = GenericStore.GetRootNodeNameByCategory(category)!;
+        return JsonData.TryParse(File.ReadAllText(path), out var file) && file.ContainsKey(name) && file.ContainsKey("signature")
+            && _signer!.Sign(file[name]) != file["signature"].ToString();
+    }
 
     // The key went missing, so nothing can be checked. It is stored last: until then the files go on being accepted.
     void SignAnew()

@@ -3,6 +3,11 @@ namespace Gildenrow;
 /// <summary>One side of a load: what came, and what went wrong.</summary>
 sealed record LoadedCopy(GSObject? root, GSError? error)
 {
+    public const string BegunUnasked = "begunUnasked";
+
+    /// <summary>This game was begun without a readable save while the server didn't answer: that may still hold an older, dearer one.</summary>
+    public bool isBegunUnasked => GenericStore.categories.Any(category => Node(category)?.data.ContainsKey(BegunUnasked) == true);
+
     public bool hasNodes => GenericStore.categories.Any(category => Node(category) != null);
 
     public DateTime lastModified => GenericStore.categories.Max(category => StampOf(Node(category)));
@@ -23,6 +28,9 @@ static class SaveSelection
         if (local.error != null || !local.hasNodes)
             return GSSelectionType.REMOTE;
 
+        if (local.isBegunUnasked && !isOverride)
+            return GSSelectionType.UNDECIDED;
+
         return asked switch
         {
             GSSelectionType.UNDECIDED when sessionKeyWasBlank => GSSelectionType.LOCAL,
@@ -40,7 +48,7 @@ static class SaveSelection
         {
             var (here, there) = (local.Node(category), remote.Node(category));
             var isPartialButNewer = local.error != null && here != null && LoadedCopy.StampOf(here) >= LoadedCopy.StampOf(there);
-            if ((there == null || (isPartialButNewer && !isOverride) ? here : there) is { } node)
+            if ((there == null || (isPartialButNewer && !isOverride && !local.isBegunUnasked) ? here : there) is { } node)
                 selected.data[GenericStore.GetRootNodeNameByCategory(category)!] = node;
         }
         return selected;

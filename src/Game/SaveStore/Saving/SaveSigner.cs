@@ -33,39 +33,45 @@ public sealed class SaveSigner(string folder)
             MakeKey();
             StoreKey();
         }
-        return Convert.ToBase64String(HMACSHA1.HashData(_key!, Encoding.ASCII.GetBytes(CanonicalText(node))));
+        return Hash(CanonicalText(node));
     }
+
+    /// <summary>The old single file signed bare values, in some builds with the references among them. Without a key nothing fits.</summary>
+    public bool FitsLegacy(JsonData node, string signature) =>
+        hasKey && (Hash(LegacyText(node, skipRefGuids: true)) == signature || Hash(LegacyText(node, skipRefGuids: false)) == signature);
+
+    string Hash(string text) => Convert.ToBase64String(HMACSHA1.HashData(_key!, Encoding.ASCII.GetBytes(text)));
+
+    static string LegacyText(JsonData node, bool skipRefGuids) =>
+        string.Concat(Values("", node, skipRefGuids).Select(value => value.text).Order(StringComparer.Ordinal));
 
     /// <summary>The values of a node in a fixed order. Identities differ from save to save and don't count.</summary>
-    public static string CanonicalText(JsonData node)
-    {
-        var values = new List<string>();
-        Collect("", node, values);
-        values.Sort(StringComparer.Ordinal);
-        return string.Concat(values.Select(value => value + "|"));
-    }
+    public static string CanonicalText(JsonData node) => string.Concat(Values("", node, skipRefGuids: true)
+        .Select(value => value.key.Length > 0 ? value.key + "=" + value.text : value.text)
+        .Order(StringComparer.Ordinal)
+        .Select(value => value + "|"));
 
-    static void Collect(string key, JsonData node, List<string> values)
+    static List<(string key, string text)> Values(string key, JsonData node, bool skipRefGuids, List<(string, string)>? values = null)
     {
+        values ??= [];
         switch (node.kind)
         {
             case JsonKind.Object:
                 foreach (var (name, member) in node.members)
                 {
-                    if (name is not ("~type" or "~guid" or "~refGuid"))
-                        Collect(name, member, values);
+                    if (name is not ("~type" or "~guid") && !(skipRefGuids && name == "~refGuid"))
+                        Values(name, member, skipRefGuids, values);
                 }
                 break;
             case JsonKind.Array:
                 foreach (var element in node.elements)
-                    Collect(key, element, values);
+                    Values(key, element, skipRefGuids, values);
                 break;
-            case JsonKind.None:
-                break;
-            default:
-                values.Add(key.Length > 0 ? key + "=" + TextOf(node) : TextOf(node));
+            case not JsonKind.None:
+                values.Add((key, TextOf(node)));
                 break;
         }
+        return values;
     }
 
     static string TextOf(JsonData value) => value.kind switch

@@ -59,6 +59,8 @@ public sealed partial class GoalService
             var story = UserDataService.instance.contentMode == UserData.Content.Permanent
                 ? SeasonService.instance.currentSeasonData!.GetGoalPlotPointSequenceData(UserData.current!.goal) : null;
             goalPlotPointPending = story != null;
+            if (story != null)
+                OweStory();
 
             yield return GiveAndReveal(goal, position, precalculatedRewardAmount);
             BringNextGoal(goal);
@@ -114,7 +116,7 @@ public sealed partial class GoalService
         if (_claims[0] != claim)
             EnableScreenButtons();
         yield return WaitForEarlierClaims(claim);
-        yield return Until.Called(done => PlotPointDialog.ShowOverlaySequence(story, () =>
+        yield return Until.Called(done => ShowOwedStory(story, () =>
         {
             _claimInItsStory = claim;
             EnableScreenButtons();

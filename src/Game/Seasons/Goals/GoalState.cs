@@ -43,6 +43,9 @@ public partial class GoalState : GSObject
         GenericStore.instance.SetDirty(this);
     }
 
+    /// <summary>Older builds offered completed goals again after a restart, and noted them a second time.</summary>
+    public override void AfterLoad() => RemoveDuplicatesFrom<int>(CompletedGoalIndexes, static (one, other) => one == other);
+
     // The tracked goal, which may come from another lane's list
 
     public GoalTargetData? GetTrackedGoal() => SeasonService.instance?.GetGoalTargetData(currentGoalType, currentGoalIndex);

@@ -23,6 +23,9 @@ public sealed class LoginRewardDisplay : Component
         var isTaken = state is LoginRewardDisplayCollectState.CurrentRewardCollected or LoginRewardDisplayCollectState.PastReward;
         _titleText.text = UILocalizationSettings.main.loginRewardDisplayTitleFormat.FormatLocalized(day);
         _rewardIcon.sprite = item.GetRewardIcon();
+        if (reward.contentMode == UserData.Content.Permanent && !isTaken)
+            RarityStyle.Cover(_background,
+                DataManager.instance.coreConfigurationData.GetLoginRewardsBackingForCrateItemData(item, reward.contentMode));
         _checkMark.SetActive(isTaken);
         _newIcon?.SetActive(!isTaken && item.IsUnlock && item.CanReward(reward.contentMode));
         _quantityText.text = item.IsUnlock ? item.GetRewardName() : "x" + item.generatedQuantity.ToString("0", CultureInfo.InvariantCulture);

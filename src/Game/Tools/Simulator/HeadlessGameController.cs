@@ -6,10 +6,10 @@ public sealed class HeadlessGameController : BaseGameController
     /// <summary>A negative one is taken from the clock.</summary>
     int _randomSeed = -1;
 
+    TaskManager.TaskState? _loading;
+
     public int randomSeed => _randomSeed;
     public Exception? loadFailure => _loading?.error;
-
-    TaskManager.TaskState? _loading;
 
     static UserData player => UserData.current!;
 

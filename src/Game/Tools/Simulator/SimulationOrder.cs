@@ -41,11 +41,25 @@ public sealed record SimulationOrder
             throw new InvalidOperationException("The design data doesn't load.", failure);
     }
 
+    /// <summary>Plays what is left of the loaded runs.</summary>
     public static Pacing Finish()
     {
         while (TimerService.instance!.isSimulationRunning)
             Stage.Step(0);
         Stage.Quit();
         return Simulator.instance.pacing;
+    }
+
+    /// <summary>Takes the scene and its game away, so that the process can play another order.</summary>
+    public static void Unload()
+    {
+        Stage.Quit();
+        ResetQueue.RunResetSteps();
+        GenericStore.instance.Reset();
+        Vantry.Instance.Cleanup();
+        AssetManager.Instance.UnloadAllBundles();
+        TaskManager.Reset();
+        Stage.Clear();
+        current = new();
     }
 }

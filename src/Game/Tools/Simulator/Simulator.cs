@@ -17,7 +17,7 @@ public sealed partial class Simulator : Component
 
     SimulationOrder _order = new();
     DailyPlayer? _dailyPlayer;
-    PacingWatch? _watch;
+    IDisposable? _watch;
     Clock _deviceClock = Clock.current;
     DateTime _realStartTime;
     int _frameRateBefore;
@@ -38,7 +38,7 @@ public sealed partial class Simulator : Component
     {
         _order = SimulationOrder.current;
         // The count goes on through the process, so ordered runs come on top of earlier ones.
-        _numRuns = _currentRun + _order.runs ?? _numRuns;
+        _numRuns = _order.runs is { } runs ? _currentRun + runs : _numRuns;
         _frameRateBefore = FrameTime.targetFrameRate;
     }
 
@@ -71,7 +71,7 @@ public sealed partial class Simulator : Component
         Clock.current = new SimulatedClock(timer);
         (FrameTime.fixedDelta, FrameTime.targetFrameRate) = (FrameSeconds, 0);
         StartNewGame();
-        _watch = new PacingWatch(pacing);
+        _watch = _order.isEvent ? new EventPacingWatch(pacing) : new PacingWatch(pacing);
         _isIdle = false;
         _dailyPlayer = _order.player is { } habit ? new DailyPlayer(habit, this) : null;
         if (_dailyPlayer == null)

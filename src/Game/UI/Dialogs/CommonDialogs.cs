@@ -14,6 +14,8 @@ public class BasicDialog : DialogBase
     public void Initialize(string title, string content, string okButtonText, Action? cancelCallback = null, Action? okCallback = null,
         bool hideCancel = false, bool useRedButton = false, bool useOkButton = true)
     {
+        if (staysForGood)
+            return;
         _titleText.text = title;
         _contentText.text = content;
         _okButtonText.text = okButtonText;

@@ -13,6 +13,9 @@ public abstract class DialogBase : Component, IDialog
     public const int ROOT_DIALOG_LAYER = 0;
     public const float DEFAULT_BACKBUTTON_DELAY = 0.25f;
 
+    // Above the loading screen and its dialogs, below the sheet.
+    const int OrderOfLastWords = 110;
+
     bool _isClosed;
 
     public virtual event Action<DialogBase>? onClosed;
@@ -21,8 +24,23 @@ public abstract class DialogBase : Component, IDialog
     public int dialogLayer { get; set; } = UNDEFINED_DIALOG_LAYER;
     public int newDialogLayer => dialogLayer + 1;
     public bool allowBackButtonDuringPlotPoints { get; private set; }
+    public bool staysForGood { get; private set; }
 
     bool isOnTop => ScreenManager.instance?.GetDialogs() is not { Count: > 0 } dialogs || dialogs[^1] == this;
+
+    // The game's first dialogs already wait below the intro and the loading screen's messages.
+    bool isCovered => Preloader.instance is { coversTheGame: true } && ScreenManager.instance?.GetDialogs().Contains(this) == true;
+
+    /// <summary>From now on nothing closes the dialog, and it hides the whole game, with every dialog that opens later.</summary>
+    public void StayForGood()
+    {
+        staysForGood = true;
+        var canvas = sceneObject.Get<Canvas>() ?? sceneObject.Add<Canvas>();
+        (canvas.overrideOrder, canvas.drawingLayer, canvas.order) = (true, "Top", OrderOfLastWords);
+        var curtain = new SceneObject("curtain", sceneObject) { siblingIndex = 0 };
+        curtain.placement.Stretch();
+        curtain.Add<Box>(static box => (box.style, box.colour) = ("dim", Colour.Black));
+    }
 
     public void Close()
     {
@@ -39,7 +57,7 @@ public abstract class DialogBase : Component, IDialog
 
     protected void CloseSilently()
     {
-        if (_isClosed)
+        if (_isClosed || staysForGood)
             return;
         _isClosed = true;
         OnClosed(this);
@@ -60,7 +78,9 @@ public abstract class DialogBase : Component, IDialog
     // A close frees the next dialog at once: the press must not reach it too.
     protected override void OnFrame()
     {
-        if (!Input.backPressed || !isOnTop || !(allowBackButtonDuringPlotPoints || PlotPointDialog.activePlotPointCount == 0))
+        if (!Input.backPressed || isCovered || BaseGameController.instance is { settings.isStopped: true })
+            return;
+        if (!isOnTop || !(allowBackButtonDuringPlotPoints || PlotPointDialog.activePlotPointCount == 0))
             return;
         Input.TakeBackPress();
         HandleBackButtonPressed();

@@ -93,8 +93,8 @@ public sealed partial class ScreenManager
         ShowSync(dialogLookupKey, () => DataManager.instance.GetDialogAssetReference(dialogLookupKey)?.asset, showOverlay, isFullScreen, onDialogReady, dialogLayer, onNotShown);
 
     public void ShowDialogSync<T>(Template template, bool showOverlay, bool isFullScreen, Action<T> onDialogReady,
-        int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) where T : class =>
-        ShowSync(template.name, () => template, showOverlay, isFullScreen, onDialogReady, dialogLayer);
+        int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER, Action? onNotShown = null) where T : class =>
+        ShowSync(template.name, () => template, showOverlay, isFullScreen, onDialogReady, dialogLayer, onNotShown);
 
     void ShowSync<T>(string name, Func<Template?> find, bool showOverlay, bool isFullScreen, Action<T> onDialogReady, int layer,
         Action? onNotShown = null) where T : class

@@ -58,7 +58,7 @@ public sealed partial class ScreenManager
     {
         var player = UserData.current!;
         if (player.seasonIndex >= DataManager.instance.coreConfigurationData.minSeasonForGameServicePrompt
-            && !player.havePromptedForGameServiceLogin && !PlatformSyncService.instance.IsPlayerAuthenticated())
+            && !player.havePromptedForGameServiceLogin && PlatformSyncService.instance?.IsPlayerAuthenticated() == false)
         {
             yield return Until.Called(OfferGameServices);
             player.havePromptedForGameServiceLogin = true;

@@ -3,14 +3,18 @@ namespace Gildenrow;
 // Somebody new, a new costume, a renovated business: each gets its moment on the street.
 public sealed partial class ScreenManager
 {
-    public void StartAbstractCharacterRevealSequence(AbstractCharacterData data, Action? doneCallback = null, ConversionResult? conversionAfterReveal = null)
+    internal readonly SwitchStack stagedScenes = new(), clearedStreets = new();
+
+    /// <param name="atOnce">Plays beside the queue instead of waiting in it.</param>
+    public void StartAbstractCharacterRevealSequence(AbstractCharacterData data, Action? doneCallback = null,
+        ConversionResult? conversionAfterReveal = null, bool atOnce = false)
     {
         if (data is CharacterData character)
         {
             mapScreen?.SetBusinessPayoutOverrides(character);
             doneCallback = (() => mapScreen?.ClearBusinessPayoutOverrides(character)) + doneCallback;
         }
-        Present(RevealCharacter(data, conversionAfterReveal), doneCallback);
+        Present(RevealCharacter(data, conversionAfterReveal), doneCallback, atOnce);
     }
 
     public void StartCostumeReveal(CostumeData costumeData, Action? doneCallback = null) =>
@@ -35,9 +39,9 @@ public sealed partial class ScreenManager
     }
 
     // Whoever holds the queue wants the presentation now.
-    static void Present(IEnumerator presentation, Action? done)
+    static void Present(IEnumerator presentation, Action? done, bool atOnce = false)
     {
-        if (SequenceService.instance is { delaySequence: false } queue)
+        if (!atOnce && SequenceService.instance is { delaySequence: false } queue)
             queue.QueueSequence(onSequenceEnd => Play(presentation, onSequenceEnd + done));
         else
             Play(presentation, done);
@@ -163,44 +167,5 @@ public sealed partial class ScreenManager
             mapScreen!.StartRoutine(sequence);
         while (mapScreen is { businessSparkleSequenceActive: true })
             yield return null;
-    }
-}
-
-/// <summary>While a scene plays on the street, the HUD keeps out of it and nobody is asked to leave.</summary>
-public sealed class StagedScene : IDisposable
-{
-    readonly ScreenManager _screens;
-
-    public StagedScene(ScreenManager screens, bool hideHud)
-    {
-        _screens = screens;
-        screens.hideHudOnMap = true;
-        screens.DisableEscapeDialogs();
-        if (hideHud)
-            HudManager.instance?.HideHud();
-    }
-
-    public void Dispose()
-    {
-        _screens.hideHudOnMap = false;
-        _screens.EnableEscapeDialogs();
-        HudManager.instance?.ShowHud();
-    }
-}
-
-/// <summary>Takes the goals and the round buttons off the street until it is disposed.</summary>
-public sealed class ClearedStreet : IDisposable
-{
-    public ClearedStreet() => Show(false);
-    public void Dispose() => Show(true);
-
-    static void Show(bool show)
-    {
-        SeasonPassButton.buttonObject?.SetActive(show);
-        if (ScreenManager.instance?.mapScreen is not { } map)
-            return;
-        map.goalDisplay?.SetGoalActive(show);
-        map.SetEventButtonActive(show);
-        map.ShowMultiplierButton(show);
     }
 }

@@ -11,7 +11,8 @@ public sealed partial class ScreenManager
     static bool isBossCountdownRunning => UserDataService.instance?.finaleBossState is { secondsRemaining: > 0 };
     static UserData.Content content => UserDataService.instance.contentMode;
 
-    bool isRevealing => inCharacterRevealSequence || inCharacterPlotPoint || inBusinessSparkleSequence || inOffSeasonDialog;
+    bool isRevealing => inCharacterRevealSequence || inCharacterPlotPoint || inBusinessSparkleSequence || inOffSeasonDialog
+        || inNewCharacterPresentation || hideHudOnMap;
 
     public bool IsSafeForInterruption() =>
         currentScreenID == ScreenID.Map && IsSafeForRewardTrackerAnimation() && !mapScreen!.isRewardTrackerAnimating
@@ -31,7 +32,7 @@ public sealed partial class ScreenManager
     public bool IsSafeForInterruptionNoDialogs() =>
         mapScreen is { characterSparkleActive: false, businessSparkleSequenceActive: false, isRewardTrackerAnimating: false }
         && IsSafeForPlotPoint()
-        && !inNewCharacterPresentation && !inNewBusinessPresentationSequence && !hideHudOnMap
+        && !inNewBusinessPresentationSequence
         && !isWelcomeBackDialogOpen && !isTimeSkipDialogOpen && !isBossFightDialogOpen && !isPlotpointDialogOpen && !isEventLoadingDialogOpen
         && !DimScreen.IsActive();
 

@@ -57,6 +57,7 @@ public sealed partial class ScreenManager
     {
         var lastActive = UserData.current!.currentUserDataProgress?.lastActiveTime ?? DateTime.MinValue;
         UserDataService.instance.CacheBusinessesProductionStartingTime();
+        UserData.current.idleCurrencyWhileAway = 0;
 
         TimeSpan? reported = null;
         var isUsingUtc = UnixTimerService.instance.isUsingUtc;
@@ -69,14 +70,12 @@ public sealed partial class ScreenManager
         var timeAway = isUsingUtc && reported is { } known && known != TimeSpan.Zero
             ? known
             : TimerService.instance!.now - InLocalTime(lastActive);
-        var reward = UserDataService.instance.GetIdleRewardAmount(UnixTimerService.SafeNow());
-        UserData.current.idleCurrencyWhileAway = 0;
         DidCalculatedTimeAway = true;
-        // The businesses pay as soon as the time away is known; the welcome tells their sum.
+        // The businesses pay when the time away is known, or when a change of clock moves their start; the welcome tells their sum.
         yield return null;
         yield return null;
         if (lastActive != DateTime.MinValue)
-            WelcomeAfterPause(timeAway, reward);
+            WelcomeAfterPause(timeAway, UserData.current.idleCurrencyWhileAway);
     }
 
     static DateTime InLocalTime(DateTime time) =>

@@ -171,6 +171,7 @@ public sealed partial class ScreenManager : Component
         && PlotPointDialog.activePlotPointCount < 1
         && effectsContainer?.GetInChildren<ExitConfirmDialog>() == null
         && BaseGameController.instance is not GameController { introSequenceActive: true }
+        && Preloader.instance is not { coversTheGame: true }
         && SeasonService.instance is not { bossFightPending: true };
 
     void AskToExit()

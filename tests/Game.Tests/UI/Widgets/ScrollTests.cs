@@ -19,6 +19,37 @@ public class ScrollTests : GameTest
         _view = window.Add<ScrollView>(view => view.content = _content.placement);
     }
 
+    CustomScroller Scroller(params (string, object?)[] settings)
+    {
+        var window = _view.sceneObject;
+        _view.Destroy();
+        window.Add<Image>();
+        return window.Add<CustomScroller>(scroller =>
+            Authored.With(scroller,
+                [("_contentContainer", _content.placement), ("_scrollAxis", CustomScroller.ScrollAxis.Y), .. settings]));
+    }
+
+    [Theory]
+    [InlineData(1, 0, true, 40, 40)]
+    [InlineData(2, 0, true, 80, 80)]
+    [InlineData(1, 1, true, 40, 80)]
+    [InlineData(10, 0, false, 200, 200)]
+    [InlineData(10, 0, true, 380, 200)]
+    public void AScrollerFollowsTheFingerAndComesToRest(float multiplier, float inertia, bool canFlex, float held, float rest)
+    {
+        var scroller = Scroller(("_scrollMultiplier", multiplier), ("_inertiaStrength", inertia), ("_canFlex", canFlex),
+            ("_inertiaFalloff", 0.9f));
+        Step();
+        Pointer.Press(Screen.size / 2);
+        Pointer.Move(Screen.size / 2 + new Vector2(0, 40));
+        Step();
+        Assert.Equal(held, _content.placement.position.Y, 0.5f);
+        Pointer.Release(Screen.size / 2 + new Vector2(0, 40));
+        Step(0.1f, frames: 100);
+        Assert.Equal(rest, _content.placement.position.Y, 0.5f);
+        Assert.Equal(CustomScroller.RelativePosition.Top, scroller.GetContentPointRelativePosition(new Vector2(0, 20), _content.placement));
+    }
+
     SceneObject Row(float height)
     {
         var row = new SceneObject("row", _content);
@@ -66,7 +97,7 @@ public class ScrollTests : GameTest
     [InlineData(AutoScrollAlignment.TargetAlongMinimum, 100, -30)]
     public void AChildComesIntoViewByItself(AutoScrollAlignment alignment, float height, float expected)
     {
-        var scroller = _view.sceneObject.Add<CustomScroller>(scroller => Authored.With(scroller, ("_scrollView", _view), ("_scrollAxis", CustomScroller.ScrollAxis.Y)));
+        var scroller = Scroller();
         var row = Row(height);
         row.placement.SetSize(200, 40);
         scroller.AutoScrollTo(row.placement, new AutoScrollParameters(alignment, lockOnStart: true, unlockOnEnd: true), () => _isDone = true);
@@ -86,8 +117,7 @@ public class ScrollTests : GameTest
     {
         _content.placement.SetHeight(50);
         _content.placement.position = new Vector2(0, 10);
-        _view.sceneObject.Add<CustomScroller>(scroller => Authored.With(scroller,
-            ("_scrollView", _view), ("_scrollAxis", CustomScroller.ScrollAxis.Y), ("_whenContentFitsWithinScrollArea", handling)));
+        Scroller(("_whenContentFitsWithinScrollArea", handling));
         Step(0.1f, frames: 20);
         Assert.Equal(expected, _content.placement.position.Y, 0.1f);
     }

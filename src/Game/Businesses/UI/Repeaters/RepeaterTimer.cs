@@ -7,6 +7,7 @@ public sealed class RepeaterTimer : MapItemTimer
     RepeaterData? _repeaterData;
     TimerService.TimerEventRequest? _repeaterTimer;
     int _shownSeconds = -1;
+    double _shownCashPerSecond;
 
     static UserData.Content contentMode => UserDataService.instance.contentMode;
 
@@ -35,7 +36,12 @@ public sealed class RepeaterTimer : MapItemTimer
     // The end of the cycle
 
     // Time skips and settings touch several repeaters at once, so every capsule looks after its own.
-    void HandleRepeaterStarted(RepeaterData repeaterData) => UpdateRepeaterTimer();
+    void HandleRepeaterStarted(RepeaterData repeaterData)
+    {
+        UpdateDisplay();
+        UpdateRepeaterTimer();
+    }
+
     void HandleRepeaterTimeUpdated(RepeaterData repeaterData) => UpdateRepeaterTimer();
 
     public void UpdateRepeaterTimer()
@@ -96,6 +102,18 @@ public sealed class RepeaterTimer : MapItemTimer
             return;
         base.RefreshEachFrame();
         ShowTime();
+        FollowIncome();
+    }
+
+    // Only cash is reckoned from what the street earns; other rewards would be drawn anew each time.
+    void FollowIncome()
+    {
+        var cashPerSecond = UserData.current?.cashPerSecond ?? 0;
+        if (cashPerSecond == _shownCashPerSecond || level < 1)
+            return;
+        _shownCashPerSecond = cashPerSecond;
+        if (RepeaterUtilities.GetRepeaterReward(_repeaterData!, level)?.GetCurrencyType() == UserData.Currency.Cash)
+            UpdateDisplay();
     }
 
     void ShowTime()

@@ -56,20 +56,20 @@ public sealed class TimeSkipLaterDialog : TimeSkipStoryDialog
     public void HandleOkPressed()
     {
         var (purchase, groupId) = (_timeSkipPurchase, HandOn());
+        // The street is seen again only when the last dialog has gone.
+        var screens = ScreenManager.instance;
+        screens.ShowOverlay(Colour.Black, 1);
+        screens.keepOverlayActive = true;
         Close();
-        ScreenManager.instance.ShowDialogSync<TimeSkipCompleteDialog>("TimeSkipCompleteDialog", true, false, dialog => dialog.Setup(purchase, groupId),
+        screens.ShowDialogSync<TimeSkipCompleteDialog>("TimeSkipCompleteDialog", true, false, dialog => dialog.Setup(purchase, groupId),
             onNotShown: () => Release(groupId));
     }
 
     public override void HandleBackButtonPressed() => HandleOkPressed();
 
-    // The street is seen again only when the last dialog has gone.
     public override void OnClosed(DialogBase dialog)
     {
-        var screens = ScreenManager.instance;
-        screens.ShowScreen(ScreenID.Map);
-        screens.ShowOverlay(Colour.Black, 1);
-        screens.keepOverlayActive = true;
+        ScreenManager.instance.ShowScreen(ScreenID.Map);
         base.OnClosed(dialog);
     }
 }

@@ -6,9 +6,9 @@ public sealed class TradeBubble : Component, IMapCharacterNotifier
     Button? _tradeButton;
     MapCharacterSlot? _characterSlot;
     MapTradeCharacter? _figure;
-    bool _tradeBubbleActive;
+    bool _tradeBubbleActive, _isHudShown = true;
     UserData? _player;
-    TradeService? _trades;
+    TradeWatch? _tradeWatch;
 
     public event Action? RefreshNotification;
 
@@ -18,14 +18,7 @@ public sealed class TradeBubble : Component, IMapCharacterNotifier
     {
         HideTrade();
         (_characterSlot, _figure) = (Get<MapCharacterSlot>(), Get<MapTradeCharacter>());
-        _trades = TradeService.instance;
-        if (_trades != null)
-        {
-            _trades.onTradeAvailable += HandleTradeAvailable;
-            _trades.onTradeComplete += HideTrade;
-            _trades.onTradeCancelled += HideTrade;
-            _trades.onTradeRefresh += RefreshTrade;
-        }
+        _tradeWatch = new TradeWatch(RefreshTrade);
         _player = UserData.current;
         if (_player != null)
             _player.onCharacterAdded += HandleCharacterAdded;
@@ -47,19 +40,18 @@ public sealed class TradeBubble : Component, IMapCharacterNotifier
 
     void OnShowHudUi(bool show)
     {
-        if (show && ShouldShowNotification())
-            ShowTrade(false);
-        else
-            HideTrade();
+        _isHudShown = show;
+        RefreshTrade();
     }
 
-    public bool ShouldShowNotification() =>
-        UserDataService.instance?.tradeState?.currentTradeData?.tradeCharacter is { } trader && trader == character;
+    public bool ShouldShowNotification() => TradeWatch.IsTrader(character);
 
     public void RefreshTrade()
     {
-        if (_tradeButton != null)
-            OnShowHudUi(true);
+        if (_isHudShown && ShouldShowNotification())
+            ShowTrade(false);
+        else
+            HideTrade();
     }
 
     /// <param name="showOnlyActive">Brings back only what was hidden for a while.</param>
@@ -71,6 +63,7 @@ public sealed class TradeBubble : Component, IMapCharacterNotifier
         _tradeBubbleActive = true;
         _tradeButton.onClick.Clear();
         _tradeButton.onClick.Add(TradingDialog.Open);
+        RefreshNotification?.Invoke();
     }
 
     public void HideTrade() => HideTrade(true);
@@ -85,24 +78,11 @@ public sealed class TradeBubble : Component, IMapCharacterNotifier
         RefreshNotification?.Invoke();
     }
 
-    void HandleTradeAvailable(AbstractCharacterData trader)
-    {
-        if (trader == character)
-            ShowTrade(false);
-        RefreshNotification?.Invoke();
-    }
-
     void HandleCharacterAdded(Character added) => RefreshNotification?.Invoke();
 
     protected override void OnDestroyed()
     {
-        if (_trades != null)
-        {
-            _trades.onTradeAvailable -= HandleTradeAvailable;
-            _trades.onTradeComplete -= HideTrade;
-            _trades.onTradeCancelled -= HideTrade;
-            _trades.onTradeRefresh -= RefreshTrade;
-        }
+        _tradeWatch?.Dispose();
         if (_player != null)
             _player.onCharacterAdded -= HandleCharacterAdded;
         if (_characterSlot == null)
@@ -111,27 +91,4 @@ public sealed class TradeBubble : Component, IMapCharacterNotifier
         _characterSlot.OnSetup -= OnSetup;
         _characterSlot.OnShowHudUI -= OnShowHudUi;
     }
-}
-
-/// <summary>Somebody on the map, known to its settings by a key, who may offer a trade.</summary>
-public sealed class MapTradeCharacter : MapCharacter
-{
-    TradeBubble _tradeBubble = null!;
-
-    public override void Setup()
-    {
-        base.Setup();
-        _tradeBubble.RefreshNotification -= RefreshNotifications;
-        _tradeBubble.RefreshNotification += RefreshNotifications;
-        _tradeBubble.RefreshTrade();
-    }
-
-    public override void Cleanup()
-    {
-        _tradeBubble.RefreshNotification -= RefreshNotifications;
-        _tradeBubble.HideTrade();
-        base.Cleanup();
-    }
-
-    public override bool ShouldShowNotification() => _tradeBubble.ShouldShowNotification();
 }

@@ -7,8 +7,10 @@ public sealed class CardModel
 {
     readonly IAbstractCharacterUnlockShardData? _shards;
     readonly UserData.Content _content;
+    readonly bool _isVeiled;
 
-    public CardModel(IProgressData data, UserData.Content content)
+    /// <param name="asInCollection">Strangers keep their rarity and their work to themselves, and show their shards instead.</param>
+    public CardModel(IProgressData data, UserData.Content content, bool asInCollection = false)
     {
         (this.data, _content) = (data, content);
         progress = UserData.current?.GetUserProgressDataFromContent(content);
@@ -19,9 +21,14 @@ public sealed class CardModel
             _ => data as AbstractCharacterData,
         };
         if (data is Shard shard)
+        {
             _shards = shard.shardData as IAbstractCharacterUnlockShardData;
-        else if ((owned = progress?.GetUpgradeableFromData(data.GetAssociatedUpgradeableType(), data)) == null)
-            _shards = (data as AbstractCharacterData)?.shardData;
+            return;
+        }
+        owned = progress?.GetUpgradeableFromData(data.GetAssociatedUpgradeableType(), data);
+        _isVeiled = asInCollection && owned == null && data is AbstractCharacterData;
+        if (_isVeiled)
+            _shards = character!.shardData;
     }
 
     static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
@@ -65,17 +72,19 @@ public sealed class CardModel
     // Looks
 
     public ItemRarity rarity => data.GetRarity();
+    public bool hasRarity => data is not Shard && !_isVeiled && data != character?.defaultCostume;
+
     public string rarityName => _content == UserData.Content.TimeLimitedEvent
         ? EventCommonLocalizationSettings.main.eventString
         : UILocalizationSettings.main.GetRarityString(rarity);
 
     public Sprite? backing => data is Shard || isWonWithShards ? shard?.GetCardBacking()
-        : owned == null && data is AbstractCharacterData ? settings.GetCardBackingForRarity(UpgradeableType.Character, ItemRarity.None, _content)
+        : _isVeiled ? settings.GetCardBackingForRarity(UpgradeableType.Character, ItemRarity.None, _content)
         : settings.GetCardBackingForRarity(data.GetAssociatedUpgradeableType(), rarity, _content);
 
     /// <summary>What they work on; who wears it.</summary>
-    public Sprite? kind => data is CostumeData ? character?.defaultHeadSprite
-        : owned == null || character == null ? null
+    public Sprite? kind => !hasRarity || character == null ? null
+        : data is CostumeData ? character.defaultHeadSprite
         : settings.artConfigurationData.GetCharacterInfluenceIcon(character, _content);
 
     public int extraCostumes => UserData.current?.permanentSeasonNumber >= settings.minSeasonForCostumes && data is AbstractCharacterData person

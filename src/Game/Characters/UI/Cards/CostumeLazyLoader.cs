@@ -10,6 +10,8 @@ public sealed class CostumeLazyLoader : Component
     SceneObject? _costume;
     bool _isVisible;
     int _request;
+    UserData.Content _associatedContentMode;
+    ScreenManager? _screens;
 
     /// <summary>Loads it wherever its place is, and keeps it.</summary>
     public bool shouldPreload { get; set; }
@@ -22,9 +24,39 @@ public sealed class CostumeLazyLoader : Component
         if (costumeDisplay == _costumeDisplay && costumePart == _costumePart)
             return;
         (_costumeDisplay, _costumePart) = (costumeDisplay, costumePart);
+        _associatedContentMode = UserDataService.instance.contentMode;
         Clear();
         if (_isVisible || shouldPreload)
             Load();
+    }
+
+    protected override void OnCreated()
+    {
+        _screens = ScreenManager.instance;
+        _screens?.onScreenTransitionFinished += HandleScreenTransitionFinished;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _screens?.onScreenTransitionFinished -= HandleScreenTransitionFinished;
+        if (!isKept)
+            Unload();
+    }
+
+    // What is preloaded stays, until the player has changed to another content.
+    bool isKept => shouldPreload && UserDataService.instance?.contentMode == _associatedContentMode;
+
+    void HandleScreenTransitionFinished(ScreenID previous, ScreenID current)
+    {
+        if (current == ScreenID.Map && !_isVisible && !isKept)
+            Unload();
+    }
+
+    void Unload()
+    {
+        if (_costume != null)
+            _costumeDisplay?.Unload();
+        Clear();
     }
 
     protected override void OnBecameVisible()
@@ -37,8 +69,8 @@ public sealed class CostumeLazyLoader : Component
     protected override void OnBecameInvisible()
     {
         _isVisible = false;
-        if (!shouldPreload)
-            Clear();
+        if (!isKept)
+            Unload();
     }
 
     // What was asked for before something else was is of no use when it comes.

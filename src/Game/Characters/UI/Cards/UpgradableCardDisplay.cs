@@ -7,14 +7,14 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     Text? _nameText, _rarityText, _levelText, _cardCountText, _stackCountTxt, _costumeCountText, _unlockSeasonText;
     Box? _rarityBacking, _cardCountProgressBar;
     SceneObject? _levelContainer, _progressBarContainer, _stackCountContainer, _costumeCountSection, _seasonBacking, _questionBacking;
-    SceneObject? _newBadge, _affordableBadge;
+    SceneObject? _newBadge, _affordableBadge, _infoIcon;
     CostumeLazyLoader? _characterImage;
     PulseUI? _cardCountPulseUI;
     float _cardCountSeconds = 2;
     bool _showNewBadge = true, _showAffordableBadge = true, _showCurrentCostume = false;
 
     CardProgressDisplayMode _progressDisplayMode;
-    CardModel? _followed;
+    CardModel? _model, _followed;
     UserData? _player;
     RoutineHandle? _countingUp;
     int _ownedCardOffset;
@@ -26,7 +26,23 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     public bool showNewBadge { get => _showNewBadge; set => Change(ref _showNewBadge, value); }
     public bool showAffordableBadge { get => _showAffordableBadge; set => Change(ref _showAffordableBadge, value); }
 
-    protected CardModel model => new(progressData!, contentMode);
+    /// <summary>Shows strangers as the character screen does. Set before the card is set up.</summary>
+    public bool asInCollection { get; set; }
+
+    /// <summary>As of the last refresh.</summary>
+    protected CardModel model => _model ??= new(progressData!, contentMode, asInCollection);
+
+    protected override void OnCreated() => SetInfoIconVisibility(false);
+
+    public void SetInfoIconVisibility(bool visible) => _infoIcon?.SetActive(visible);
+
+    public override void HandleCardPressed()
+    {
+        // The collection has a sound of its own.
+        if (!asInCollection)
+            UISounds.Play(sounds => sounds.openMenu);
+        base.HandleCardPressed();
+    }
 
     void Change(ref bool option, bool value)
     {
@@ -50,13 +66,14 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     {
         if (progressData == null)
             return;
+        _model = null;
         var card = model;
         _cardBackingImage?.sprite = card.backing;
         _nameText?.text = card.name;
         _characterImage?.Setup(LookOf(card), CostumeDisplay.CostumePart.Card);
         _itemImage?.sprite = card.data.GetDisplayIcon();
         ShowRarity(card);
-        Show(_upgradeTypeImage, card.hasCards ? card.kind : null);
+        Show(_upgradeTypeImage, card.kind);
         _levelContainer?.SetActive(card.owned != null && card.hasCards);
         _costumeCountSection?.SetActive(card.extraCostumes > 0);
         _costumeCountText?.text = $"{card.extraCostumes}";
@@ -81,8 +98,8 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     void ShowRarity(CardModel card)
     {
         _rarityText?.text = card.rarityName;
-        _rarityBacking?.style = RarityStyle.Tag(card.rarity, contentMode);
-        _rarityBacking?.sceneObject.SetActive(card.owned != null && card.hasCards);
+        RarityStyle.ShowTag(_rarityBacking, card.rarity, contentMode);
+        _rarityBacking?.sceneObject.SetActive(card.hasRarity);
     }
 
     void ShowSeason(CardModel card)
@@ -94,7 +111,8 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
 
     void ShowCount(CardModel card)
     {
-        _progressBarContainer?.SetActive(_progressDisplayMode == CardProgressDisplayMode.PROGRESS_BAR && card.hasCards | card.isWonWithShards);
+        var hasCount = card.hasCards || card.isWonWithShards;
+        _progressBarContainer?.SetActive(_progressDisplayMode == CardProgressDisplayMode.PROGRESS_BAR && hasCount);
         _stackCountContainer?.SetActive(_progressDisplayMode == CardProgressDisplayMode.STACK);
         _stackCountTxt?.text = $"x{stackCount}";
         _levelText?.text = $"{card.level}";
@@ -114,7 +132,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     /// <summary>Leaves out cards that the player has but hasn't seen yet, and counts the new ones up to there.</summary>
     public void DisplayCardCountOffset(int offset)
     {
-        _ownedCardOffset = offset;
+        (_ownedCardOffset, _model) = (offset, null);
         var owned = model.ownedCards - offset;
         StopRoutine(_countingUp);
         if (owned > 0 && owned >= stackCount && isActiveAndEnabled)
@@ -162,7 +180,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
         _followed?.character?.onCostumeEquip -= HandleCostumeEquipped;
         _player?.onSoftCurrencyChanged -= HandleLiquorChanged;
         _player?.onCostumeAdded -= HandleCostumeAdded;
-        (_followed, _player) = (null, null);
+        (_model, _followed, _player) = (null, null, null);
     }
 
     protected override void OnDestroyed() => Cleanup();
@@ -182,20 +200,4 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
         copy.Get<CardDisplayBase>()?.Destroy();
         return copy;
     }
-}
-
-/// <summary>The styles that tell how rare something is.</summary>
-public static class RarityStyle
-{
-    /// <param name="content">Whose card it is; none means the active one. An event's cards wear its theme, whatever their rarity.</param>
-    public static string Tag(ItemRarity rarity, UserData.Content content = UserData.Content.None) =>
-        ThemeOf(content)?.rarityTagStyle ?? "rarity-" + Name(rarity == ItemRarity.None ? ItemRarity.Common : rarity);
-
-    public static string Picture(ItemRarity rarity, UserData.Content content = UserData.Content.None) =>
-        rarity == ItemRarity.None ? "picture" : ThemeOf(content)?.rarityPictureStyle ?? "picture-" + Name(rarity);
-
-    static EventThemeSettings? ThemeOf(UserData.Content content) =>
-        EventThemeSettings.Of(content == UserData.Content.None ? UserDataService.instance?.contentMode : content);
-
-    static string Name(ItemRarity rarity) => rarity.ToString().ToLowerInvariant();
 }

@@ -13,7 +13,7 @@ public sealed class BonusListingDialog : DialogBase
     Image _icon = null!;
     Template _headerCharacterPerkTemplate = null!, _bonusTemplate = null!;
     Button _nextPageButton = null!, _previousPageButton = null!;
-    Box _nextPageFace = null!, _previousPageFace = null!;
+    Box _background = null!, _nextPageFace = null!, _previousPageFace = null!;
     int _numBonusesPerPage = 9;
     bool _allowPartialPages = true;
 
@@ -52,6 +52,7 @@ public sealed class BonusListingDialog : DialogBase
 
     void ShowCharacter(CharacterData person, UserData.Content contentMode)
     {
+        RarityStyle.ShowPanel(_background, person, person.rarity, contentMode);
         _titleText.text = UILocalizationSettings.main.allStatsTitle;
         _icon.sprite = DataManager.instance.coreConfigurationData.artConfigurationData.GetCharacterInfluenceIcon(person, contentMode);
         PerkItem.Fill(_headerCharacterPerksContainer, _headerCharacterPerkTemplate, PerkGain.Of(person));

@@ -29,7 +29,7 @@ public sealed class BuyCharacterUpgradeDialog : MainButtonDialog
     {
         _upgradeable = upgradeable;
         var card = new CardModel(upgradeable.GetDataAsset()!, service.contentMode);
-        _background.style = RarityStyle.Picture(card.rarity);
+        RarityStyle.ShowPanel(_background, card.data, card.rarity);
         _titleText.text = card.name;
         _characterIcon.Setup(card.data is CostumeData costume ? DataManager.instance.GetSkin(costume).display : card.character?.currentCostume,
             CostumeDisplay.CostumePart.Head);

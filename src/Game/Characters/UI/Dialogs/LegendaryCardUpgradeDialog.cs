@@ -5,13 +5,17 @@ public sealed class LegendaryCardUpgradeDialog : DialogBase
 {
     Text _titleText = null!, _contentText = null!, _noButtonText = null!, _goToEventButtonText = null!, _okayButtonText = null!;
     SceneObject _goToEventButton = null!, _okayButton = null!, _nopeButton = null!, _displayContainer = null!;
+    Box _background = null!;
     bool _allowShowGoToEventButton = true;
 
     static bool isEventRunning => EventService.instance is { isEventRunning: true };
 
     public void Setup(IUpgradeable upgradeable)
     {
-        CostumeDisplay.AddAndScaleTemplateToTransform(PictureOf(upgradeable), _displayContainer);
+        var shown = CostumeDisplay.AddAndScaleTemplateToTransform(PictureOf(upgradeable), _displayContainer);
+        shown?.GetInChildren<BusinessSign>()?.SetSign(BusinessOrientation.Left);
+        shown?.GetInChildren<BusinessFootprintImage>()?.Show(false);
+        RarityStyle.ShowPanel(_background, upgradeable.GetDataAsset()!, upgradeable.GetRarity());
         var texts = UILocalizationSettings.main;
         _titleText.text = texts.legendaryEarningCardsTitle;
         _contentText.text = texts.legendaryEarningCardsDescription;

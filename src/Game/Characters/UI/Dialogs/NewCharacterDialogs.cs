@@ -14,8 +14,8 @@ public abstract class NewAbstractCharacterDialog : RevealDialog
         var card = new CardModel(data, UserDataService.instance.contentMode);
         _characterName.text = card.name;
         _rarityText.text = card.rarityName;
-        _rarityBacking.style = RarityStyle.Tag(card.rarity);
-        _background.style = RarityStyle.Picture(card.rarity);
+        RarityStyle.ShowTag(_rarityBacking, card.rarity);
+        RarityStyle.ShowPanel(_background, data, card.rarity);
         var display = data.defaultCostume is { } everyday ? DataManager.instance.GetSkin(everyday).display : null;
         CostumeDisplay.AddAndScaleTemplateToTransform(display?.newCharacterTemplate, _characterContainer);
         var gains = PerkGain.Of(data, isNextShown: false).ToList();

@@ -4,7 +4,7 @@ namespace Gildenrow;
 public sealed class UnlockReadyDialog : DialogBase
 {
     Text _titleText = null!, _buttonText = null!, _collectorTypeDisplay1 = null!, _collectorTypeDisplay2 = null!;
-    UpgradableCardDisplay _card = null!;
+    SceneObject _cardSlot = null!;
     Button _unlockButton = null!;
     SceneObject _repeaterInfoContainer = null!;
     Image _repeaterCollectButtonIcon = null!;
@@ -22,8 +22,11 @@ public sealed class UnlockReadyDialog : DialogBase
         var texts = UILocalizationSettings.main;
         _titleText.text = texts.unlockReadyDialogTitle;
         _buttonText.text = texts.unlockReadyButton;
-        _card.showNewBadge = _card.showAffordableBadge = false;
-        _card.Setup(target, CardProgressDisplayMode.PROGRESS_BAR, shardReward.contentMode);
+        var template = DataManager.instance.coreConfigurationData.artConfigurationData.lockedCharacterUnlockedShardsCardTemplate;
+        var card = CostumeDisplay.AddAndScaleTemplateToTransform(template, _cardSlot)!.Get<UpgradableCardDisplay>()!;
+        card.asInCollection = true;
+        card.showNewBadge = card.showAffordableBadge = false;
+        card.Setup(target, CardProgressDisplayMode.PROGRESS_BAR, shardReward.contentMode);
         _repeaterInfoContainer.SetActive(target is RepeaterData);
         if (target is not RepeaterData repeater)
             return;

@@ -37,7 +37,7 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         data.onCostumeEquip += UpdateMainCharacterDisplay;
         _upgradeButton.onUpgradeFlowStart += Close;
 
-        var card = new CardModel(data, contentMode);
+        var card = new CardModel(data, contentMode, asInCollection: true);
         ShowHeader(data, card);
         ShowWardrobe(data);
         UpdateMainCharacterDisplay();
@@ -48,7 +48,7 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
     void ShowHeader(AbstractCharacterData data, CardModel card)
     {
         var isOwned = _owned != null;
-        _background.style = RarityStyle.Picture(isOwned ? data.rarity : ItemRarity.None);
+        RarityStyle.ShowPanel(_background, data, isOwned ? data.rarity : ItemRarity.None);
         _nameText.text = card.name;
         _lockedIcon.SetActive(!isOwned);
         // The rarest tell that they are rare before anything else.
@@ -56,7 +56,7 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         _seasonUnlockDisplay.Show(isSeasonShown);
         _seasonUnlockDisplay.Setup(UILocalizationSettings.main.upgradeCharacterUnlockSeason, data);
         _rarityBacking.sceneObject.SetActive(!isSeasonShown);
-        _rarityBacking.style = RarityStyle.Tag(data.rarity);
+        RarityStyle.ShowTag(_rarityBacking, data.rarity);
         _rarityText.text = card.rarityName;
         _influenceIcon.sprite = DataManager.instance.coreConfigurationData.artConfigurationData.GetCharacterInfluenceIcon(data, contentMode);
     }

@@ -24,7 +24,7 @@ public sealed class UpgradeCostumeDialog : MainButtonDialog
         (_costumeData, _isAbstractCharacterUnlocked) = (costumeData, abstractCharacterData.IsUnlocked());
         _costume = UserData.current!.GetUpgradeableFromData<Costume>(UpgradeableType.Costume, costumeData);
         _costume?.onUpgraded += HandleCostumeUpgraded;
-        _background.style = RarityStyle.Picture(costumeData.rarity);
+        RarityStyle.ShowPanel(_background, costumeData, costumeData.rarity);
         _nameText.text = costumeData.GetDisplayName();
         _card.showNewBadge = _card.showAffordableBadge = false;
         _card.Setup(costumeData, CardProgressDisplayMode.PROGRESS_BAR);

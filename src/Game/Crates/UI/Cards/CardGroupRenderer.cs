@@ -28,8 +28,10 @@ public sealed class CardGroupRenderer : Component
             if (factory.GenerateCard<CardDisplayBase>(item) is not { } card)
                 continue;
             card.sceneObject.SetParent(_container.sceneObject);
-            if (_displayInfoPopupsForUnlocks)
-                card.onClick += OnCardClick;
+            if (!_displayInfoPopupsForUnlocks)
+                continue;
+            card.onClick += OnCardClick;
+            (card as UpgradableCardDisplay)?.SetInfoIconVisibility(DialogUtility.IsInfoDialogSupportedForType(card.progressData));
         }
         Arrange();
     }

@@ -15,6 +15,8 @@ public sealed class TrunkHint : Component
         _headSprite.sprite =
             hint is BusinessData business ? DataManager.instance.GetSkin(business)?.smallIconSprite : hint.GetDisplayIcon();
         _cardSprite.style = RarityStyle.Picture(hint.GetRarity());
-        _newSprite?.SetActive(hint is AbstractCharacterData && !hint.IsUnlocked());
+        var isNew = hint is AbstractCharacterData && !hint.IsUnlocked();
+        RarityStyle.Cover(_cardSprite, isNew ? DataManager.instance.coreConfigurationData.characterUnlockCardBacking : null);
+        _newSprite?.SetActive(isNew);
     }
 }

@@ -10,7 +10,7 @@ sealed partial class DailyPlayer
 
     int FightBoss()
     {
-        if (user.goal < season.goalsUntilComplete)
+        if (isEvent || user.goal < season.goalsUntilComplete)
             return 0;
         if (season.finaleBossData is { } boss && boss.rewardBars[Math.Max(0, BarsFilled(boss) - 1)].rewardCrate is { } crate)
             Open(crate, $"season {user.seasonIndex + 1} completion reward: {crate.displayName}");

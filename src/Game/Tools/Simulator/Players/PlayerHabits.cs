@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The daily players that the simulator knows. They lie with the application, so a name is checked before anything loads.</summary>
+/// <summary>The simulator's daily players. They lie in the application's bundle, so a name is checked before anything loads.</summary>
 public sealed class PlayerHabits : DataAsset
 {
     public const string ASSET_NAME = "PlayerHabits";

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Follows one run by the game's own events, whoever plays it, and notes its figures.</summary>
+/// <summary>Follows one run in town by the game's own events, whoever plays it, and notes its figures.</summary>
 sealed class PacingWatch : IDisposable
 {
     readonly Pacing _pacing;
@@ -10,9 +10,8 @@ sealed class PacingWatch : IDisposable
     {
         _pacing = pacing;
         pacing.BeginRun();
-        if (UserDataService.instance.contentMode == UserData.Content.Permanent)
-            for (var season = 1; season < DataManager.instance.allPermanentSeasonsData.Count; season++)
-                pacing.ExpectTime($"season {season}");
+        for (var season = 1; season < DataManager.instance.allPermanentSeasonsData.Count; season++)
+            pacing.ExpectTime($"season {season}");
         UserDataService.instance.onAscensionFinished += NoteSeason;
         foreach (var business in user.businesses!)
         {

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Gildenrow;
 
-/// <summary>Writes what the simulator did for those who balance: a file a run with a row a step, and a summary. No field is quoted.</summary>
+/// <summary>Writes what the simulator did: a file for each run with a row for each step, and a summary. No field is quoted.</summary>
 public sealed partial class ReportBuilder : Component
 {
     static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;

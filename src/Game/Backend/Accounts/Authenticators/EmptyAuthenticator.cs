@@ -1,0 +1,13 @@
+namespace Gildenrow;
+
+/// <summary>Stands for no service, as after a sign-out.</summary>
+public sealed class EmptyAuthenticator() : Authenticator(AuthenticationType.Unknown)
+{
+    public override bool IsAuthenticated() => false;
+    public override string GetGameServiceID() => "";
+
+    // The offer to sign in, and with it the season's end, waits for this answer.
+    public override void Authenticate(Action<bool, string?>? completion) => completion?.Invoke(false, "No sign-in service is chosen.");
+
+    public override void SignOut(Action<bool, string?>? completion) => ForgetSignIn();
+}

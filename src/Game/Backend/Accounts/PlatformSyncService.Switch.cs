@@ -1,0 +1,114 @@
+namespace Gildenrow;
+
+// Switching to the account's street and back. The street that is left goes to the server first; if it can't, nothing switches.
+public sealed partial class PlatformSyncService
+{
+    public const string NO_AUTO_SIGN_IN = "NO_AUTO_SIGN_IN";
+
+    const string TermsOfLeftStreet = "terms_of_left_street";
+    const float ResetDelaySeconds = 1;
+
+    /// <summary>True once after a switch, which deleted the files that held the player's consent.</summary>
+    public static bool TakeConsentOfLeftStreet()
+    {
+        var hasAgreed = Preferences.Has(TermsOfLeftStreet);
+        Preferences.Delete(TermsOfLeftStreet);
+        return hasAgreed;
+    }
+
+    void OnPlayerConfirmRemoteHandler() => SwitchToAccount(
+        static () => Show<LinkDeviceSuccessDialog>(static dialog => dialog.onClosed += _ => game.ResetGame()), BreakOffWithoutServer);
+
+    // The street is the account's already: without the restart the game plays on as it is.
+    void SilentSignInRestartHandler() => SwitchToAccount(game.ResetGame, ReleaseLoadingScreen);
+
+    void OnPlayerConfirmRemoteHandlerForPreloader() => SwitchToAccount(static () =>
+    {
+        game.isGameGoingToReset = true;
+        game.ResetGameWithDelay(ResetDelaySeconds);
+    }, BreakOffWithoutServer);
+
+    void SwitchToAccount(Action restart, Action stay) => LeaveStreet(() =>
+    {
+        ReleaseLoadingScreen();
+        StoreLink();
+        restart();
+    }, stay);
+
+    /// <summary>A device that came here from a street of its own goes back to that. Any other ends the link.</summary>
+    public void UnlinkGameServicesId()
+    {
+        if (store.previousUID.Length == 0)
+            backend.RemoveGameServicesID(store.gameServicesID, playerId,
+                OnRemoveGameServiceIdResponseHandler, OnRemoveGameServiceIdBackendErrorHandler);
+        else
+            LeaveStreet(ReturnToOwnStreet, static () => ShowLinkMessage(texts.cannotContactServer));
+    }
+
+    void ReturnToOwnStreet()
+    {
+        SetConnectionStatus(false, "");
+        (store.uid, store.previousUID) = (store.previousUID.Replace("!", ""), "");
+        game.isGameGoingToReset = true;
+        SignOut();
+        Show<BasicDialog>(static dialog =>
+        {
+            dialog.Initialize("Sign out", "Sign out successfully. Reloading the game!", "Ok", hideCancel: true);
+            // However it is closed. Saving stays blocked: the reset would write the account's street into this device's files.
+            dialog.onClosed += _ =>
+            {
+                game.isGameGoingToReset = false;
+                game.ResetGame();
+            };
+        });
+    }
+
+    void OnRemoveGameServiceIdResponseHandler(JsonData reply)
+    {
+        Preferences.SetNumber(NO_AUTO_SIGN_IN, 1);
+        if (IsDone(reply))
+        {
+            SetConnectionStatus(false, "");
+            SignOut();
+            return;
+        }
+        ClearFlagAndSignOut();
+        ShowLinkMessage(texts.linkCodeRejectedByServer);
+    }
+
+    void OnRemoveGameServiceIdBackendErrorHandler(BackendError error)
+    {
+        Debug.LogError($"{Tag}failed to properly unlink game services ID on the back-end. [{error.type}].");
+        Preferences.SetNumber(NO_AUTO_SIGN_IN, 1);
+        ClearFlagAndSignOut();
+    }
+
+    /// <param name="onLeft">The server has the street, its files are gone, and this game saves no more.</param>
+    void LeaveStreet(Action onLeft, Action onFailed)
+    {
+        if (game.settings.blockSaving || store.blockRemoteDataSave)
+        {
+            onFailed();
+            return;
+        }
+        var busy = BusyIndicator.Show();
+        store.SetDirty(store.data);
+        store.SaveAsync(error =>
+        {
+            busy.Close();
+            game.settings.ReleaseSaving(this);
+            if (error != null)
+            {
+                onFailed();
+                return;
+            }
+            game.settings.blockSaving = true;
+            if (UserData.current!.HasAcceptedAnyTos())
+                Preferences.SetNumber(TermsOfLeftStreet, 1);
+            store.ClearLocalStoreFiles();
+            onLeft();
+        }, StoreServiceType.Remote);
+        // A later save could arrive when the device already speaks for the other street.
+        game.settings.BlockSaving(this);
+    }
+}

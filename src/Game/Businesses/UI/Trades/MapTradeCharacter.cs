@@ -1,0 +1,26 @@
+namespace Gildenrow;
+
+/// <summary>Somebody on the map, known to its settings by a key, who may offer a trade.</summary>
+public sealed class MapTradeCharacter : MapCharacter
+{
+    TradeBubble _tradeBubble = null!;
+
+    public TradeBubble tradeBubble => _tradeBubble;
+
+    public override void Setup()
+    {
+        base.Setup();
+        _tradeBubble.RefreshNotification -= RefreshNotifications;
+        _tradeBubble.RefreshNotification += RefreshNotifications;
+        _tradeBubble.RefreshTrade();
+    }
+
+    public override void Cleanup()
+    {
+        _tradeBubble.RefreshNotification -= RefreshNotifications;
+        _tradeBubble.HideTrade();
+        base.Cleanup();
+    }
+
+    public override bool ShouldShowNotification() => _tradeBubble.ShouldShowNotification();
+}

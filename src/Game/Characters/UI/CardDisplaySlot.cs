@@ -1,0 +1,51 @@
+namespace Gildenrow;
+
+/// <summary>Somebody's fixed place in the list. It borrows a card while it can be seen.</summary>
+public sealed class CardDisplaySlot : Component
+{
+    VisibilityNotifier _visibilityNotifier = null!;
+    Func<AbstractCharacterData, ObjectPool>? _pools;
+    ObjectPool? _home;
+    Action<AbstractCharacterData>? _onPress;
+
+    public AbstractCharacterData? CharacterData { get; private set; }
+    public UpgradableCardDisplay? CardDisplay { get; private set; }
+
+    public void Setup(AbstractCharacterData data, Func<AbstractCharacterData, ObjectPool> pools, Action<AbstractCharacterData> onPress)
+    {
+        (CharacterData, _pools, _onPress) = (data, pools, onPress);
+        _visibilityNotifier.OnVisibilityUpdate += HandleVisibilityUpdate;
+    }
+
+    void HandleVisibilityUpdate(bool isVisible)
+    {
+        if (isVisible)
+            UpdateRender();
+        else if (sceneObject.activeInHierarchy)
+            Clear();
+    }
+
+    public void UpdateRender()
+    {
+        if (CardDisplay != null)
+            return;
+        _home = _pools!(CharacterData!);
+        CardDisplay = _home.Take(sceneObject).Get<UpgradableCardDisplay>()!;
+        CardDisplay.placement.Stretch();
+        CardDisplay.asInCollection = true;
+        CardDisplay.onClick += HandleCardPressed;
+        CardDisplay.Setup(CharacterData!, CardProgressDisplayMode.PROGRESS_BAR);
+    }
+
+    void HandleCardPressed(CardDisplayBase card) => _onPress?.Invoke(CharacterData!);
+
+    public void Clear()
+    {
+        if (CardDisplay is not { isAlive: true } card)
+            return;
+        CardDisplay = null;
+        card.onClick -= HandleCardPressed;
+        card.Cleanup();
+        _home!.Give(card.sceneObject);
+    }
+}

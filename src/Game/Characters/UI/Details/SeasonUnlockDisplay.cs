@@ -1,0 +1,17 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>The season in which somebody comes to town.</summary>
+public sealed class SeasonUnlockDisplay : Component
+{
+    Text _seasonText = null!, _seasonNumberText = null!;
+
+    public void Setup(string seasonText, AbstractCharacterData data)
+    {
+        _seasonText.text = seasonText;
+        _seasonNumberText.text = data.unlockSeason.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void Show(bool show) => sceneObject.SetActive(show);
+}

@@ -1,0 +1,32 @@
+namespace Gildenrow;
+
+/// <summary>What somebody or a costume does at first, for those who may not have it yet.</summary>
+public sealed class CharacterInfoDialog : DialogBase
+{
+    Box _background = null!, _rarityBacking = null!;
+    SceneObject _characterContainer = null!, _lockIcon = null!, _upgradePerkItemContainer = null!;
+    Text _titleText = null!, _rarityText = null!, _bonusInfoText = null!;
+    Template _upgradePerkItemTemplate = null!;
+
+    public void Setup(AbstractCharacterData abstractCharacterData, UserData.Content contentMode) =>
+        Show(abstractCharacterData, contentMode, abstractCharacterData.defaultCostume, PerkGain.AtFirstLevel(abstractCharacterData),
+            abstractCharacterData.ownedByDefault);
+
+    public void Setup(CostumeData costume, UserData.Content contentMode) =>
+        Show(costume, contentMode, costume, PerkGain.Of(costume, 1, 1), costume.IsDefault());
+
+    void Show(IProgressData data, UserData.Content contentMode, CostumeData? look, IEnumerable<PerkGain> gains, bool isAlwaysOwned)
+    {
+        var isOwned = data.IsUnlocked();
+        RarityStyle.ShowPanel(_background, data, data.GetRarity(), contentMode);
+        RarityStyle.ShowTag(_rarityBacking, data.GetRarity(), contentMode);
+        _titleText.text = data.GetDisplayName();
+        _rarityText.text = new CardModel(data, contentMode).rarityName;
+        _bonusInfoText.text = isAlwaysOwned ? "" : isOwned ? "BONUSES" : "ONCE UNLOCKED, AFFECTS:";
+        _bonusInfoText.sceneObject.SetActive(!isAlwaysOwned);
+        _lockIcon.SetActive(!isAlwaysOwned && !isOwned);
+        var display = look == null ? null : DataManager.instance.GetSkin(look).display;
+        CostumeDisplay.AddAndScaleTemplateToTransform(display?.characterInfoTemplate, _characterContainer);
+        PerkItem.Fill(_upgradePerkItemContainer, _upgradePerkItemTemplate, gains);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public sealed record AchievementProgress(string id, double percentage);

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum SignInStatus { NotAvailable, Authenticating, Authenticated }

@@ -1,0 +1,163 @@
+namespace Gildenrow;
+
+/// <summary>The stand-in for the game services. An account is a code, and the game's own server keeps what belongs to it.</summary>
+public sealed class TownRegister : IGameServices, IResettable
+{
+    const string NotSignedIn = "Nobody is signed in.", Declined = "The player declined.";
+    const int LongestTyped = 32;
+
+    static TownRegister? _current;
+
+    bool _isAsking;
+
+    TownRegister() => this.RegisterForReset();
+
+    public event Action<SignInStatus, string?>? onStatusChanged;
+
+    public static IGameServices current => _current ??= new();
+
+    /// <summary>While set, every call fails with this error.</summary>
+    public string? failsWith { get; set; }
+
+    /// <summary>While set, the calls wait.</summary>
+    public bool hangs { get; set; }
+
+    public bool isAuthenticated => account.Length > 0;
+    public LocalPlayer? localPlayer => isAuthenticated ? new(account, true) : null;
+    public string? accountCode => RegisterMemory.CodeOf(account);
+
+    static string account => RegisterMemory.signedIn;
+    static JsonData words => Sheet.Words("sheet-register");
+    static BackendServiceCallManager backend => BackendServiceCallManager.instance;
+
+    public void Reset() => _current = null;
+
+    // Under the loading screen nobody has asked for a sheet, and the start waits for the answer.
+    public void Authenticate()
+    {
+        var isSilent = Preloader.instance.Exists();
+        Later(Tell, () =>
+        {
+            if (isAuthenticated || isSilent)
+                Tell(isAuthenticated ? null : NotSignedIn);
+            else if (!_isAsking)
+                Ask();
+        });
+    }
+
+    public void SignOut()
+    {
+        if (!isAuthenticated)
+            return;
+        RegisterMemory.SignOut();
+        backend.SignOutOfAccount(null, null);
+    }
+
+    public void LoadAchievements(Action<IReadOnlyList<AchievementProgress>, string?> onComplete) =>
+        Later(error => onComplete([], error), () => Load(onComplete));
+
+    static void Load(Action<IReadOnlyList<AchievementProgress>, string?> onComplete)
+    {
+        var unreported = RegisterMemory.unreported;
+        foreach (var id in unreported)
+            Report(id, static _ => { });
+        backend.GetAchievements(account, reply =>
+        {
+            var kept = reply.TryGetArray(out var ids, "achievements") ? ids!.Select(static id => id.ToString()) : [];
+            onComplete([.. kept.Union(unreported).Select(static id => new AchievementProgress(id, 100))], null);
+        }, error => onComplete([], error.type.ToString()));
+    }
+
+    /// <summary>The register knows no half achievement. A whole one is kept on the device until the server has it.</summary>
+    public void ReportProgress(string id, double percentage, Action<string?> onComplete) => Later(onComplete, () =>
+    {
+        if (!isAuthenticated || percentage < 100)
+        {
+            onComplete(isAuthenticated ? null : NotSignedIn);
+            return;
+        }
+        RegisterMemory.unreported = [.. RegisterMemory.unreported.Union([id])];
+        Report(id, onComplete);
+    });
+
+    public void ShowAchievements() => LoadAchievements((achievements, error) =>
+    {
+        var icons = new SpriteSet();
+        foreach (var icon in (string[])["tick", "lock"])
+            icons.Add(icon, Sheet.Picture(icon)!);
+        var lines = DataManager.instance.allPermanentSeasonsData.Where(static season => season.achievementReferenceName.Length > 0)
+            .Select(season => $"<sprite name={IconOf(season.achievementReferenceName)}>  {season.displayName}");
+        var list = error == null ? string.Join('\n', lines) : (string)words["noAchievements"];
+        var texts = UILocalizationSettings.main;
+        Sheet.Show(new SheetContent(texts.connectedAchievementsButton,
+            $"{list}\n\n{texts.linkOldDeviceDialogCodeLabel}: {accountCode}\n{texts.linkOldDeviceDialogNotes}",
+            new((string)words["close"]))
+        { icons = icons });
+
+        string IconOf(string id) => achievements.Any(reached => reached.id == id) ? "tick" : "lock";
+    });
+
+    static void Report(string id, Action<string?> onComplete) => backend.AddAchievement(account, id, _ =>
+    {
+        RegisterMemory.unreported = [.. RegisterMemory.unreported.Except([id])];
+        onComplete(null);
+    }, error => onComplete(error.type.ToString()));
+
+    void Ask()
+    {
+        _isAsking = true;
+        var (own, texts) = (words, UILocalizationSettings.main);
+        var text = $"{own["text"]}\n\n{texts.linkNewDeviceDialogInputPrompt}";
+        Sheet.Show(new SheetContent((string)own["title"], text, new((string)own["notNow"], _ => Tell(Declined)))
+        {
+            field = (texts.linkNewDeviceDialogInputPlaceholder, RegisterMemory.rememberedCode ?? "", LongestTyped),
+            buttons =
+            [
+                new((string)own["newAccount"], _ => SignIn(AccountCodes.Make())),
+                new((string)own["haveCode"], answer => SignIn(AccountCodes.Read(answer.text)!))
+                {
+                    refuse = answer => AccountCodes.Read(answer.text) == null ? (string)own["mistyped"] : null,
+                },
+            ],
+        });
+    }
+
+    void SignIn(string code)
+    {
+        var busy = BusyIndicator.Show();
+        backend.SignInToAccount(code, reply =>
+        {
+            busy.Close();
+            if (reply.TryGetString(out var id, BackendServiceCallManager.GAME_SERVICE_ID))
+                RegisterMemory.SignIn(id!, code);
+            Tell(isAuthenticated ? null : "The server named no account.");
+        }, error =>
+        {
+            busy.Close();
+            Sheet.Show(new SheetContent((string)words["title"], UILocalizationSettings.main.cannotContactServer,
+                new((string)words["close"], _ => Tell(error.type.ToString()))));
+        });
+    }
+
+    void Tell(string? error)
+    {
+        _isAsking = false;
+        onStatusChanged?.Invoke(error == null ? SignInStatus.Authenticated : SignInStatus.NotAvailable, error);
+    }
+
+    void Later(Action<string> fail, Action work)
+    {
+        TaskManager.CreateTask(Wait()).Start();
+
+        IEnumerator Wait()
+        {
+            do
+                yield return null;
+            while (hangs);
+            if (failsWith is { } error)
+                fail(error);
+            else
+                work();
+        }
+    }
+}

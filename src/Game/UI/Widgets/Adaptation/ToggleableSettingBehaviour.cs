@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum ToggleableSettingBehaviour { Override, Additive, Multiplicative, Subtractive }

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum AutoScrollAlignment { TargetVisible, TargetCentered, TargetAlongMinimum, TargetAlongMaximum }

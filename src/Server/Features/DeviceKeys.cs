@@ -1,0 +1,41 @@
+using System.Linq;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Gildenrow.Server;
+
+/// <summary>An id opens nothing: players show theirs around. A device proves itself by the key that it sent first.</summary>
+static class DeviceKeys
+{
+    public const string Header = "Device-Key";
+
+    // A key outlasts the deletion of its street, or anybody could take over the id.
+    public static Feature feature => new()
+    {
+        tables = """
+            CREATE TABLE IF NOT EXISTS deviceKeys (playerId TEXT NOT NULL UNIQUE, hash BLOB NOT NULL);
+            CREATE INDEX IF NOT EXISTS deviceKeysByHash ON deviceKeys (hash);
+            """,
+    };
+
+    /// <summary>Keeps the first key. A device that has never sent one, such as an older game, passes without.</summary>
+    public static bool Admits(Database database, string device, string key)
+    {
+        if (KeptFor(database, device) is { } kept)
+            return CryptographicOperations.FixedTimeEquals(kept, Hash(key));
+        if (key.Length > 0)
+            database.Run("INSERT INTO deviceKeys VALUES ($device, $hash)", ("$device", device), ("$hash", Hash(key)));
+        return true;
+    }
+
+    public static bool HasKey(Database database, string device) => KeptFor(database, device) != null;
+
+    public static string? DeviceOf(Database database, string key) => database.Read(
+        "SELECT playerId FROM deviceKeys WHERE hash = $hash ORDER BY rowid LIMIT 1",
+        static row => row.GetString(0), ("$hash", Hash(key))).SingleOrDefault();
+
+    static byte[]? KeptFor(Database database, string device) => database.Read(
+        "SELECT hash FROM deviceKeys WHERE playerId = $device", static row => (byte[])row[0], ("$device", device)).SingleOrDefault();
+
+    static byte[] Hash(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));
+}

@@ -1,0 +1,16 @@
+using System;
+using System.Linq;
+
+namespace Gildenrow.Server;
+
+/// <summary>What lets a player tell one stored street from another.</summary>
+sealed record SaveSummary(DateTime modified, int season, int hardCurrency, int softCurrency)
+{
+    /// <summary>None when the street has no save that can be read.</summary>
+    public static SaveSummary? Of(Database database, Player street) => database.Read("""
+        SELECT modified, season, TOTAL(user ->> '$.user.userData.dazeVodaz'), TOTAL(progress ->> '$.progress.liquors')
+        FROM saves WHERE uid = $uid AND json_valid(user) AND json_valid(progress) GROUP BY uid
+        """,
+        static row => new SaveSummary(new(row.GetInt64(0)), row.GetInt32(1), (int)row.GetDouble(2), (int)row.GetDouble(3)),
+        ("$uid", street.uid)).SingleOrDefault();
+}

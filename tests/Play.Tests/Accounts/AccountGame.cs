@@ -1,0 +1,68 @@
+using System.IO;
+using System.Net.Http;
+using Gildenrow.Tests.Services;
+
+namespace Gildenrow.Tests.Accounts;
+
+/// <summary>The ways of a player through the account's dialogs.</summary>
+public abstract class AccountGame : LaterGame
+{
+    protected static GenericStore store => GenericStore.instance;
+    protected static PlatformSyncService sync => PlatformSyncService.instance;
+    protected static string code => TownRegister.current.accountCode!;
+    protected static double coins { get => UserData.current!.dazeVodaz; set => UserData.current!.dazeVodaz = value; }
+
+    /// <summary>The next game opens in this device's folder, with the same server.</summary>
+    protected void On(string device) => Machine.dataFolder = Directory.CreateDirectory(folder + "gildenrow-" + device).FullName;
+
+    protected void Tap(params string[] buttons) =>
+        Run(string.Concat(buttons.Select(button => $"wait-for {button}\nwait 0.6\ntap {button}\n")));
+
+    protected void OpenSheet() => Tap("settings", "sign-in", "SignInDialog/ok");
+
+    protected void SignInAnew()
+    {
+        OpenSheet();
+        Tap("sheet-first");
+        PlayUntil(() => store.loadDataUsingGameServiceID);
+        Play(0.5f);
+    }
+
+    protected void SignInWith(string typed)
+    {
+        OpenSheet();
+        Tap("sheet-field");
+        Run($"type {typed}\ntap sheet-second");
+    }
+
+    protected void SignOut() => Tap("settings", "sign-in", "sign-out", "yes");
+
+    /// <summary>Also through the restarts that the game makes by itself.</summary>
+    protected void Arrive()
+    {
+        PlayUntil(() => ScreenManager.instance != null && IsOnTheStreet() && !Preloader.instance.Exists()
+            && !BaseGameController.instance.settings.blockSaving, 60);
+        Play(0.5f);
+    }
+
+    protected void Reopen(string? device = null)
+    {
+        Close();
+        if (device != null)
+            On(device);
+        OpenGame();
+    }
+
+    /// <summary>From now on these routes get these answers, and all others the server's.</summary>
+    protected static void Answer(Dictionary<string, string> replies) =>
+        UseNetwork(new Prompter(WebRequest.transport, replies));
+
+    sealed class Prompter(HttpMessageInvoker server, Dictionary<string, string> replies) : HttpMessageHandler
+    {
+        protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request, System.Threading.CancellationToken cancel) =>
+            replies.TryGetValue(request.RequestUri!.AbsolutePath[1..], out var reply)
+                ? new() { Content = new StringContent(reply) }
+                : await server.SendAsync(request, cancel).ConfigureAwait(false);
+    }
+}

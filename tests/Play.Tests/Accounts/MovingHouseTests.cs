@@ -1,0 +1,115 @@
+using System.IO;
+
+namespace Gildenrow.Tests.Accounts;
+
+public sealed class MovingHouseTests : AccountGame
+{
+    string PlayOnBoth()
+    {
+        On("a");
+        PlayFirstStart();
+        coins = 85;
+        SignInAnew();
+        var shown = code;
+        Tap("settings", "link-device", "same-kind");
+        Run($"wait-for code\nexpect code {shown}\nexpect game-services-id Cloud: {store.gameServicesID}");
+        Assert.DoesNotContain(shown, File.ReadAllText(Path.Combine(Machine.dataFolder, "preferences.json")));
+        Close();
+        On("b");
+        PlayFirstStart();
+        coins = 10;
+        return shown;
+    }
+
+    [Fact]
+    public void Two_devices_take_turns_in_one_street()
+    {
+        var typed = PlayOnBoth();
+        SignInWith((typed[0] == 'A' ? "B" : "A") + typed[1..]);
+        Run("expect sheet-refusal\nkey Escape");
+        SignInWith(typed.Replace("-", "").ToLowerInvariant());
+        Run("wait-for remote-choose\nwait 0.6\nexpect remote-daze-coins 85\nexpect local-daze-coins 10\nkey Escape\nwait 1");
+        Assert.Equal((false, "", 10), (sync.IsPlayerAuthenticated(), store.gameServicesID, coins));
+
+        OpenSheet();
+        Tap("sheet-second", "remote-choose", "LinkDeviceSuccessDialog/ok");
+        Arrive();
+        Assert.Equal(85, coins);
+        Tap("collect", "add-customers");
+        Play(1);
+        var customers = UserData.current!.businesses!.Sum(business => business.level);
+        UserService.instance.SaveData();
+        Play(0.5f);
+        Reopen();
+        Arrive();
+
+        Reopen("a");
+        Arrive();
+        Assert.Equal(customers, UserData.current!.businesses!.Sum(business => business.level));
+        Assert.True(customers > 1);
+
+        Reopen("b");
+        Arrive();
+        SignOut();
+        Run("wait-for BasicDialog/ok\nwait 0.6\nkey Escape\nwait 1");
+        Arrive();
+        Assert.Equal((10, ""), (coins, store.gameServicesID));
+
+        Reopen("a");
+        Arrive();
+        Tap("settings", "delete-account");
+        Run("wait-for delete\nwait 0.6");
+        Dialog<DeleteAccDialog>()!.GetInChildren<InputField>()!.text = "DELETE";
+        Tap("delete", "DeleteAccConfirm/ok");
+        Assert.False(TownRegister.current.isAuthenticated);
+        Reopen("b");
+        Arrive();
+        Assert.Equal(10, coins);
+    }
+
+    [Fact]
+    public void A_choice_that_was_left_open_comes_again_and_so_does_the_one_after_the_link_has_ended()
+    {
+        SignInWith(PlayOnBoth());
+        Run("wait-for remote-choose");
+        Reopen();
+        Run("wait-for saves/remote-choose 30\nwait 12\ntap saves/remote-choose\nwait 3");
+        Arrive();
+        Assert.Equal(85, coins);
+
+        Reopen("a");
+        Arrive();
+        var server = WebRequest.transport;
+        UseNetwork(new NobodyThere());
+        Tap("settings", "sign-in", "sign-out", "BasicDialog/ok");
+        Assert.True(sync.ShouldForceGameServiceLink());
+        WebRequest.transport = server;
+        SignOut();
+        PlayUntil(() => !sync.IsPlayerAuthenticated());
+        Assert.Equal((85, ""), (coins, store.gameServicesID));
+
+        Reopen("b");
+        Run("wait-for saves/remote-choose 30");
+        Reopen();
+        Run("wait-for saves/remote-choose 30\nwait 4\ntap saves/remote-choose");
+        Arrive();
+        Run("expect BasicDialog Signed out");
+        Assert.Equal((10, false), (coins, sync.IsPlayerAuthenticated()));
+    }
+
+    [Fact]
+    public void A_deletion_whose_answer_never_came_ends_at_the_next_start()
+    {
+        On("a");
+        PlayFirstStart();
+        Answer(new() { ["account/deletion"] = "{}" });
+        Tap("settings", "delete-account");
+        Run("wait-for delete\nwait 0.6");
+        Dialog<DeleteAccDialog>()!.GetInChildren<InputField>()!.text = "DELETE";
+        Tap("delete");
+        Answer(new() { ["account/deletion/status"] = """{"success":1,"status":"STATUS_DONE"}""" });
+        Reopen();
+        PlayUntil(() => Preferences.GetText(Constants.ACCOUNT_DELETION_STATUS) == "STATUS_DONE");
+        Assert.Empty(Directory.GetFiles(Machine.dataFolder, "local*"));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Gildenrow.Tests;
+
+public sealed class LoadingScreenTests : WholeGame
+{
+    [Fact]
+    public void It_reads_tests_from_a_reply_and_gives_up_after_a_minute()
+    {
+        OpenGame();
+        PlayUntil(() => Seen("accept") != null);
+        var screen = Preloader.instance;
+        Assert.Empty(screen.GetABTestArgs());
+        screen.OnTestUrlsReceived(JsonData.Parse("""
+            {"url": "http://here", "tests": {"a": {"assetBundle": "one", "expires": 77}, "b": {"assetBundle": "two", "expires": true}}}
+            """));
+        Assert.Equal([new("http://here/one", 77), new ABTestArgs("http://here/two", 1)], screen.GetABTestArgs());
+        Assert.False(((GameController)BaseGameController.instance).InitializeFpsCounter().sceneObject.activeSelf);
+
+        screen.CheckTimeout();
+        Play(59);
+        screen.CheckTimeout();
+        Assert.Empty(errors);
+        Play(2);
+        screen.CheckTimeout();
+        screen.CheckTimeout();
+        Assert.Contains("Connection timeout", Assert.Single(errors));
+    }
+
+    [Theory]
+    [InlineData("7.104.2", "1.0.4", true)]
+    [InlineData("7.105.2", "1.0.4", true)]
+    [InlineData("7.103.2", "1.0.4", false)]
+    [InlineData("7.115.2", "1.0.4", false)]
+    [InlineData("7", "1.0.4", false)]
+    public void Content_fits_its_version_and_earlier_patches(string assets, string game, bool fits) =>
+        Assert.Equal(fits, Preloader.IsCompatible(assets, game));
+}

@@ -1,0 +1,246 @@
+using System.IO;
+using System.Net.Http;
+using System.Numerics;
+using Gildenrow.Tests.Services;
+
+namespace Gildenrow.Tests.Monkeys;
+
+/// <summary>
+/// Presses whatever can be pressed, on every screen there is. GILDENROW_MONKEY=200 makes that many stretches of each game,
+/// GILDENROW_MONKEY_SEED=7 other games.
+/// </summary>
+public sealed class MonkeyTests : LaterGame
+{
+    const int MovesOfAStretch = 70, StepsShown = 60;
+
+    static readonly UserData.Currency[] Currencies = [UserData.Currency.Cash, UserData.Currency.Liquor, UserData.Currency.DazeVodaz];
+
+    readonly HttpMessageInvoker _server;
+    readonly List<string> _faults = [];
+    readonly Hand _hand;
+    Random _dice = null!;
+    bool _wasServerAway, _hasQuit, _isClosed;
+
+    public MonkeyTests()
+    {
+        (_hand, _server) = (new Hand(Play), WebRequest.transport);
+        Log.onMessage += Listen;
+        Machine.onQuitAsked += NoteQuit;
+    }
+
+    public override void Dispose()
+    {
+        Log.onMessage -= Listen;
+        Machine.onQuitAsked -= NoteQuit;
+        base.Dispose();
+    }
+
+    static UserData player => UserData.current!;
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 2)]
+    [InlineData(3, 4)]
+    [InlineData(4, 7)]
+    public void Whatever_is_pressed_nothing_is_lost(int seed, int season)
+    {
+        seed += 100 * Setting("GILDENROW_MONKEY_SEED", 0);
+        _dice = new Random(seed);
+        Chance.Seed(seed);
+        if (season > 0)
+            PrepareLaterGame(season);
+        OpenGame();
+        for (var stretch = 1; stretch <= Setting("GILDENROW_MONKEY", 3); stretch++)
+        {
+            try
+            {
+                for (var move = 0; move < MovesOfAStretch; move++)
+                    Move();
+                Examine();
+            }
+            catch (Exception failure)
+            {
+                Assert.Fail($"The monkey with seed {seed}, from season {season} (0: a new game), stretch {stretch}: {Tell(failure)}");
+            }
+        }
+    }
+
+    static int Setting(string name, int usual) => int.TryParse(Environment.GetEnvironmentVariable(name), out var number) ? number : usual;
+
+    void PrepareLaterGame(int season)
+    {
+        PlayTo(season);
+        OpenAt(FairOpens.AddHours(1));
+        foreach (var person in DataManager.instance.allPermanentCharactersData.Where(person => person.CanUnlock()))
+            player.AddUpgradeable(new Character(person), false, "Test", "");
+        (player.idleCurrency, player.permanentUserDataProgress!.liquors) = (Math.Pow(100, season + 2), 3000);
+        player.AddHardCurrency(2000);
+        Close();
+        _faults.Clear();
+    }
+
+    void Move()
+    {
+        switch (_dice.Next(100))
+        {
+            case < 66:
+                PressSomething(isDoubleClick: _dice.Next(8) == 0);
+                break;
+            case < 70:
+                _hand.Tap(new("anywhere", AnyPoint()));
+                break;
+            case < 76:
+                _hand.Drag(AnyPoint(), AnyPoint());
+                break;
+            case < 81:
+                _hand.Scroll(AnyPoint(), _dice.Next(-8, 9));
+                break;
+            case < 91:
+                _hand.Escape();
+                break;
+            case < 95:
+                _hand.Wait(3);
+                break;
+            case < 97:
+                Sleep(hours: ((double[])[0.01, 1, 9, 30])[_dice.Next(4)]);
+                break;
+            case < 98:
+                Restart();
+                break;
+            default:
+                SwitchServer(isThere: WebRequest.transport != _server);
+                break;
+        }
+        _hand.Wait(((float[])[0.05f, 0.35f, 0.35f, 0.8f])[_dice.Next(4)]);
+        if (_hasQuit)
+            Restart();
+    }
+
+    // What was pressed least comes first, so that every new button gets its turn.
+    void PressSomething(bool isDoubleClick)
+    {
+        if (InputField.isTyping)
+            _hand.Type("Bo" + _dice.Next(1000));
+        if (_hand.Targets() is not { Count: > 0 } targets)
+            return;
+        var target = targets[(int)(Math.Pow(_dice.NextDouble(), 2) * targets.Count)];
+        _hand.Tap(target);
+        if (!isDoubleClick)
+            return;
+        _hand.Wait(0.1f);
+        _hand.Tap(target);
+    }
+
+    Vector2 AnyPoint() => Screen.size * new Vector2(_dice.NextSingle(), _dice.NextSingle());
+
+    void Sleep(double hours)
+    {
+        _hand.steps.Add($"# the machine sleeps for {hours} h");
+        Stage.Pause(true);
+        clock.Advance(hours * 3600);
+        Stage.Pause(false);
+    }
+
+    void Restart()
+    {
+        _hand.steps.Add("# the game is closed and opened");
+        CloseAndOpen();
+        Play(2);
+    }
+
+    // What is logged while the test clears the stage would never happen: the process ends before.
+    void CloseAndOpen()
+    {
+        Stage.Quit();
+        _isClosed = true;
+        Close();
+        _isClosed = _hasQuit = false;
+        OpenGame();
+    }
+
+    void SwitchServer(bool isThere)
+    {
+        _hand.steps.Add(isThere ? "# the server is there" : "# the server is gone");
+        WebRequest.transport = isThere ? _server : new HttpMessageInvoker(new NobodyThere());
+        _wasServerAway |= !isThere;
+    }
+
+    void Examine()
+    {
+        SwitchServer(isThere: true);
+        GoHome();
+        Assert.False(BaseGameController.instance.settings.blockSaving || GenericStore.instance.blockLocalDataSave, "Saving is blocked.");
+        AssertTheHudIsTrue();
+
+        var (kept, cash) = (WhatARestartKeeps(), player.permanentUserDataProgress!.cash);
+        var cashOfAnHour = 3600 * player.permanentUserDataProgress.businesses.Sum(static shop => shop.GetCurrentIdleCurrencyPerSecond());
+        var wasAtFair = IsAtFair();
+        _hand.steps.Add("# the game is closed and opened, to compare");
+        CloseAndOpen();
+        _wasServerAway = false;
+        PlayUntil(static () => BaseGameController.instance is { isInitialized: true });
+        Assert.Equal(kept, WhatARestartKeeps());
+        // The shops work on meanwhile, and those of the street are paid for a whole visit to the fair.
+        Assert.InRange(player.permanentUserDataProgress!.cash, cash, wasAtFair ? double.MaxValue : cash + cashOfAnHour);
+        GoHome();
+    }
+
+    void GoHome()
+    {
+        _hand.steps.Add("# back to the street");
+        Assert.True(_hand.GoHome(), "It found no way back to the street.");
+        Assert.True(_faults.Count == 0, "An error was logged.");
+        _hasQuit = false;
+    }
+
+    void AssertTheHudIsTrue()
+    {
+        var service = UserDataService.instance;
+        bool HasLanded() => Currencies.All(currency => service.GetCurrencyOffset(currency, service.contentMode) == 0);
+        for (var waited = 0; waited < 100 && !HasLanded(); waited++)
+            Play(0.1f);
+        Assert.True(HasLanded(), "The HUD holds back money that never lands.");
+
+        var hud = HudManager.instance;
+        string Shown() => $"{hud.idleCurrencyBar!.CashString}, {hud.softCurrencyBar!.SoftCurrencyAmt}, {hud.hardCurrencyBar!.HardCurrencyAmt}";
+        var shown = Shown();
+        hud.UpdateHud();
+        Assert.Equal(Shown(), shown);
+    }
+
+    static string WhatARestartKeeps()
+    {
+        var street = player.permanentUserDataProgress!;
+        return $"{player.dazeVodaz} coins, {street.liquors} cider, season {street.seasonIndex + 1}, goals " + string.Join("; ",
+            street.goalStates.Select(lane => $"{lane.currentGoalType} {lane.currentGoalIndex} after {string.Join(' ', lane.completedGoalIndexes)}"));
+    }
+
+    // Calls to a server that is gone fail, and every caller says so in its own words. What was thrown has no such excuse.
+    void Listen(LogLevel level, string text, Exception? exception)
+    {
+        if (level < LogLevel.Error || _isClosed || _wasServerAway && exception?.StackTrace == null && !text.Contains("Exception"))
+            return;
+        lock (_faults)
+            _faults.Add($"after step {_hand.steps.Count}: {exception?.ToString() ?? text}");
+    }
+
+    void NoteQuit() => _hasQuit = true;
+
+    string Tell(Exception failure)
+    {
+        var file = Path.Combine(Path.GetTempPath(), $"gildenrow-monkey-{Guid.NewGuid():N}.txt");
+        using (var all = new StreamWriter(file))
+        {
+            all.WriteLine(string.Join('\n', _hand.steps) + "\n\nOn the screen:");
+            VisibleTree.Write(all);
+        }
+        var open = ScreenManager.instance?.GetDialogs().Select(dialog => dialog.name) ?? [];
+        return $"""
+            {(failure is Xunit.Sdk.XunitException ? failure.Message : failure.ToString())}
+            Open: {ScreenManager.instance?.currentScreenID} {string.Join(", ", open)}. All steps and the screen: {file}
+            {string.Join('\n', _faults.Take(3))}
+            The last steps:
+            {string.Join('\n', _hand.steps.Select((step, index) => $"{index + 1}: {step}").TakeLast(StepsShown))}
+            """;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Gildenrow.Tests.Restarts;
+
+/// <summary>Escape where it hurts.</summary>
+public sealed class StoppedGameTests : WholeGame
+{
+    static void AssertStopped()
+    {
+        var message = Assert.Single(Stage.FindAll<BasicDialog>(), dialog => dialog.staysForGood);
+        Assert.True(BaseGameController.instance.settings.blockSaving);
+        Assert.All(Stage.FindAll<Button>().Where(button => VisibleTree.FreePoint(button.sceneObject) != null),
+            button => Assert.Contains(button, message.GetAllInChildren<Button>()));
+    }
+
+    [Theory]
+    [InlineData("session")]
+    [InlineData("update")]
+    [InlineData("override")]
+    [InlineData("turned clock")]
+    public void Nothing_takes_away_the_message_that_ends_the_game(string reason)
+    {
+        PlayFirstStart();
+        PlayUntil(() => !Preloader.instance.Exists());
+        Cause(reason);
+        Run("wait 1\nkey escape\nwait 0.5\nkey escape");
+        ScreenManager.instance.CloseAllDialogs();
+        ScreenManager.instance.ShowDialogAsync<SettingsDialog>("SettingsDialog", true, false);
+        Play(1);
+        AssertStopped();
+    }
+
+    void Cause(string reason)
+    {
+        switch (reason)
+        {
+            case "session":
+                GenericStore.instance.sessionKey = "another";
+                UserService.instance.SaveData();
+                break;
+            case "update":
+                Order("oldest-game", "9.0.0");
+                UserService.instance.SaveData();
+                break;
+            case "override":
+                BackendServiceCallManager.instance.HandleAuxiliaryData(JsonData.Parse("""{"backendDataOverride":"required"}"""));
+                break;
+            default:
+                Stage.Pause(true);
+                clock.Advance(400 * 24 * 3600);
+                Stage.Pause(false);
+                break;
+        }
+    }
+
+    [Fact]
+    public void The_intro_keeps_the_back_key_to_itself_and_the_loading_screen_its_message()
+    {
+        OpenGame();
+        Press("accept");
+        PlayUntil(() => ScreenManager.instance?.GetDialog<NewSeasonDialog>() != null);
+        for (var panel = 0; panel < 3; panel++)
+            Run("wait-for next-button\nkey escape\nkey escape");
+        Assert.NotNull(ScreenManager.instance.GetDialog<NewSeasonDialog>());
+
+        BackendServiceCallManager.instance.PromptInvalidSessionGameReset();
+        Run("wait 5\nkey escape\nwait 1");
+        AssertStopped();
+        Run("tap ok\nwait 0.5");
+        Assert.False(BaseGameController.instance.settings.blockSaving);
+    }
+}

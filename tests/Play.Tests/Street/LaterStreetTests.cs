@@ -1,0 +1,66 @@
+using Gildenrow.Tests.Services;
+
+namespace Gildenrow.Tests.Street;
+
+public sealed class LaterStreetTests : LaterGame
+{
+    static AbstractCharacterData Person(string name) => DataManager.instance.allCharacterDatas.First(data => data.name == name);
+
+    static void CompleteShards(string name) =>
+        UserData.current!.shardCurrencies.AddShards(Person(name).shardData!,
+            ShardUtilities.GetRequiredShards(Person(name).shardData!), false);
+
+    [Fact]
+    public void An_unlock_is_offered_only_while_it_is_open()
+    {
+        PlayTo(2);
+        OpenAt(Start.AddHours(1));
+        Run("tap businesses\nwait 1");
+        CompleteShards("ostwin");
+        Run("tap characters\nwait 1\ntap ostwin/ShardPersonCard");
+        var wasOffered = false;
+        ScreenManager.instance.onDialogOpened += () => wasOffered |= Dialog<UnlockReadyDialog>() != null;
+        Run("wait-for continue\ntap continue");
+        Settle();
+        Assert.Equal((true, false), (Person("ostwin").IsUnlocked(), wasOffered));
+
+        // An offer that is put away lets the next one come.
+        var strangers = DataManager.instance.allCharacterDatas.Where(data => data.shardData != null && !data.IsUnlocked()).Take(2).ToList();
+        strangers.ForEach(stranger => CompleteShards(stranger.name));
+        Run("wait-for unlock\nwait 1\ntap UnlockReadyDialog/close\nwait 2\nexpect unlock/unlock-text Unlock!");
+        Assert.False(strangers[0].IsUnlocked());
+    }
+
+    [Fact]
+    public void The_fair_has_its_own_multi_buy_and_bears_a_wrong_mapping()
+    {
+        PlayTo(4);
+        OpenAt(FairOpens.AddHours(1));
+        MultiBuyService.instance.Next();
+        EnterFair();
+        Assert.Equal("x1", MultiBuyService.instance.MultiBuyText);
+
+        DataManager.instance.scheduledEventData!.mappings.characters[0].balance = 99;
+        Run("tap characters\nwait 1");
+        Assert.Equal(ScreenID.Character, ScreenManager.instance.currentScreenID);
+        Assert.Contains("99", Assert.Single(errors.Distinct()));
+    }
+
+    [Fact]
+    public void The_last_season_has_its_landmark_and_trades_by_rule()
+    {
+        PlayTo(9);
+        OpenAt(Start.AddHours(1));
+
+        Assert.Contains("landmark", Seen("top-cap")!.Get<Image>()!.sprite!.name);
+        Assert.NotNull(Seen("flyers"));
+        var trades = TradeService.instance.availableTradeData!;
+        Assert.All(SeasonService.instance.currentSeasonData!.availableDynamicTradeData, rule =>
+        {
+            Assert.Contains(trades, trade => trade.name.EndsWith($"({rule.name})"));
+            var copy = RuntimeDynamicTradeData.Create(Person("juna"), rule).GenerateTradeData(SeasonService.instance.currentSeasonData);
+            Assert.All(copy, trade => Assert.True(trade.tradeCharacter == Person("juna") && trades.Exists(own => own.name == trade.name)));
+        });
+        Assert.Contains(trades, trade => trade.name == "trade-cider-for-coins");
+    }
+}

@@ -1,0 +1,86 @@
+namespace Gildenrow.Tests.Street;
+
+/// <summary>Pieces that no screen uses yet, each on a template of its own.</summary>
+public sealed class SmallPieceTests : PlayTest
+{
+    static T Make<T>(string text) where T : Component => Stage.Create<T>(new Template("piece", text), HudManager.instance.effectsContainer);
+
+    static string[] Texts(Component piece) => [.. piece.GetAllInChildren<Text>().Select(text => text.text)];
+
+    static Character pimbo => (Character)player.GetUpgradeableFromData(UpgradeableType.Character, Person("pimbo"))!;
+
+    [Fact]
+    public void A_small_row_reports_its_person_only_while_it_is_chosen()
+    {
+        var row = Make<CharacterScreenListPanelItemSmall>("""
+            <object id="row">
+              <CharacterScreenListPanelItemSmall _nameText="name" _levelText="level" _descriptionText="about" _toggle="row"/><Toggle/>
+              <object id="name"><Text/></object><object id="level"><Text/></object><object id="about"><Text/></object>
+            </object>
+            """);
+        List<Character> chosen = [];
+        row.Setup(pimbo, chosen.Add);
+        foreach (var isOn in new[] { false, true })
+        {
+            row.toggle.isOn = isOn;
+            row.HandleSwapButtonPressed();
+        }
+        Assert.Equal([pimbo], chosen);
+        Assert.Equal(["Pimbo", "Level 1"], Texts(row)[..2]);
+    }
+
+    [Fact]
+    public void A_permanent_bonus_shows_the_present_level_and_calls_back()
+    {
+        var bonus = Make<PermanentBonus>("""
+            <object id="it"><PermanentBonus _animator="it" _text="it"/><Animator controller="perk"/><Text/></object>
+            """);
+        var isOver = false;
+        pimbo.level = 2;
+        bonus.Run(pimbo, UpgradePerkType.Payout, () => isOver = true);
+        bonus.HandleAnimationComplete();
+        Assert.Equal(("x2", true), (Texts(bonus)[0], isOver));
+    }
+
+    [Fact]
+    public void A_display_of_the_whole_cycle_stands_still()
+    {
+        var milk = (RepeaterData)Person("milk-float");
+        progress.AddRepeater(new Repeater(milk), false, "test");
+        var display = Make<RepeaterTimerDisplay>("""<object><RepeaterTimerDisplay _displayType="TotalTime"/><Text/></object>""");
+        display.Setup(milk);
+        game.Play(3);
+        var cycle = RepeaterUtilities.GetRepeaterTotalTime(milk, 1);
+        Assert.Equal([FormattingUtilities.GetFormattedFriendlyTimeWithSpacesAndLeadingZeros(cycle)], Texts(display));
+    }
+
+    [Fact]
+    public void A_trading_item_shows_how_far_its_trade_has_come()
+    {
+        var item = Make<TradingItem>("""
+            <object id="it"><TradingItem _speechBubbleButton="it" _timerText="it" _timerProgressBar="it"/><Button/><Box/><Text/></object>
+            """);
+        var timer = TimerService.instance!;
+        item.tradingTimerRequest = timer.CreateTrigger(timer.now, timer.now.AddSeconds(4), item.CollectReady);
+        game.Play(2);
+        Assert.Equal(0.5f, item.Get<Box>()!.fill, 0.1f);
+        game.Play(3);
+        Assert.True(item.isCollectReady);
+    }
+
+    [Fact]
+    public void A_container_shows_its_figure_once_the_player_has_them()
+    {
+        var place = Make<MapMainCharacterContainer>("""
+            <object>
+              <MapMainCharacterContainer/>
+              <object id="figure"><MapCharacter _mapSettingsCharacterKey="Elwin" _mainCharacterImage="figure"/><Image/></object>
+            </object>
+            """);
+        place.Setup();
+        Assert.False(place.mapCharacter!.sceneObject.activeSelf);
+        progress.AddCharacter(new Character(Person("elwin")), false, "test");
+        Assert.Equal((true, Person("elwin")), (place.mapCharacter.sceneObject.activeSelf, place.abstractCharacterData));
+        game.Play(1);
+    }
+}
