@@ -52,7 +52,7 @@ static class FriendRoutes
 
     // A game asks this at its start too, to learn whether the network is on.
     static JsonObject Me(Call call) =>
-        Players.Find(call.database, call["platformId"]) is { isBanned: false } player ? Profile(Persona.OfPlayer(call.database, player.uid)) : [];
+        call.asker.street is { isBanned: false } player ? Profile(Persona.OfPlayer(call.database, player.uid)) : [];
 
     // The townsfolk come first, so that a page can name the player after whom the next one goes on.
     static JsonObject Page(Call call)

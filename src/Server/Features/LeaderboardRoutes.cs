@@ -32,7 +32,7 @@ static class LeaderboardRoutes
         var run = calendar.Running(call.now) ?? calendar.LastClosed(call.now);
         if ((Crew.Find(call, run) ?? (run.IsOpenAt(call.now) ? Crew.Seat(call, run) : null)) is not { } crew)
             return Call.Refuse(NoSeat);
-        return Reply(crew, run.IsOpenAt(call.now) ? crew.Members() : CrewResults.Find(call, crew) ?? crew.Members());
+        return Reply(crew, run.IsOpenAt(call.now) ? crew.Members() : CrewResults.Find(call, crew)?.ToArray() ?? crew.Members());
     }
 
     static JsonObject Update(Call call)

@@ -32,7 +32,7 @@ public sealed class ShareButton : Component
             yield return Within(timeout, () => isTaken);
             if (!isTaken || !isAlive || ScreenManager.instance is not { } screens)
                 yield break;
-            screens.ShowDialogAsync<ShareDialog>(nameof(ShareDialog), true, false, ready =>
+            screens.ShowDialogAsync<ShareDialog>(nameof(ShareDialog), false, false, ready =>
             {
                 dialog = ready;
                 if (isWanted && _dialogContainer.Exists())

@@ -16,8 +16,8 @@ sealed class Crew(Call call, FairRun run, int number)
             PRIMARY KEY (run, crew, seat), UNIQUE (uid, run)) WITHOUT ROWID;
         """;
 
-    public FairRun run => run;
-    public int number => number;
+    public FairRun run { get; } = run;
+    public int number { get; } = number;
 
     /// <summary>The caller's crew.</summary>
     public static Crew? Find(Call call, FairRun run) => call.database.Read("SELECT crew FROM seats WHERE uid = $uid AND run = $run",

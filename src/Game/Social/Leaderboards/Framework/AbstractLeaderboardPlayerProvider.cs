@@ -3,6 +3,8 @@ namespace Gildenrow;
 /// <summary>Fetches the players of one board once, and ranks them for a date as often as it is asked.</summary>
 public abstract class AbstractLeaderboardPlayerProvider(AbstractPlayer activePlayer)
 {
+    public const string NoNameYet = "Must choose a profile name first!";
+
     readonly Dictionary<LeaderboardDateTargets, List<LeaderboardEntry>> _entries = [];
     readonly AsyncServiceRequest<LeaderboardData, LeaderboardServiceError> _asyncPlayerRequest = new();
     readonly AsyncServiceRequest<LeaderboardResults, LeaderboardServiceError> _asyncEntryRequest = new();
@@ -32,7 +34,7 @@ public abstract class AbstractLeaderboardPlayerProvider(AbstractPlayer activePla
     IEnumerator AnswerPlayers()
     {
         if (UserData.current is not { hasSeenPlayerProfileFTUE: true })
-            _asyncPlayerRequest.Error(new("Must choose a profile name first!"));
+            _asyncPlayerRequest.Error(new(NoNameYet));
         else if (_leaderboardData is { } known)
             _asyncPlayerRequest.Success(known);
         else

@@ -24,7 +24,7 @@ public sealed class EventLeaderboardDialog : AbstractLeaderboardDialog
     public override void Setup()
     {
         var hasRewards = _currentEventRewards.HasRewards();
-        _titleText.text = DataManager.instance.scheduledEventData!.GetStory().displayName;
+        _titleText.text = DataManager.instance.scheduledEventData!.GetStory().displayName ?? "";
         _globalLeaderboard.EnableActivePlayerPanelRewardButton(true);
         _rewardsButton.SetActive(hasRewards);
         _lists.offsetMin = _lists.offsetMin with { Y = hasRewards ? _listBottomWithRewardsButton : _listBottomWithoutRewardsButton };
