@@ -9,7 +9,6 @@ using Gildenrow.Server;
 namespace Gildenrow.Bench;
 
 /// <summary>A save through an account. Among 10,000 linked players it may take 1.1 times as long as with one.</summary>
-[InProcess]
 public class LinkedSave
 {
     readonly string _folder = Directory.CreateTempSubdirectory("gildenrow-bench-").FullName;
