@@ -102,7 +102,7 @@ static class FriendRoutes
     {
         var calendar = FairCalendar.Of(call);
         var run = calendar.Running(call.now) ?? calendar.LastClosed(call.now);
-        var figures = townsfolk.FiguresOf(seat, Neighbours, run, call.now);
+        var figures = townsfolk.FiguresOf(seat, Neighbours, run, call.now, comesAtOpening: true);
         return new(townsfolk.SeasonOf(seat), new JsonObject
         {
             ["~type"] = "EventSummaryState",

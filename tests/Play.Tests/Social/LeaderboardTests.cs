@@ -40,7 +40,10 @@ public sealed class LeaderboardTests : LaterGame
 
     void CollectMilestones()
     {
-        Run("wait-for fair-presents\ntap fair-presents\nwait 4\ntap collect-all");
+        Run("wait-for fair-presents\ntap fair-presents\nwait 4");
+        // The friends' gift may have come meanwhile.
+        Dialog<BaseCreditDialog>()?.Close();
+        Run("wait 0.3\ntap collect-all");
         Assert.True(summary.hasCollectedRewards);
     }
 
@@ -66,7 +69,7 @@ public sealed class LeaderboardTests : LaterGame
         var coins = player.dazeVodaz;
         Connect();
         Assert.Equal(coins + 5, player.dazeVodaz);
-        PlayUntil(() => Rows("friends") > 0);
+        PlayUntil(() => Rows("friends") == 6);
         Shot("friends-tab");
         Assert.Equal(5, player.facebookConnectState.friendsCount);
         Run("key Escape\nwait 0.4");
