@@ -32,7 +32,7 @@ readonly record struct Figures(double score, double rate, DateTime updated, Date
 
     static Figures? Read(string score, string rate, string updated, string bonusEnd, string bonusValue, DateTime now) =>
         (Amount(score), Amount(rate), Time(updated), Time(bonusEnd), Amount(bonusValue)) is ({ } earned, { } speed, { } at, { } end,
-            { } bonus)
+        { } bonus)
             ? new(earned, speed, at < now ? at : now, end, bonus) : null;
 
     static double? Amount(string text) =>
