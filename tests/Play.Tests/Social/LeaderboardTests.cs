@@ -27,8 +27,8 @@ public sealed class LeaderboardTests : LaterGame
     void Connect(string switches = "")
     {
         Run("wait-for connect\nwait 0.4");
-        Run($"tap connect\nwait-for sheet-first\nwait 0.4\n{switches}tap sheet-first\nwait-for connect\nwait 0.4\nexpect connect-text Thank you!");
-        Run("tap connect\nwait 0.4");
+        Run($"tap connect\nwait-for sheet-first\nwait 0.4\n{switches}tap sheet-first");
+        Run("wait-for connect\nwait 0.4\nexpect connect-text Thank you!\ntap connect\nwait 0.4");
     }
 
     void CollectMilestones()
