@@ -23,7 +23,7 @@ sealed unsafe class GameWindow : IDisposable
     WindowSurface _surface = null!;
     Painter _painter = null!;
     CanvasFit _fit;
-    bool _closing, _minimised, _isDressed, _isInBackground;
+    bool _closing, _minimised, _isDressed;
     long _lastInput, _lastPaint, _lastChange;
     DateTime _lastFrame = Clock.utcNow;
 
@@ -42,7 +42,6 @@ sealed unsafe class GameWindow : IDisposable
         Measure();
         Machine.readClipboard = static () => SDL_GetClipboardText() ?? "";
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
-        Machine.hasFocus = SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
         Machine.onTitleChanged += ShowTitle;
         Machine.onQuitAsked += Close;
         Machine.onFullScreenAsked += () => SDL_SetWindowFullscreen(_window, true);
@@ -103,7 +102,7 @@ sealed unsafe class GameWindow : IDisposable
     void Draw()
     {
         var now = Stopwatch.GetTimestamp();
-        var pause = _isInBackground ? 1f / FramesWhenStill : isHurrying ? ShownWhileHurrying : 0;
+        var pause = !Machine.hasFocus ? 1f / FramesWhenStill : isHurrying ? ShownWhileHurrying : 0;
         if (Stopwatch.GetElapsedTime(_lastPaint, now).TotalSeconds < pause)
             return;
         _lastPaint = now;
@@ -141,7 +140,7 @@ sealed unsafe class GameWindow : IDisposable
 
     // Nobody misses frames of a picture that stands still, and any input ends the rest at once.
     int frameRate =>
-        _isInBackground ? FramesInBackground
+        !Machine.hasFocus ? FramesInBackground
         : IsRecent(_lastInput) || Stage.isLively ? 2 * FrameTime.targetFrameRate
         : IsRecent(_lastChange) || Stage.isClockHeld ? FrameTime.targetFrameRate
         : FramesWhenStill;
@@ -176,11 +175,10 @@ sealed unsafe class GameWindow : IDisposable
                 _cursor.position = null;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                _isInBackground = true;
+                Machine.hasFocus = false;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                _isInBackground = false;
-                SDL_SetWindowTitle(_window, Machine.productName);
+                Machine.hasFocus = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 _painter.Invalidate();

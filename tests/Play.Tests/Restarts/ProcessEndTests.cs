@@ -30,6 +30,29 @@ public sealed class ProcessEndTests : GameTest
     }
 
     [Fact]
+    public void A_second_start_hands_its_link_to_the_open_game_and_ends()
+    {
+        using var game = StartGame("--script", "-");
+        game.StandardInput.WriteLine("wait-for accept 60\ntap accept\nwait-for next-button 60\nwait 5\nwait 9999999");
+        game.StandardInput.Flush();
+        try
+        {
+            for (var step = 0; step < 4; step++)
+                Assert.Equal("ok", game.StandardOutput.ReadLine());
+            using var second = StartGame("--link", "gildenrow://open?screen=Store");
+            second.WaitForExit();
+            Assert.Equal(0, second.ExitCode);
+            // It waits there for the end of the first story.
+            Assert.True(System.Threading.SpinWait.SpinUntil(() => File.ReadAllText(folder + "preferences.json").Contains("screen=Store"), 60_000));
+        }
+        finally
+        {
+            game.Kill();
+            game.WaitForExit();
+        }
+    }
+
+    [Fact]
     public void A_log_that_cannot_be_written_does_not_end_the_game()
     {
         if (!OperatingSystem.IsLinux())

@@ -31,7 +31,7 @@ public sealed class DeeplinkController : Component
                 TryOpeningScreenButtons(Enum.Parse<ScreenID>(screen));
                 break;
             case LEADERBOARD_SCREEN:
-                ShowLeaderboard();
+                hud.leaderboardButton?.HandlePress();
                 break;
             case EVENT_SCREEN:
                 EventController.instance.OnEventButtonPressed();
@@ -48,9 +48,6 @@ public sealed class DeeplinkController : Component
                 break;
         }
     }
-
-    [Seam("does nothing: there is no leaderboard")]
-    static void ShowLeaderboard() { }
 
     // An id without a screen would leave the player before an empty stage.
     static void Show(ScreenID screen)
@@ -76,7 +73,7 @@ public sealed class DeeplinkController : Component
     public void ViewOfferwall()
     {
         ConnectionTester.ForceConnectionTest();
-        OfferwallTapjoy.instance.CheckOfferwallReadiness(static () =>
+        OfferwallTapjoy.instance?.CheckOfferwallReadiness(static () =>
         {
             screens.storeScreen?.ScrollToOfferwallBannerAndClick(BannerDelay);
             UserData.current!.offerwallSaleHasBeenSeen = true;
