@@ -33,11 +33,11 @@ public sealed class ProcessEndTests : GameTest
     public void A_second_start_hands_its_link_to_the_open_game_and_ends()
     {
         using var game = StartGame("--script", "-");
-        game.StandardInput.WriteLine("wait-for accept 60\ntap accept\nwait-for next-button 60\nwait 5\nwait 9999999");
+        game.StandardInput.WriteLine("wait-for accept 60\nwait 3\ntap accept\nwait-for next-button 60\nwait 5\nwait 9999999");
         game.StandardInput.Flush();
         try
         {
-            for (var step = 0; step < 4; step++)
+            for (var step = 0; step < 5; step++)
                 Assert.Equal("ok", game.StandardOutput.ReadLine());
             using var second = StartGame("--link", "gildenrow://open?screen=Store");
             second.WaitForExit();

@@ -25,7 +25,7 @@ public sealed class LinkTests : LaterGame
             ("screen=Character", ScreenID.Character, ""), ("screen=BusinessUpgrade", ScreenID.BusinessUpgrade, ""),
             ("screen=Store", ScreenID.Store, ""), ("screen=7", ScreenID.Map, ""), ("screen=Event", ScreenID.Map, "EventStart"),
             ("screen=Offerwall", ScreenID.Store, "OffersPage"), ("action=Trunks&type=storesilver", ScreenID.Store, "Dialog"),
-            ("action=Bossfight", ScreenID.Map, ""), ("action=Promo", ScreenID.Map, ""), ("screen=Trade", ScreenID.Map, ""),
+            ("action=Bossfight", ScreenID.Map, ""), ("action=Promo", ScreenID.Map, ""), ("screen=Trade", ScreenID.Map, "Trading"),
         })
         {
             Follow(query);
