@@ -172,7 +172,7 @@ public sealed class ClaimTests : WholeGame
             .SetValue(goal.rewardCrate!.crateDisplayData, null);
         var cash = progress.cash;
         Run("tap GoalClaimedDialog/claim\nwait 1");
-        Assert.Contains(errors, error => error.Contains(nameof(NullReferenceException)));
+        Assert.Single(errors);
         Assert.Equal((false, false, true), (goals.isClaiming, screens.isDialogOpen, progress.cash > cash));
         Run("tap goal-easy/claim\nwait-for GoalClaimedDialog");
         errors.Clear();

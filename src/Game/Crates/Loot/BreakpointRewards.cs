@@ -33,8 +33,8 @@ public sealed class BreakpointCurrencyReward : BreakpointRewardBase
         _currencyImage.sprite = _useAltCurrencyImage
             ? settings.GetAltCurrencySpriteFromCurrency(_currency) : settings.GetCurrencySpriteFromCurrency(_currency);
         var hud = HudManager.instance;
-        _moveTowardsPosition =
-            (_currency == UserData.Currency.Liquor ? hud.softCurrencyBar?.softCurrencyIcon : hud.hardCurrencyBar?.hardCurrencyIcon)?.worldPosition ?? default;
+        var icon = _currency == UserData.Currency.Liquor ? hud.softCurrencyBar?.softCurrencyIcon : hud.hardCurrencyBar?.hardCurrencyIcon;
+        _moveTowardsPosition = icon?.worldPosition ?? default;
         KeepInside();
     }
 
