@@ -95,7 +95,7 @@ public sealed class SeasonPassTests : LaterGame
         Play(6);
         Settle();
         var before = (player.softCurrency, player.dazeVodaz);
-        Run("expect pass-timer FINISHED\ntap pass-button\nwait 0.5\npicture /tmp/pass/10.png\nkey escape");
+        Run("expect pass-timer FINISHED\ntap pass-button\nwait 0.5\nkey escape");
         Assert.Equal((before.softCurrency + 5550, before.dazeVodaz + 250), (player.softCurrency, player.dazeVodaz));
         Assert.Contains(player.costumes!, costume => costume.GetDataAsset()!.GetDataName() == "juna--jazz");
         Assert.False(button.isShown);
