@@ -80,7 +80,9 @@ public sealed class ContentBuild(string from, string to)
         new TableAssets(from, Setting.Town, town, drafts, authored).Make();
         new TableAssets(from, Setting.Fair, fair, drafts, authored).Make();
         new StoryAssets(stories, drafts).Make();
-        new FairMilestones(FairMilestones.Read(from), town, drafts).Make();
+        var presents = new FairMilestones(FairMilestones.Read(from), town, drafts);
+        presents.Make();
+        presents.MakeTiers(from);
         new SeasonPassTables(from, town, stories, authored).Make(drafts);
         return drafts.Pieces();
     }

@@ -30,7 +30,7 @@ public sealed partial class EventController
                 ShowWaitingMessage();
                 break;
             case EventGameState.CollectLeaderboardRewards when !SequenceService.instance.isSequenceActive:
-                leaderboardController.CollectLeaderboardRewards();
+                leaderboardController.collector.CollectLeaderBoardRewards();
                 break;
         }
     }
