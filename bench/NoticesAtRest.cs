@@ -4,7 +4,8 @@ using Gildenrow.Engine;
 namespace Gildenrow.Bench;
 
 /// <summary>
-/// A turn of the window's loop with 13 notices waiting, which may cost 1.05 times one without. A minimised window only looks, once a second.
+/// A turn of the window's loop with 13 notices waiting, which may cost 1.05 times one without.
+/// A minimised window only looks, once a second.
 /// </summary>
 [MemoryDiagnoser]
 public class NoticesAtRest

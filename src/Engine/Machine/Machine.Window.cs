@@ -8,7 +8,7 @@ public static partial class Machine
     public static event Action<bool>? onFocusChanged;
     public static event Action? onTitleChanged;
 
-    /// <summary>Whether the system wants to be asked before notices are shown. Where it doesn't, the game requests them at its start.</summary>
+    /// <summary>Whether the system wants to be asked before notices are shown. If not, the game requests them at its start.</summary>
     public static bool asksForNotices { get; set; } = true;
 
     public static bool hasFocus

@@ -61,7 +61,7 @@ static class LoginRewardRoutes
         return reply;
     }
 
-    /// <summary>False for a save that holds a present which was never offered. The token used last passes: that save was sent twice.</summary>
+    /// <summary>False for a save with a present that was never offered. The token used last passes: that save was sent twice.</summary>
     public static bool MayStore(Call call) => call[TokenKey] is not { Length: > 0 } token || token == Find(call).token
         || call.database.Read("SELECT token FROM used_present_tokens WHERE uid = $uid", static row => row.GetString(0),
             ("$uid", call.player!.uid)).Contains(token);
@@ -77,7 +77,8 @@ static class LoginRewardRoutes
         if (!isOpen)
             return;
         Keep(call, progress with { taken = progress.taken + 1, lastTaken = call.now, token = "" });
-        call.database.Run("INSERT OR REPLACE INTO used_present_tokens VALUES ($uid, $token)", ("$uid", call.player!.uid), ("$token", token));
+        call.database.Run("INSERT OR REPLACE INTO used_present_tokens VALUES ($uid, $token)",
+            ("$uid", call.player!.uid), ("$token", token));
     }
 
     static JsonArray ListOf(Call call)

@@ -7,7 +7,8 @@ public class LinkParsingTests
         deeplinkHost = [new() { scheme = "gildenrow://fair", category = UserData.Content.TimeLimitedEvent }],
         deeplinkArgs =
         [
-            new() { arg = "ads", compatibleQueryPosition = [1], compatibleMode = UserData.Content.Permanent, actions = [DeeplinkAction.WatchAds] },
+            new() { arg = "ads", compatibleQueryPosition = [1], compatibleMode = UserData.Content.Permanent,
+                actions = [DeeplinkAction.WatchAds] },
             new() { arg = "screen", actions = [DeeplinkAction.DirectPlayerToWindow] },
         ],
     };
@@ -27,6 +28,7 @@ public class LinkParsingTests
     public void ValuesAreDecodedTheFirstCountsAndStrangeLinksAreDropped()
     {
         Assert.Equal([new("a", "b=c d"), new("e", "")], LocalLinks.Read("gildenrow://open?a=b%3Dc%20d&a=2&&e#f")!.query.ToList());
-        Assert.All(["https://open?screen=Store", "gildenrow://a\nb", "gildenrow://" + new string('x', 1989)], uri => Assert.Null(LocalLinks.Read(uri)));
+        Assert.All(["https://open?screen=Store", "gildenrow://a\nb", "gildenrow://" + new string('x', 1989)],
+            uri => Assert.Null(LocalLinks.Read(uri)));
     }
 }

@@ -124,7 +124,8 @@ public class NotificationTests : StreetTest
         var (manager, player, heard) = (new SceneObject("Conditions").Add<NotificationManager>(), UserData.current!, new List<bool>());
         player.idleCurrency = 0;
         manager.Initialize();
-        manager.RegisterNotification(() => player.idleCurrency + player.dazeVodaz >= 100, "rich", NotificationManager.NotificationTrigger.CashChanged);
+        manager.RegisterNotification(() => player.idleCurrency + player.dazeVodaz >= 100, "rich",
+            NotificationManager.NotificationTrigger.CashChanged);
         manager.RegisterNotification(() => true, "rich", NotificationManager.NotificationTrigger.DazeVodazChanged);
         manager.SubscribeNotification("rich", heard.Add);
         player.idleCurrency = 50;

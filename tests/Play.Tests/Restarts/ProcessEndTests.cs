@@ -43,7 +43,8 @@ public sealed class ProcessEndTests : GameTest
             second.WaitForExit();
             Assert.Equal(0, second.ExitCode);
             // It waits there for the end of the first story.
-            Assert.True(System.Threading.SpinWait.SpinUntil(() => File.ReadAllText(folder + "preferences.json").Contains("screen=Store"), 60_000));
+            Assert.True(System.Threading.SpinWait.SpinUntil(
+                () => File.ReadAllText(folder + "preferences.json").Contains("screen=Store"), 60_000));
         }
         finally
         {

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The engagement stand-in's pushes. Nothing can reach a desktop from outside, so it asks the server beforehand what is due.</summary>
+/// <summary>The engagement stand-in's pushes. Nothing reaches a desktop from outside, so it asks the server what is due.</summary>
 public sealed class LocalPushes : Component
 {
     const string Route = "pushes", RungKey = "rungPushes", Sound = "popupOpen";

@@ -49,7 +49,8 @@ public sealed class WindowNotifications : Component, INotifications
         _unseen.Add(onArrived);
         Machine.title = $"{notification.title} – {notification.body}";
         if (notification.soundName != "")
-            UISounds.Play(_ => Bundle.open.Select(bundle => bundle.Load<AudioClip>(notification.soundName)).FirstOrDefault(clip => clip != null));
+            UISounds.Play(_ => Bundle.open.Select(bundle => bundle.Load<AudioClip>(notification.soundName))
+                .FirstOrDefault(clip => clip != null));
     }
 
     void HandleFocusChanged(bool hasFocus)

@@ -7,8 +7,8 @@ public static class DeeplinkParseUtility
     {
         var type = configuration.deeplinkHost.Find(host => url.StartsWith(host.scheme, StringComparison.Ordinal))?.category
             ?? UserData.Content.Permanent;
-        var applying = configuration.deeplinkArgs.Where(entry =>
-            query.ContainsKey(entry.arg) && CheckIndexCompatibility(query.IndexOf(entry.arg), entry) && CheckModeCompatibility(type, entry));
+        var applying = configuration.deeplinkArgs.Where(entry => query.ContainsKey(entry.arg)
+            && CheckIndexCompatibility(query.IndexOf(entry.arg), entry) && CheckModeCompatibility(type, entry));
         return new(type, url, [.. query.Keys], [.. applying.SelectMany(static entry => entry.actions)]);
     }
 

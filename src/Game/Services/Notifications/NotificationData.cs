@@ -9,5 +9,6 @@ public sealed class NotificationData
     public string referenceName => _referenceName;
     public TimeSpan notificationDuration => _notificationDuration;
 
-    public PlatformNotification ToCrossPlatformNotification() => new(_referenceName, _title.GetLocalized(), _body.GetLocalized(), _soundName);
+    public PlatformNotification ToCrossPlatformNotification() =>
+        new(_referenceName, _title.GetLocalized(), _body.GetLocalized(), _soundName);
 }
