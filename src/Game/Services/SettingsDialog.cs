@@ -52,7 +52,7 @@ public sealed partial class SettingsDialog : DialogBase
         foreach (var (button, address) in new[]
         {
             (facebookButton, settings.facebookUrl), (discordButton, settings.discordUrl), (instagramButton, settings.instagramUrl),
-            (moreGamesButton, MoreGamesUrl(settings)), (privacyPolicyButton, settings.privacyPolicyUrl), 
+            (moreGamesButton, MoreGamesUrl(settings)), (privacyPolicyButton, settings.privacyPolicyUrl),
             (termsOfServiceButton, settings.tosUrl), (manageSubscriptionButton, settings.androidManageSubscriptionUrl),
         })
         {
