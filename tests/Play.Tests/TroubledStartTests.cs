@@ -176,14 +176,18 @@ public sealed class TroubledStartTests : WholeGame
         }
     }
 
-    [Fact]
-    public void A_download_that_stalls_is_said()
+    [Theory]
+    [InlineData("data")]
+    [InlineData("Remote")]
+    public void A_bundle_or_a_manifest_that_stalls_is_said(string file)
     {
         UseContentOfTheServer();
-        UseNetwork(new Sleeper(WebRequest.transport, request => request.Method == HttpMethod.Get && request.RequestUri!.Segments[^1] == "data"));
+        UseNetwork(new Sleeper(WebRequest.transport,
+            request => request.Method == HttpMethod.Get && request.RequestUri!.Segments[^1] == file));
         OpenGame();
         Press("accept");
-        Press("ok");
+        if (file == "data")
+            Press("ok");
         PlayUntil(() => Read().Contains("GAME DATA\nNOT FOUND"), 90);
     }
 
