@@ -28,6 +28,8 @@ public abstract class WholeGame : GameTest
         BackendServiceCallConfiguration.main.Use(address, _server.settings.secret, true);
         ConnectionTester.endpoints = [address];
         UseNetwork(door);
+        // An offer opens by itself, in the middle of whatever a test plays. Who wants offers orders them.
+        Order("offers", "off");
     }
 
     sealed class GameTime : TimeProvider

@@ -57,8 +57,9 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
         ["CurrencyBar"] = new(lesson => FindPurses(lesson).FirstOrDefault()) { lifted = FindPurses, isForShow = true },
         ["SeasonPassButton"] = new(_ => SeasonPassButton.buttonObject) { isReady = _ => isMapQuiet },
         ["PlayerProfileButton"] = new(NotYet),
-        ["PromoButton"] = new(NotYet),
-        ["GlobalPromoButton"] = new(NotYet),
+        ["PromoButton"] = new(_ => hud?.promoAttractButton?.GetPlotPointPromoSlot()?.sceneObject)
+        { onPressed = () => hud?.promoAttractButton?.ShowSlotsForPlotPoint() },
+        ["GlobalPromoButton"] = new(_ => hud?.globalPromoButton?.container is { activeSelf: true } button ? button : null),
 
         // Screens
         ["BusinessCard"] = new(FindRow) { screen = ScreenID.BusinessUpgrade, approach = thing => screens.businessUpgradeScreen?.ScrollToFrame(thing), button = lesson => FindRow(lesson)?.GetInChildren<RenovateButton>()?.renovateButton },

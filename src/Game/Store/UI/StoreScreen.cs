@@ -10,6 +10,7 @@ public sealed partial class StoreScreen : ScreenBase
     TimeSkipList _storeTimeSkipList = null!;
     StoreSoftCurrencyList _storeLiquorList = null!;
     StoreHardCurrencyList _storeDazeVodazList = null!;
+    SubscriptionBannerController? _subscriptionBanner;
     ScrollView _screenScroller = null!;
     Curve _scrollCurve = null!;
     Text _cardTimerText = null!, _buySoftCurrencyPanelTitle = null!;
@@ -56,6 +57,7 @@ public sealed partial class StoreScreen : ScreenBase
         var mayInteract = !ScreenManager.instance.hideHudOnMap;
         HudManager.instance?.ShowHud(mayInteract);
         _storeDazeVodazList.OnScreenEnter();
+        _subscriptionBanner?.OnScreenEnter();
         offerwallTapjoyBanner?.Initialize();
         offerwallTapjoyBanner?.OnScreenEnter();
         StartCountDown();
@@ -77,6 +79,7 @@ public sealed partial class StoreScreen : ScreenBase
     public override void OnUnobscured()
     {
         base.OnUnobscured();
+        _subscriptionBanner?.OnScreenEnter();
         StartCountDown();
         StartWishedScroll();
         UpdateFacebookOffer();
@@ -85,6 +88,7 @@ public sealed partial class StoreScreen : ScreenBase
     public override void OnScreenExit()
     {
         StopAllRoutines();
+        _subscriptionBanner?.OnScreenExit();
         _shelf?.hasNewCards = false;
         BadgeNotificationService.instance?.ResetCardsUpdatedFlag();
         base.OnScreenExit();
