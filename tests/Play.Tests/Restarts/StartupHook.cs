@@ -11,5 +11,6 @@ static class StartupHook
         while (!File.Exists(Trigger))
             Thread.Sleep(10);
         throw new NotSupportedException(Words);
-    }) { IsBackground = true }.Start();
+    })
+    { IsBackground = true }.Start();
 }
