@@ -22,7 +22,7 @@ public sealed class ContentBuild(string from, string to)
     static readonly (string folder, string bundle)[] Homes =
     [
         ("fonts", "resources"), ("resources", "resources"), ("styles.json", "resources"),
-        ("texts/sheets", "resources"), ("texts/legal.json", "resources"),
+        ("pictures/icons/app-icon.svg", "resources"), ("texts/sheets", "resources"), ("texts/legal.json", "resources"),
         ("sounds/gameMusicLoop.ogg", "resources"), ("sounds/seasonTitleStinger.ogg", "resources"),
         ("pictures/background", "fbbackground"), ("pictures", "art"), ("sounds", "art"),
         ("templates/intro", "intro"), ("templates", "templates"), ("animations", "templates"),
