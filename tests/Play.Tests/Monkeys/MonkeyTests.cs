@@ -218,11 +218,11 @@ public sealed class MonkeyTests : LaterGame
                 $"{lane.currentGoalType} {lane.currentGoalIndex} after {string.Join(' ', lane.completedGoalIndexes)}"));
     }
 
-    // A caller says in its own words that its call was just refused. What was thrown has no such excuse.
+    // A caller says in its own words that its call was just refused, or that there is no line. What was thrown has no such excuse.
     void Listen(LogLevel level, string text, Exception? exception)
     {
-        var wasJustRefused = Clock.monotonicSeconds - _lastRefusal < SecondsToTellOfRefusal;
-        if (level < LogLevel.Error || _isClosed || wasJustRefused && exception?.StackTrace == null && !text.Contains("Exception"))
+        var isCutOff = !ConnectionTester.isConnected || Clock.monotonicSeconds - _lastRefusal < SecondsToTellOfRefusal;
+        if (level < LogLevel.Error || _isClosed || isCutOff && exception?.StackTrace == null && !text.Contains("Exception"))
             return;
         lock (_faults)
             _faults.Add($"after step {_hand.steps.Count}: {exception?.ToString() ?? text}");
