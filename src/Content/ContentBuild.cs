@@ -80,7 +80,10 @@ public sealed class ContentBuild(string from, string to)
         new TableAssets(from, Setting.Town, town, drafts, authored).Make();
         new TableAssets(from, Setting.Fair, fair, drafts, authored).Make();
         new StoryAssets(stories, drafts).Make();
-        new FairMilestones(FairMilestones.Read(from), town, drafts).Make();
+        var presents = new FairMilestones(FairMilestones.Read(from), town, drafts);
+        presents.Make();
+        presents.MakeTiers(from);
+        new SeasonPassTables(from, town, stories, authored).Make(drafts);
         return drafts.Pieces();
     }
 
@@ -105,7 +108,12 @@ public sealed class ContentBuild(string from, string to)
     {
         foreach (var file in Directory.EnumerateFiles(Path.Combine(from, "server")).Where(static file => Path.GetExtension(file) != ".md"))
         {
-            var content = Path.GetFileName(file) == FairMilestones.FileName ? FairMilestones.Served(from) : File.ReadAllBytes(file);
+            var content = Path.GetFileName(file) switch
+            {
+                FairMilestones.FileName => FairMilestones.Served(from),
+                SeasonPassTables.FileName => SeasonPassTables.Served(from),
+                _ => File.ReadAllBytes(file),
+            };
             if (Path.GetExtension(file) == ".json")
                 JsonFile.Read(Path.GetFileName(file), content);
             SafeFile.Write(Path.Combine(to, "server", Path.GetFileName(file)), content);

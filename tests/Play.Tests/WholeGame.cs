@@ -139,6 +139,9 @@ public abstract class WholeGame : GameTest
             Press("next-button");
         Press("go");
         Learn(IsOnTheStreet);
+
+        // Tests jump to later seasons, where the first pass would introduce itself in the middle of their steps.
+        SeasonPassService.GetProgressRepository().hasSeenFTUE = true;
     }
 
     /// <summary>Reads the stories and presses what the finger points at, until there is no more to learn.</summary>

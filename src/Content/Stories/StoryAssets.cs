@@ -88,10 +88,8 @@ sealed class StoryAssets(Stories stories, AssetDrafts drafts)
                 asset.Set(field, "SeasonPassStories");
                 Add(drafts.Asset("PlotPointAssetReferenceDataList", "SeasonPassStories", row.place), "dataList", name);
                 break;
-            // What its class doesn't show yet waits for it.
             default:
-                if (asset.Has(field))
-                    asset.Set(field, name);
+                asset.Set(field, name);
                 break;
         }
     }

@@ -9,7 +9,7 @@ using Gildenrow.Engine;
 namespace Gildenrow.Content;
 
 /// <summary>Makes the game's own list of milestones from the server's, so that a fair can be played and paid without it.</summary>
-sealed class FairMilestones(JsonNode events, Tables town, AssetDrafts drafts)
+sealed partial class FairMilestones(JsonNode events, Tables town, AssetDrafts drafts)
 {
     public const string FileName = "events.json";
 

@@ -47,12 +47,12 @@ public sealed class IntroSequence : Component
         if (!_shareButton.Exists())
             return;
         _shareButton.sceneObject.SetActive(state);
-        ShareButton.OnBeforeScreenshot -= HideNextButton;
-        ShareButton.OnAfterScreenshot -= ShowNextButton;
+        _shareButton.OnBeforeScreenshot -= HideNextButton;
+        _shareButton.OnAfterScreenshot -= ShowNextButton;
         if (!state)
             return;
-        ShareButton.OnBeforeScreenshot += HideNextButton;
-        ShareButton.OnAfterScreenshot += ShowNextButton;
+        _shareButton.OnBeforeScreenshot += HideNextButton;
+        _shareButton.OnAfterScreenshot += ShowNextButton;
     }
 
     void HideNextButton() => SetNextButtonActive(false, _shareButton!);

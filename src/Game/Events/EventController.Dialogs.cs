@@ -9,7 +9,7 @@ public sealed partial class EventController
     {
         if (isInEvent)
         {
-            Show<EventLeaveDialog>(ui.eventLeaveDialog, dialog => dialog.Initialize(AttemptUnloadEvent));
+            Show<EventLeaveDialog>(ui.eventLeaveDialog, dialog => dialog.Initialize(HandleLeaveConfirmed));
             return;
         }
         switch (events.currentState)
@@ -30,9 +30,18 @@ public sealed partial class EventController
                 ShowWaitingMessage();
                 break;
             case EventGameState.CollectLeaderboardRewards when !SequenceService.instance.isSequenceActive:
-                leaderboardController.CollectLeaderboardRewards();
+                leaderboardController.collector.CollectLeaderBoardRewards();
                 break;
         }
+    }
+
+    // A lesson that points at the button is a dialog too, and must not block the way that it teaches.
+    void HandleLeaveConfirmed()
+    {
+        if (screens.isPlotpointDialogOpen)
+            UnloadEvent();
+        else
+            AttemptUnloadEvent();
     }
 
     public void OnEnterEventButtonClicked() => ShowEventStartDialog();

@@ -34,6 +34,7 @@ public sealed partial class EventController : Component
         if (EventService.instance is not { isInitialized: true } || scheduledEvent == null)
             yield break;
         (_events, _service, _player, _game) = (events, UserDataService.instance, UserData.current!, BaseGameController.instance);
+        leaderboardController.AddListeners();
         _events.OnChangeState += OnChangeState;
         _events.onRequestEventStartDialog += OnRequestEventStartDialog;
         _service.OnActivateCurrentContent += HandleContentActivated;
@@ -93,14 +94,12 @@ public sealed partial class EventController : Component
         var before = from == EventGameState.RetrievingMilestoneList ? _stateBeforeRetrieval : from;
         if (before is EventGameState.RewardsUnavailable or EventGameState.CollectRewards or EventGameState.WaitingForLeaderboardRewards
             && to is EventGameState.Idle or EventGameState.CollectLeaderboardRewards && events.leaderboardResults.HasResults())
-            leaderboardController.CollectLeaderboardRewards();
+            leaderboardController.collector.CollectLeaderBoardRewards();
     }
 
     void UpdateCharacterCardRewards(object added) => UpdateCharacterCardRewards();
 
     public void UpdateCharacterCardRewards() => events.rewards?.GenerateRewards();
-
-    // There and back
 
     /// <summary>For links. Only from town and into a running fair: entering at any other time would clear an unpaid summary.</summary>
     public void ForceLoadEvent()

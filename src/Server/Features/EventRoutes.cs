@@ -52,7 +52,7 @@ static class EventRoutes
         };
     }
 
-    static JsonObject Milestones(Call call)
+    public static JsonObject Milestones(Call call)
     {
         var authored = call.authored["events"];
         if (new FairCalendar(authored).Find(call["eventId"]) is not { } run)
@@ -75,7 +75,7 @@ static class EventRoutes
     }
 
     // The fair's presents go to the town.
-    static JsonObject Item(JsonNode authored) => new()
+    public static JsonObject Item(JsonNode authored) => new()
     {
         ["rewardType"] = (string?)authored["rewardType"],
         ["cardType"] = (string?)authored["cardType"] ?? "",

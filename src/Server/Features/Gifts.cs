@@ -31,6 +31,10 @@ static class Gifts
         return reply;
     }
 
+    public static void GiveOnce(Database database, long uid, string id, JsonObject content) =>
+        database.Run("INSERT OR IGNORE INTO gifts VALUES ($id, $uid, $content)", ("$id", id), ("$uid", uid), ("$content",
+            content.ToJsonString()));
+
     public static void TakeClaims(Call call, Player player, JsonElement user)
     {
         if (Member(Member(user, "userData"), "claimedCreditIDs") is not { ValueKind: JsonValueKind.Array } claimed)

@@ -1,7 +1,92 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Text.Json.Nodes;
+
 namespace Gildenrow.Server;
 
-/// <summary>The fair's crews and their ranks.</summary>
+/// <summary>The fair's crews and their ranks. The server pays no tier: the game does, once, by a flag of its save.</summary>
 static class LeaderboardRoutes
 {
-    public static Feature feature => new();
+    const string NoSeat = "NO_LAST_LEADERBOARD";
+
+    // So long after the close everybody's clock has passed it.
+    static readonly TimeSpan Counting = TimeSpan.FromSeconds(60);
+
+    public static Feature feature => new()
+    {
+        routes =
+        [
+            new("leaderboard", Caller.Player, Live),
+            new("leaderboard/update", Caller.Player, Update),
+            new("leaderboard/ended", Caller.Player, Ended),
+            new("event/rewards", Caller.Anybody, Rewards),
+        ],
+        tables = Crew.Tables + CrewResults.Tables,
+        personalTables = ["seats"],
+    };
+
+    static JsonObject Live(Call call)
+    {
+        var calendar = FairCalendar.Of(call);
+        var run = calendar.Running(call.now) ?? calendar.LastClosed(call.now);
+        if ((Crew.Find(call, run) ?? (run.IsOpenAt(call.now) ? Crew.Seat(call, run) : null)) is not { } crew)
+            return Call.Refuse(NoSeat);
+        return Reply(crew, run.IsOpenAt(call.now) ? crew.Members() : CrewResults.Find(call, crew)?.ToArray() ?? crew.Members());
+    }
+
+    static JsonObject Update(Call call)
+    {
+        if (FairCalendar.Of(call).Find(call["eventId"]) is not { } run || Figures.Sent(call) is not { } figures)
+            return Call.Refuse("MISSING_PARAMETERS");
+        if (call.now < run.closes)
+            Crew.Keep(call, run, figures);
+        return [];
+    }
+
+    static JsonObject Ended(Call call)
+    {
+        if (FairCalendar.Of(call).Find(call["eventId"]) is not { } run || Crew.Find(call, run) is not { } crew)
+            return Call.Refuse(NoSeat);
+        if (call.now < run.closes + Counting)
+            return Call.Refuse("EVENT_NOT_ENDED");
+        return Reply(crew, CrewResults.Find(call, crew) ?? CrewResults.Freeze(call, crew));
+    }
+
+    static JsonObject Reply(Crew crew, IEnumerable<CrewMember> members) => new()
+    {
+        ["bucketId"] = crew.number,
+        ["maxBucketSize"] = Crew.Size,
+        ["eventId"] = crew.run.id,
+        ["eventStartDate"] = Figures.Date(crew.run.opens),
+        ["eventEndDate"] = Figures.Date(crew.run.closes),
+        ["bucketData"] = new JsonArray([.. members.Select(static member => member.ToJson())]),
+    };
+
+    static JsonObject Rewards(Call call)
+    {
+        if (FairCalendar.Of(call).Find(call["eventId"]) is not { } run)
+            return Call.Refuse("MISSING_PARAMETERS");
+        var tiers = call.authored["leaderboard"]["tiers"]!.AsArray();
+        var reply = EventRoutes.Milestones(call);
+        reply["leaderboardRewards"] = new JsonObject
+        {
+            ["tiersAndRewards"] = new JsonArray([.. tiers.Select(tier =>
+                new JsonObject { ["threshold"] = (int)tier!["threshold"]!, ["rewards"] = Items(tier, run) })]),
+            ["fallbackRewards"] = new JsonArray(),
+            ["featuredRewards"] = Items(tiers[0]!, run),
+        };
+        return reply;
+    }
+
+    static JsonArray Items(JsonNode tier, FairRun run)
+    {
+        var items = tier["rewards"]!.AsArray().Select(static reward => EventRoutes.Item(reward!));
+        if (tier["avatars"] is JsonArray { Count: > 0 } avatars)
+        {
+            var avatar = (string?)avatars[(run.number % avatars.Count + avatars.Count) % avatars.Count];
+            items = items.Prepend(EventRoutes.Item(new JsonObject { ["rewardType"] = "avatar", ["dataId"] = avatar, ["count"] = 1 }));
+        }
+        return new JsonArray([.. items]);
+    }
 }

@@ -125,6 +125,7 @@ static partial class Saves
         Players.UseSession(call.database, player);
         var reply = new JsonObject();
         LoginRewardRoutes.Take(call, reply);
+        FriendRoutes.PayBonus(call, player);
         return Gifts.AddTo(reply, call, player);
     }
 

@@ -20,6 +20,8 @@ sealed class SwrveEventController : IDisposable
         _game.Add(() => players.onSkipTime += HandleSkipTime, () => players.onSkipTime -= HandleSkipTime);
         _game.Add(() => players.onSoftCurrencyPurchased += HandlePack, () => players.onSoftCurrencyPurchased -= HandlePack);
         _game.Add(() => players.onStoreCratePurchased += HandleStoreCrate, () => players.onStoreCratePurchased -= HandleStoreCrate);
+        _game.Add(() => LTE_Events.OnLeaderboardRewardCollected += HandleRankPaid,
+            () => LTE_Events.OnLeaderboardRewardCollected -= HandleRankPaid);
         foreach (var promos in (PromoController[])[SeasonPromoController.instance, GlobalPromoController.instance])
             _game.Add(promos, it => it.onPromoPurchased += HandlePromoPurchased, it => it.onPromoPurchased -= HandlePromoPurchased);
         _game.Add(summary, it => it.PropertyChanged += HandleSummaryChanged, it => it.PropertyChanged -= HandleSummaryChanged);
@@ -89,8 +91,11 @@ sealed class SwrveEventController : IDisposable
         SwrveEventOverrideEventNames.Numbered(SwrveEventType.CollectMilestoneRewards, Enumerable.Range(1, count)),
         new() { [PAYLOAD_KEY_MILESTONE] = Number(count), [PAYLOAD_KEY_EVENT_ID] = summary.eventID });
 
+    void HandleRankPaid(LeaderboardResults results, LeaderboardRewardResponseData rewards) => SendLeaderboardRewards(summary.eventID,
+        rewards.tiersAndRewards.Count, rewards.GetReward(results.maxBucketSize, results.activeEntry.rank).rewardTier.index + 1,
+        results.activeEntry.rank);
+
     /// <param name="tier">Counted from 1, the best; 0 for a rank in no tier. The player has reached every worse tier too.</param>
-    [Seam("not called: it belongs to LTE_Events.OnLeaderboardRewardCollected")]
     internal void SendLeaderboardRewards(string eventId, int tierCount, int tier, int rank) => _service.SendEvent(
         SwrveEventOverrideEventNames.Numbered(SwrveEventType.CollectLeaderboardRewards,
             Enumerable.Range(tier, Math.Max(0, tierCount - tier + 1)).Reverse()),

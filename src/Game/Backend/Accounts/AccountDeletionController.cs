@@ -30,7 +30,7 @@ public sealed class AccountDeletionController : IResettable, IDisposable
 
     static AccountDeletionStatus savedStatus
     {
-        get => Enum.TryParse<AccountDeletionStatus>(Preferences.GetText(Constants.ACCOUNT_DELETION_STATUS), ignoreCase: true, out var status)
+        get => Enum.TryParse(Preferences.GetText(Constants.ACCOUNT_DELETION_STATUS), ignoreCase: true, out AccountDeletionStatus status)
             ? status
             : AccountDeletionStatus.UNDEFINED;
         set => Preferences.SetText(Constants.ACCOUNT_DELETION_STATUS, value.ToString());
@@ -204,8 +204,8 @@ public sealed class AccountDeletionController : IResettable, IDisposable
                 dialog.onOkClicked += CloseAccDeletedConfirmationDialog;
             });
         else
-            Preloader.instance?.ShowDialog(words.headerText, words.messageText, words.nextButtonText, null, CloseAccDeletedConfirmationDialog,
-                hideCancel: true);
+            Preloader.instance?.ShowDialog(words.headerText, words.messageText, words.nextButtonText, null,
+                CloseAccDeletedConfirmationDialog, hideCancel: true);
     }
 
     void CloseAccDeletedConfirmationDialog()

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>The looks of an event. While it is played, whoever asks for the street's own art asks here instead.</summary>
-public sealed class EventThemeSettings : DataAsset, IDebrisList, IRepeaterRewardIconSettings
+public sealed partial class EventThemeSettings : DataAsset, IDebrisList, IRepeaterRewardIconSettings
 {
     List<AltCurrencyData> _altCurrencies = [];
     List<CurrencyIcons> _currencyIcons = [];

@@ -88,8 +88,10 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
         },
         ["CostumeSelector"] = new(lesson => lesson.onDetailsButton ? FindCostumeCard(lesson)?.detailsButton.sceneObject : FindCostume(lesson)) { isReady = _ => IsOpen<UpgradeCharacterCardDialog>() },
         ["EventDialogButton"] = new(FindEventDialogButton) { isReady = IsEventDialogReady },
-        ["SeasonPassActivateButton"] = new(NotYet),
-        ["ChallengeGoalRewardDisplay"] = new(NotYet),
+        ["SeasonPassActivateButton"] = new(_ => Open<SeasonPassDialog>()?.ActivateButton)
+        { onLifted = isLifted => HighlightSeasonPassActivateButton.SetBobbing(!isLifted) },
+        ["ChallengeGoalRewardDisplay"] = new(lesson =>
+            Open<SeasonPassDialog>()?.GetGoalRewardDisplay(lesson.index, lesson.rewardSettingType, false)?.ClaimButton),
     };
 
     public static LessonTarget Get(string name) => All.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"Lessons know no {name}.");

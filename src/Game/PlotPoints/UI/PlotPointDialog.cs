@@ -171,8 +171,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     {
         Shared.RegisterForReset();
         _shareButtonSwitch.onSwitch += HandleShareButtonSwitchSwitched;
-        ShareButton.OnBeforeScreenshot += HandleBeforeScreenshot;
-        ShareButton.OnAfterScreenshot += HandleAfterScreenshot;
+        shareButton?.OnBeforeScreenshot += HandleBeforeScreenshot;
+        shareButton?.OnAfterScreenshot += HandleAfterScreenshot;
     }
 
     protected override void OnEnabled()
@@ -194,8 +194,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         totalActiveSceneSetups = Math.Max(0, totalActiveSceneSetups - _sceneSetupCount);
         _sceneSetupCount = 0;
         _shareButtonSwitch.onSwitch -= HandleShareButtonSwitchSwitched;
-        ShareButton.OnBeforeScreenshot -= HandleBeforeScreenshot;
-        ShareButton.OnAfterScreenshot -= HandleAfterScreenshot;
+        shareButton?.OnBeforeScreenshot -= HandleBeforeScreenshot;
+        shareButton?.OnAfterScreenshot -= HandleAfterScreenshot;
     }
 
     // What all sequences share outlives each of their dialogs.

@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Takes gifts from the server's replies and shows them one after the other. Each is given once.</summary>
 public sealed class CreditService : ServiceBase
 {
-    const string ReplyKey = "credits";
+    const string ReplyKey = "credits", FriendsSource = "friends";
     const float SequenceTimeOut = 240;
 
     public sealed class SourceTemplateOverride : IAuthoredText
@@ -68,10 +68,13 @@ public sealed class CreditService : ServiceBase
             entry.TryGetString(out var message, "message");
             entry.TryGetString(out var source, "source");
             var credits = MakeCreditsFromJSON(entry, source ?? "");
-            if (credits.Count > 0)
+            if (credits.Count > 0 && !MustWait(source, credits))
                 _creditQueue.Enqueue(new(id, [.. credits.OrderBy(credit => credit.priority)], message ?? "", source ?? ""));
         }
     }
+
+    // Cider is for the town and punch for the fair. The server sends a gift again until it is claimed.
+    static bool MustWait(string? source, List<Credit> credits) => source == FriendsSource && !credits.TrueForAll(credit => credit.isValid);
 
     List<Credit> MakeCreditsFromJSON(JsonData entry, string source)
     {
@@ -139,6 +142,8 @@ public sealed class CreditService : ServiceBase
     // Claimed first: whatever happens to one item, the gift never comes twice.
     internal static List<Credit> Give(CreditEntry entry)
     {
+        if (MustWait(entry.source, entry.credits))
+            return [];
         UserData.current!.AddClaimedCreditID(entry.id);
         var given = new List<Credit>();
         foreach (var credit in entry.credits)

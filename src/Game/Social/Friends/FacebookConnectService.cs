@@ -1,12 +1,164 @@
+using Failed = System.Action<Gildenrow.FacebookConnectServiceError>;
+
 namespace Gildenrow;
 
-public sealed class FacebookConnectService : ServiceBase
+/// <summary>Does all the talking to the friends network: log-in with its one credit, log-out, the player's profile and friends.</summary>
+public sealed partial class FacebookConnectService : ServiceBase
 {
+    public const string PERMISSION_PUBLIC_PROFILE = "public_profile", PERMISSION_EMAIL = "email", PERMISSION_USER_FRIENDS = "user_friends";
+
+    readonly AsyncServiceRequest<bool, FacebookConnectServiceError> _logIn = new();
+    BaseGameController? _game;
+
     public static FacebookConnectService instance => InScene<FacebookConnectService>.instance;
 
-    [Seam("there is no friends network to tell")]
-    public void SetLimitAppEventUsage(bool isLimited) { }
+    /// <summary>After a real log-in, and after the credit's dialog if there was one.</summary>
+    public event Action? onLoggedIn;
+    public event Action? onLoggedOut;
 
-    [Seam("nobody is connected")]
-    public void RequestFacebookFriends(Action? onComplete = null, Action? onError = null) => onError?.Invoke();
+    public IFriendsNetwork network { get; set; } = new LocalFriendsNetwork();
+    public bool isLoggedIn => network is { isInitialized: true, isLoggedIn: true };
+
+    static FacebookConnectState state => UserData.current!.facebookConnectState;
+    static FacebookFriendsConfigurationData settings => FacebookFriendsConfigurationData.main;
+
+    public override void Initialize()
+    {
+        InitLogBreadCrumb(nameof(FacebookConnectService));
+        _game = BaseGameController.instance;
+        _game.onInitialized += SetupFacebook;
+        _game.onApplicationPause += HandlePause;
+        base.Initialize();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _game?.onInitialized -= SetupFacebook;
+        _game?.onApplicationPause -= HandlePause;
+    }
+
+    // The game is initialised only after the terms were accepted.
+    void SetupFacebook()
+    {
+        if (network.isInitialized)
+            HandleFacebookInit();
+        else
+            network.Initialize(HandleFacebookInit);
+    }
+
+    void HandleFacebookInit()
+    {
+        if (!network.isInitialized)
+            return;
+        ToggleFBEventsLogging(true);
+        network.ActivateApp();
+    }
+
+    void ToggleFBEventsLogging(bool isActive)
+    {
+        network.logsAppEvents = isActive;
+        SetLimitAppEventUsage(!isActive);
+    }
+
+    public void SetLimitAppEventUsage(bool isLimited) => network.limitsAppEventUsage = isLimited;
+
+    void HandlePause(bool isPaused)
+    {
+        if (isPaused || UserData.current == null)
+            return;
+        if (!network.isInitialized)
+            SetupFacebook();
+        if (!isLoggedIn)
+            return;
+        network.RefreshCurrentAccessToken();
+        RequestFacebookFriends(null, null);
+    }
+
+    /// <summary>Who asks while the prompt or the log-in is open gets the same answer.</summary>
+    public void RequestLogIn(Action? onComplete, Failed? onError)
+    {
+        var isUnderWay = _logIn.HasPendingRequest();
+        _logIn.AddListener(_ => onComplete?.Invoke(), error => onError?.Invoke(error));
+        if (isUnderWay)
+            return;
+        if (!network.isInitialized)
+        {
+            const string message = "[FacebookConnectService] Error on RequestLogIn. FB not initialized.";
+            Debug.LogError(message);
+            _logIn.Error(new(message, FacebookConnectError.FacebookNotInitialized));
+        }
+        else if (network.isLoggedIn)
+            PayCreditIfDue(() => _logIn.Success(true));
+        else if (state.creditReceived)
+            LogIn();
+        else
+            ShowPrompt();
+    }
+
+    void LogIn() => ForceLogIn(() => _logIn.Success(true), _logIn.Error);
+
+    void ShowPrompt()
+    {
+        var isAccepted = false;
+        ScreenManager.instance.ShowDialogAsync<FacebookPromptDialog>(nameof(FacebookPromptDialog), true, false, dialog =>
+        {
+            dialog.Setup(() => isAccepted = true);
+            dialog.onClosed += _ => Answer();
+        }, onNotShown: Answer);
+
+        void Answer()
+        {
+            if (isAccepted)
+                LogIn();
+            else
+                _logIn.Error(new("Login Canceled", FacebookConnectError.LoginCanceled));
+        }
+    }
+
+    /// <summary>What was granted is checked when it is needed.</summary>
+    public void ForceLogIn(Action? onComplete, Failed? onError) =>
+        network.LogInWithReadPermissions([PERMISSION_PUBLIC_PROFILE, PERMISSION_EMAIL, PERMISSION_USER_FRIENDS], result =>
+        {
+            if (result.isCancelled)
+                onError?.Invoke(new("Facebook login was cancelled.", FacebookConnectError.LoginCanceled));
+            else if (result.error.Length > 0)
+                onError?.Invoke(new(result.error, FacebookConnectError.FailedLogin));
+            else
+                PayCreditIfDue(() =>
+                {
+                    onComplete?.Invoke();
+                    onLoggedIn?.Invoke();
+                });
+        });
+
+    static void PayCreditIfDue(Action onComplete)
+    {
+        if (state.creditReceived)
+        {
+            onComplete();
+            return;
+        }
+        var (amount, currency) = (settings.connectCreditAmount, (string)UILocalizationSettings.main.currencyDazeVodaz);
+        Vantry.Instance.SendEvent(new ZRWContentModeEvent("facebookConnect"));
+        state.creditReceived = true;
+        UserDataService.instance.AddCurrency(UserData.Currency.DazeVodaz, true, "Incent", "facebook connect", "Incent", "", currency,
+            amount);
+        ScreenManager.instance.ShowDialogAsync<FacebookPromptDialog>(nameof(FacebookPromptDialog), true, false, dialog =>
+        {
+            dialog.Setup(settings.creditReceivedDialogTitle, settings.creditReceivedDialogMessageFormat.FormatLocalized(amount, currency));
+            dialog.onClosed += _ => onComplete();
+        }, onNotShown: onComplete);
+    }
+
+    public void LogOut()
+    {
+        if (UserData.current != null)
+        {
+            state.facebookAppId = state.firstName = state.middleName = state.lastName = "";
+            state.friendsCount = 0;
+        }
+        network.LogOut();
+        ClearCachedData();
+        onLoggedOut?.Invoke();
+    }
 }

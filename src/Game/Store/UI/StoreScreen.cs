@@ -15,6 +15,7 @@ public sealed partial class StoreScreen : ScreenBase
     Curve _scrollCurve = null!;
     Text _cardTimerText = null!, _buySoftCurrencyPanelTitle = null!;
     Button _closeButton = null!;
+    FacebookConnectButton? _connectButton;
     SceneObject _refreshCardsNotification = null!;
 
     UserDataService? _player;
@@ -107,8 +108,7 @@ public sealed partial class StoreScreen : ScreenBase
         _refreshCardsNotification.SetActive(true);
     }
 
-    [Seam("the store has no offer to connect with friends")]
-    static void UpdateFacebookOffer() { }
+    void UpdateFacebookOffer() => _connectButton?.Refresh();
 
     // Sets out what differs between the town and an event.
     void ShowContent()

@@ -20,8 +20,8 @@ public abstract class RevealDialog : DialogBase
             SetContinueButtonActive(false, this);
         if (_shareButton == null)
             return;
-        ShareButton.OnBeforeScreenshot += HandleBeforeScreenshot;
-        ShareButton.OnAfterScreenshot += HandleAfterScreenshot;
+        _shareButton?.OnBeforeScreenshot += HandleBeforeScreenshot;
+        _shareButton?.OnAfterScreenshot += HandleAfterScreenshot;
     }
 
     /// <summary>The button is there while nobody hides it.</summary>
@@ -58,7 +58,7 @@ public abstract class RevealDialog : DialogBase
 
     protected override void OnDestroyed()
     {
-        ShareButton.OnBeforeScreenshot -= HandleBeforeScreenshot;
-        ShareButton.OnAfterScreenshot -= HandleAfterScreenshot;
+        _shareButton?.OnBeforeScreenshot -= HandleBeforeScreenshot;
+        _shareButton?.OnAfterScreenshot -= HandleAfterScreenshot;
     }
 }

@@ -1,0 +1,53 @@
+namespace Gildenrow;
+
+/// <summary>Covers the game after a run of failed saves, until one succeeds.</summary>
+public sealed class FBConnectionChecker : Component
+{
+    int numOfAttemptsBeforeFail = 2;
+
+    BasicDialog? _dialog;
+    int _numOfAttempts;
+    bool _isOpening;
+
+    bool isDisconnected => _numOfAttempts >= numOfAttemptsBeforeFail;
+
+    protected override void OnStarted() => UserService.OnSaveDataComplete += HandleSaveComplete;
+    protected override void OnDestroyed() => UserService.OnSaveDataComplete -= HandleSaveComplete;
+
+    void HandleSaveComplete(GSError? error, StoreServiceType serviceType)
+    {
+        _numOfAttempts = error == null ? 0 : Math.Min(_numOfAttempts + 1, numOfAttemptsBeforeFail);
+        if (isDisconnected)
+            Raise();
+        else
+            Lift();
+    }
+
+    void Raise()
+    {
+        if (_isOpening || _dialog != null || ScreenManager.instance is not { } screens || DataManager.instance
+            is not { isInitialized: true })
+            return;
+        _isOpening = true;
+        screens.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog =>
+        {
+            var texts = UILocalizationSettings.main;
+            (_isOpening, _dialog) = (false, dialog);
+            dialog.Initialize(texts.connectionLostTitle, texts.connectionLostMessage, "", hideCancel: true, useOkButton: false);
+            // Switched off, it doesn't hear the back key.
+            dialog.enabled = false;
+            screens.ToggleTapBlocker(true);
+            if (!isDisconnected)
+                Lift();
+        }, onNotShown: () => _isOpening = false);
+    }
+
+    void Lift()
+    {
+        if (_dialog == null)
+            return;
+        _dialog.Close();
+        _dialog = null;
+        ScreenManager.instance?.ToggleTapBlocker(false);
+    }
+}

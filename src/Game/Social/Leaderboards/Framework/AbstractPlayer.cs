@@ -1,0 +1,15 @@
+namespace Gildenrow;
+
+/// <summary>Somebody on a board, with the last known figures from which their progress is projected.</summary>
+public abstract class AbstractPlayer
+{
+    /// <summary>Who this is within a board.</summary>
+    public abstract string name { get; }
+    public abstract string displayName { get; }
+    public abstract double lifeTimeIdleCurrencyEarned { get; }
+    public abstract double idleCurrencyPerSecond { get; }
+    public abstract DateTime updated { get; }
+    public abstract DateTime adBonusEndTime { get; }
+    public abstract double adBonusValue { get; }
+    public abstract DateTime eventEndDate { get; }
+}

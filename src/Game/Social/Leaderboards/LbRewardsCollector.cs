@@ -1,0 +1,110 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>After an event: shows the final results, then the player's tier, and pays that once.</summary>
+public sealed class LbRewardsCollector
+{
+    bool _isDisplayingReward;
+    LeaderboardRewardResponseData _finishedEventRewards;
+
+    static ScreenManager screens => ScreenManager.instance;
+    static EventSummaryState summary => UserData.current!.eventSummaryState;
+
+    bool isUnpaid => !summary.hasCollectedLeaderboardRewards && _finishedEventRewards.IsEvent(summary.eventID);
+
+    public void CollectLeaderBoardRewards() => LTERewardsService.FetchLTERewards(summary.eventID, HandleResults);
+
+    void HandleResults(LeaderboardRewardResponseData responseData, bool foundLeaderboardRewards)
+    {
+        if (_isDisplayingReward || !foundLeaderboardRewards)
+            return;
+        _finishedEventRewards = responseData;
+        _isDisplayingReward = true;
+        SequenceService.instance.QueueSequence(DisplayLeaderboardResults);
+    }
+
+    // The sequence lasts until the tier was seen too, so that nothing else comes in between.
+    void DisplayLeaderboardResults(Action endSequence)
+    {
+        var goesOn = false;
+        if (!isUnpaid || !EventService.instance.leaderboardResults.HasResults())
+        {
+            End();
+            return;
+        }
+        screens.ShowDialogAsync<EventResultsLeaderboardDialog>(nameof(EventResultsLeaderboardDialog), false, false, dialog =>
+        {
+            dialog.OnCollect += () => goesOn = true;
+            dialog.onClosed += _ =>
+            {
+                if (goesOn)
+                    ShowRewardTierAndCollect(End);
+                else
+                    End();
+            };
+            dialog.SetEventRewards(_finishedEventRewards);
+            dialog.Setup();
+        }, onNotShown: End);
+
+        void End()
+        {
+            _isDisplayingReward = false;
+            endSequence();
+        }
+    }
+
+    void ShowRewardTierAndCollect(Action onEnd)
+    {
+        var results = EventService.instance.GetLeaderboardResults();
+        var tier = _finishedEventRewards.GetReward(results.maxBucketSize, results.activeEntry?.rank ?? LeaderboardEntry.Unranked);
+        if (!tier.hasReward)
+        {
+            if (isUnpaid)
+                Settle();
+            onEnd();
+            return;
+        }
+        var placement = tier.rewardTier.tierPlacement;
+        screens.ShowDialogAsync<RewardTierDialog>(nameof(RewardTierDialog), true, false, dialog =>
+        {
+            dialog.onClosed += _ =>
+            {
+                if (isUnpaid)
+                    CollectLeaderboardRewards(results, placement, dialog.shownRewards);
+                onEnd();
+            };
+            dialog.SetupWithServerData(placement, _finishedEventRewards);
+            dialog.Setup(placement, results.activeEntry!.rank);
+        }, onNotShown: onEnd);
+    }
+
+    void CollectLeaderboardRewards(LeaderboardResults results, int tier, IReadOnlyList<CrateItemDataBase> rewards)
+    {
+        var (eventID, rank) = (summary.eventID, results.activeEntry.rank);
+        if (rewards.Count == 0)
+            Debug.LogError("#LTE Leaderboard# No Leaderboard Rewards found to award to player!");
+        var paid = EventController.GiveMilestoneRewards(rewards, "Event Reward", eventID);
+        Settle();
+        LTE_Events.LeaderboardsCollected(results, _finishedEventRewards);
+
+        var (vantry, summaryID) = (Vantry.Instance, ContentSummaryEvent.NewSummaryID());
+        vantry.SendEvent(new LeaderboardRewardEvent(eventID, tier, paid, rank));
+        vantry.SendEvent(new ContentSummaryEvent("leaderboardRewards", eventID, tier, summaryID,
+            rank.ToString(CultureInfo.InvariantCulture)));
+        foreach (var item in paid)
+            vantry.SendEvent(new ContentSummaryItemsEvent(item.GetRewardName(), item.GetCrateContentType().ToString(),
+                (int)Math.Round(item.generatedQuantity), 0, eventID, "leaderboard_reward", rank - 1, summaryID));
+    }
+
+    static void Settle()
+    {
+        summary.hasCollectedLeaderboardRewards = true;
+        GenericStore.instance.SaveAsync(null);
+        EventService.instance.DelayedEvaluateState();
+    }
+
+    internal static void GiveDebugRewards(RewardsTiersData tiers, int rank, int totalPlayers) =>
+        EventController.DebugGiveMilestoneRewards(LeaderboardUtils.AfterFallbacks(LeaderboardController.RewardsOf(tiers, totalPlayers,
+            rank)));
+}

@@ -1,0 +1,12 @@
+namespace Gildenrow;
+
+/// <summary>What is known of one account's end in one event.</summary>
+public sealed class LeaderboardCache(string eventId, string userId)
+{
+    [Serialised] string _eventId = eventId, _userId = userId;
+
+    public BucketData bucketData;
+    public GlobalUserData user;
+
+    public bool Equals(string eventId, string userId) => _eventId == eventId && _userId == userId;
+}

@@ -1,0 +1,66 @@
+namespace Gildenrow;
+
+/// <summary>The HUD's way to the event's boards, and in town to the friends.</summary>
+public sealed class LeaderboardButton : Component
+{
+    SceneObject _notification = null!;
+    Sprite _onlineStateSprite = null!, _offlineStateSprite = null!;
+    Image _image = null!;
+
+    UserDataService? _service;
+
+    static bool isInEvent => UserDataService.instance is { contentMode: UserData.Content.TimeLimitedEvent };
+
+    protected override void OnStarted()
+    {
+        _service = UserDataService.instance;
+        _service?.onContentChanged += HandleContentChanged;
+        ConnectionTester.OnConnectionStatusUpdate += HandleConnectionChanged;
+        RefreshView();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _service?.onContentChanged -= HandleContentChanged;
+        ConnectionTester.OnConnectionStatusUpdate -= HandleConnectionChanged;
+    }
+
+    // A new run's summary is made by a later listener of the same change.
+    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) => new Task(RefreshInNextFrame());
+    void HandleConnectionChanged(bool isConnected) => RefreshView();
+
+    IEnumerator RefreshInNextFrame()
+    {
+        yield return null;
+        if (isAlive)
+            RefreshView();
+    }
+
+    public void RefreshView()
+    {
+        var isOnline = ConnectionTester.isConnected;
+        _notification.SetActive(isInEvent && !(isOnline && UserData.current!.eventSummaryState.hasViewedLeaderboard));
+        _image.sprite = isOnline ? _onlineStateSprite : _offlineStateSprite;
+    }
+
+    public void HandlePress()
+    {
+        if (!ConnectionTester.isConnected)
+            ShowOfflineMessage();
+        else if (isInEvent)
+            LTE_Events.HudButtonClicked();
+        else
+            LTE_Events.FacebookFriendsDialog();
+        RefreshView();
+        UISounds.Play(sounds => sounds.openMenu);
+    }
+
+    static void ShowOfflineMessage()
+    {
+        var (boards, friends) = (LeaderboardConfigurationData.main, FacebookFriendsConfigurationData.main);
+        var (title, body) = isInEvent
+            ? (boards.noInternetConnectionTitle, boards.noInternetConnectionBody) : (friends.noConnectionTitle, friends.noConnectionBody);
+        ScreenManager.instance.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false,
+            dialog => dialog.Initialize(title, body, UILocalizationSettings.main.okButton, hideCancel: true));
+    }
+}

@@ -1,0 +1,40 @@
+namespace Gildenrow;
+
+public static class LeaderboardUtils
+{
+    /// <summary>The theme of the event that the summary belongs to, as long as that is the scheduled one.</summary>
+    public static EventThemeSettings? theme =>
+        DataManager.instance.scheduledEventData is { } scheduled && UserData.current!.eventSummaryState.IsForCurrentEvent(scheduled)
+            ? scheduled.GetStory().themeSettings : null;
+
+    public static List<LeaderboardEntryRenderData> GenerateLeaderboardEntries(LeaderboardResults results, LeaderboardType leaderboardType,
+        LeaderboardRewardResponseData rewards) =>
+        [.. results.entries.Select(entry => GenerateLeaderboardEntryData(results, entry, leaderboardType, rewards))];
+
+    /// <summary>The server's tiers win over the authored ones.</summary>
+    public static LeaderboardEntryRenderData GenerateLeaderboardEntryData(LeaderboardResults results, LeaderboardEntry entry,
+        LeaderboardType leaderboardType, LeaderboardRewardResponseData rewards)
+    {
+        var tier = rewards.HasRewards() ? rewards.GetReward(results.maxBucketSize, entry.rank)
+            : UserData.current!.eventSummaryState.leaderboardRewardList?.GetReward(results.maxBucketSize, entry.rank) ?? default;
+        // A friend among the players of an event keeps a friend's row; in town friends show their season.
+        var isFriendAtEvent = entry.player is AbstractFacebookPlayer && leaderboardType.HasFlag(LeaderboardType.Event);
+        return new(isFriendAtEvent ? LeaderboardType.FriendsEvent : leaderboardType, entry.player.name == results.activeEntry.player.name,
+            entry, tier);
+    }
+
+    /// <summary>What this player gets in place of what they have.</summary>
+    public static List<CrateItemDataBase> AfterFallbacks(IEnumerable<CrateItemDataBase>? items)
+    {
+        var fallbacks = DataManager.instance.coreConfigurationData.leaderboardCrateItemFallbackGenerator;
+        return [.. (items ?? []).Select(item => fallbacks.GenerateFallback(item, UserData.current!.permanentUserDataProgress!))
+            .OfType<CrateItemDataBase>()];
+    }
+
+    public static void ShowError(LeaderboardServiceError error, Action<DialogBase>? onReady = null) =>
+        ScreenManager.instance.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog =>
+        {
+            dialog.Initialize("ERROR", error.message, UILocalizationSettings.main.okButton, hideCancel: true, useRedButton: true);
+            onReady?.Invoke(dialog);
+        });
+}

@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class FacebookEventLeaderboardPanel : AbstractFacebookLeaderboardPanel
+{
+    protected override PlayerPanelDisplaySettings? GetEventLook(EventThemeSettings theme) => theme.leaderboardFriendsPanel;
+}

@@ -1,0 +1,67 @@
+namespace Gildenrow;
+
+/// <summary>Shows a picture of the game to others. Who doesn't belong on it hides until the player has decided.</summary>
+public sealed class ShareButton : Component
+{
+    SceneObject? _dialogContainer;
+    SceneObject[] _hideObjectsInScreenshot = [], _showObjectsInScreenshot = [];
+
+    bool _isSharing;
+
+    public event Action? OnBeforeScreenshot, OnAfterScreenshot;
+
+    static float timeout => DataManager.instance?.shareConfigurationData?.shareFailedTimeout ?? ShareConfigurationData.DefaultTimeout;
+
+    protected override void OnCreated() => Get<Button>()?.onClick.Add(HandlePress);
+
+    // A task, as the button itself is among what hides.
+    public void HandlePress()
+    {
+        if (!_isSharing)
+            new Task(Share());
+    }
+
+    IEnumerator Share()
+    {
+        var (isTaken, isWanted, service) = (false, true, ShareService.instance);
+        ShareDialog? dialog = null;
+        Arrange(forPicture: true);
+        try
+        {
+            service?.TakeScreenshot(null, null, () => isTaken = true);
+            yield return Within(timeout, () => isTaken);
+            if (!isTaken || !isAlive || ScreenManager.instance is not { } screens)
+                yield break;
+            screens.ShowDialogAsync<ShareDialog>(nameof(ShareDialog), false, false, ready =>
+            {
+                dialog = ready;
+                if (isWanted && _dialogContainer.Exists())
+                    ready.sceneObject.SetParent(_dialogContainer);
+                ready.SetData(service!.GetScreenshot()!);
+            });
+            yield return Within(timeout, () => dialog != null);
+            while (dialog.Exists())
+                yield return null;
+        }
+        finally
+        {
+            isWanted = false;
+            if (isAlive)
+                Arrange(forPicture: false);
+        }
+    }
+
+    static IEnumerator Within(float seconds, Func<bool> isDone)
+    {
+        for (var time = 0f; time < seconds && !isDone(); time += FrameTime.delta)
+            yield return null;
+    }
+
+    void Arrange(bool forPicture)
+    {
+        _isSharing = forPicture;
+        Array.ForEach(_hideObjectsInScreenshot, hidden => hidden.SetActive(!forPicture));
+        Array.ForEach(_showObjectsInScreenshot, shown => shown.SetActive(forPicture));
+        (forPicture ? OnBeforeScreenshot : OnAfterScreenshot)?.Invoke();
+    }
+}

@@ -1,0 +1,21 @@
+using System;
+using System.Text.Json.Nodes;
+
+namespace Gildenrow.Server;
+
+/// <summary>Who sits on a seat: a player or one of the townsfolk.</summary>
+sealed record CrewMember(Persona persona, Figures figures)
+{
+    public JsonObject ToJson() => new()
+    {
+        ["name"] = persona.name,
+        ["externalName"] = persona.isTownsfolk ? persona.shownName : "",
+        ["avatarUrl"] = persona.avatarUrl,
+        ["uid"] = persona.uid,
+        ["cashPerSecond"] = figures.rate,
+        ["lifeTimeCashEarned"] = figures.score,
+        ["updatedAt"] = Figures.Date(figures.updated),
+        ["adBonusEndTime"] = Figures.Date(figures.bonusEnd),
+        ["adBonusValue"] = (int)Math.Round(figures.bonusValue),
+    };
+}

@@ -1,0 +1,170 @@
+using System.IO;
+using Gildenrow.Tests.Services;
+
+namespace Gildenrow.Tests.Social;
+
+public sealed class LeaderboardTests : LaterGame
+{
+    static UserData player => UserData.current!;
+    static EventSummaryState summary => player.eventSummaryState;
+    static EventGameState state => EventService.instance.currentState;
+    static int Rows(string board) => Seen(board)?.Get<LeaderboardScroller>()!.count ?? 0;
+
+    static void TakeName() => (player.playerProfileName, player.hasSeenPlayerProfileFTUE) = ("Pepperpot7", true);
+
+    void OpenBoardWith(double tickets)
+    {
+        PlayToFair();
+        TakeName();
+        UserDataService.instance.AddIdleCurrency(tickets);
+        Play(1);
+        Settle();
+        Run("tap leaderboard\nwait-for crew");
+        Learn(() => player.hasSeenRewardedLeaderboardFTUE && Rows("crew") == 100);
+        Run("wait 1.2\nexpect tab-crew-text Crew #1");
+    }
+
+    void Connect(string switches = "")
+    {
+        Run("wait-for connect\nwait 0.4");
+        Run($"tap connect\nwait-for sheet-first\nwait 0.4\n{switches}tap sheet-first");
+        Run("wait-for connect\nwait 0.4\nexpect connect-text Thank you!\ntap connect\nwait 0.4");
+    }
+
+    void CollectMilestones()
+    {
+        Run("wait-for fair-presents\ntap fair-presents\nwait 4");
+        // The friends' gift may have come meanwhile.
+        Dialog<BaseCreditDialog>()?.Close();
+        Run("wait 0.3\ntap collect-all");
+        Assert.True(summary.hasCollectedRewards);
+    }
+
+    void AwaitResults()
+    {
+        for (var left = 400; left > 0 && Dialog<EventResultsLeaderboardDialog>() == null; left--)
+        {
+            ScreenManager.instance.GetDialogs().LastOrDefault()?.HandleBackButtonPressed();
+            Play(0.3f);
+        }
+        PlayUntil(() => Rows("crew") == 100);
+        Play(1.2f);
+    }
+
+    [Fact]
+    public void ARankIsWonAtTheFairAndPaidOnce()
+    {
+        OpenBoardWith(1e15);
+        Run("tap rewards\nwait-for subtitle\nwait 0.5\nexpect subtitle The best 50 of your crew win something!");
+        Run("key Escape\nwait 0.4\ntap tab-friends");
+        var coins = player.dazeVodaz;
+        Connect();
+        Assert.Equal(coins + 5, player.dazeVodaz);
+        PlayUntil(() => Rows("friends") == 6);
+        Assert.Equal(5, player.facebookConnectState.friendsCount);
+        Run("key Escape\nwait 0.4");
+        Close();
+
+        OpenAt(FairCloses.AddSeconds(5));
+        CollectMilestones();
+        PlayUntil(() => state == EventGameState.WaitingForLeaderboardRewards);
+        AwaitResults();
+        Assert.InRange(EventService.instance.leaderboardResults.activeEntry.rank, 11, 50);
+
+        // The back key puts the results off; the fair's button brings them back.
+        Run("key Escape");
+        Settle();
+        Run("tap fair-presents\nwait-for crew\nwait 0.5\ntap tab-friends");
+        PlayUntil(() => Rows("friends") == 6);
+        coins = player.dazeVodaz;
+        Run("tap continue\nwait-for collect\nwait 0.5");
+        Assert.Equal(coins, player.dazeVodaz);
+        Run("tap collect");
+        Assert.Equal(coins + 10, player.dazeVodaz);
+        Settle();
+        Close();
+
+        OpenAt(Clock.utcNow.AddMinutes(1));
+        Assert.Equal(coins + 10, player.dazeVodaz);
+        Assert.Null(Seen("fair-presents"));
+        Close();
+        OpenAt(FairOpens.AddDays(7).AddHours(1));
+        EnterFair();
+        Assert.False(summary.hasCollectedLeaderboardRewards);
+    }
+
+    [Fact]
+    public void ARankPastTheLastTierGetsNothingAndMayPlayAgain()
+    {
+        OpenBoardWith(10);
+        Close();
+        OpenAt(FairOpens.AddDays(7).AddHours(1));
+        CollectMilestones();
+        AwaitResults();
+        var coins = player.dazeVodaz;
+        Run("tap continue\nwait 1");
+        Assert.Equal((coins, EventGameState.Playable), (player.dazeVodaz, state));
+    }
+
+    [Fact]
+    public void FriendsInTownNeedTheirPermissionAndPayTheCreditOnce()
+    {
+        PlayTo(3);
+        OpenAt(Clock.utcNow.AddMinutes(1));
+        TakeName();
+        var coins = player.dazeVodaz;
+        Run("tap settings\nwait 0.5");
+        Run("tap friends-connect");
+        Connect("tap sheet-switch-2\n");
+        Run("wait-for yes\nwait 0.4\ntap yes\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait 0.5\ntap leaderboard");
+        PlayUntil(() => Rows("friends") == 6);
+        Play(0.5f);
+        Close();
+
+        OpenAt(Clock.utcNow.AddMinutes(1));
+        Assert.True(FacebookConnectService.instance.isLoggedIn);
+        Order("social", "broken");
+        FacebookConnectService.instance.ClearCachedData();
+        Run("tap leaderboard\nwait-for red\nwait 0.4\ntap red\nwait 0.4");
+        Assert.Null(Dialog<FacebookFriendsDialog>());
+        Order("social", "on");
+        Run("tap settings\nwait 0.5\ntap friends-sign-out\nwait-for yes\nwait 0.4\ntap yes\nwait 0.4");
+        Assert.Equal(0, player.facebookConnectState.friendsCount);
+        Run("tap settings\nwait 0.5\ntap friends-find\nwait-for sheet-first\nwait 0.4\ntap sheet-first");
+        PlayUntil(() => Rows("friends") == 6);
+        Assert.Equal(coins + 5, player.dazeVodaz);
+        errors.RemoveAll(error => error.Contains("Error loading facebook friends"));
+    }
+
+    [Fact]
+    public void APictureIsSavedOnlyWhenThePlayerAgrees()
+    {
+        OpenGame();
+        Press("accept");
+        Run("wait-for next-button\ntap share\nwait-for decline\nwait 0.5");
+        Run("tap decline\nwait-for next-button");
+        var shared = Path.Combine(Machine.dataFolder, "Shared");
+        Assert.False(Directory.Exists(shared));
+
+        File.WriteAllText(shared, "in the folder's way");
+        Run("tap share\nwait-for do-it\nwait 0.5\ntap do-it\nwait-for sheet-no\nwait 0.4");
+        Assert.Equal("Picture not saved", Sheet.shown!.title);
+        File.Delete(shared);
+        Run("tap sheet-no\nwait 0.4\ntap share\nwait-for do-it\nwait 0.5\ntap do-it\nwait-for sheet-no\nwait 0.4");
+        Assert.Contains(Assert.Single(Directory.GetFiles(shared)), Sheet.shown!.text);
+        Run("tap sheet-no\nwait-for next-button");
+    }
+
+    [Fact]
+    public void TwoFailedSavesInARowRaiseOneBlockerUntilOneSucceeds()
+    {
+        PlayFirstStart();
+        var saves = Stage.FindFirst<UserService>()!;
+        for (var failures = 0; failures < 3; failures++)
+            saves.HandleSaveDataComplete(new(default, "failed"), StoreServiceType.Remote);
+        Run("wait-for content\nkey Escape");
+        Assert.Single(ScreenManager.instance.GetDialogs());
+        saves.HandleSaveDataComplete(null, StoreServiceType.Local);
+        Run("wait 0.3\ntap settings\nwait-for music");
+    }
+}
