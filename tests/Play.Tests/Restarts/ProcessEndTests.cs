@@ -8,9 +8,9 @@ public sealed class ProcessEndTests : GameTest
 {
     string log => folder + "gildenrow.log";
 
-    Process StartGame(string hook = "") => Process.Start(new ProcessStartInfo("dotnet", [
+    Process StartGame(string hook = "", params string[] options) => Process.Start(new ProcessStartInfo("dotnet", [
         Path.Combine(AppContext.BaseDirectory, "Gildenrow.dll"),
-        "--headless", "--data-dir", folder, "--now", "2026-03-02T08:00:00", "--script", "-"])
+        "--headless", "--data-dir", folder, "--now", "2026-03-02T08:00:00", "--script", "-", .. options])
     {
         RedirectStandardInput = true,
         RedirectStandardOutput = true,
@@ -66,14 +66,14 @@ public sealed class ProcessEndTests : GameTest
     [Fact]
     public void A_second_start_hands_its_link_to_the_open_game_and_ends()
     {
-        using var game = StartGame("--script", "-");
+        using var game = StartGame();
         game.StandardInput.WriteLine("wait-for accept 60\nwait 3\ntap accept\nwait-for next-button 60\nwait 5\nwait 9999999");
         game.StandardInput.Flush();
         try
         {
             for (var step = 0; step < 5; step++)
                 Assert.Equal("ok", game.StandardOutput.ReadLine());
-            using var second = StartGame("--link", "gildenrow://open?screen=Store");
+            using var second = StartGame("", "--link", "gildenrow://open?screen=Store");
             second.WaitForExit();
             Assert.Equal(0, second.ExitCode);
             // It waits there for the end of the first story.
