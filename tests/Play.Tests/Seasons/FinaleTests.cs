@@ -2,7 +2,7 @@ namespace Gildenrow.Tests.Seasons;
 
 public sealed class FinaleTests : PlayTest
 {
-    const string AllowNotices = "wait-for ring-away\nwait 0.5\ntap ring-away\nwait-for sheet-first\nwait 0.5\ntap sheet-first";
+    const string AllowNotices = "wait-for ring-away\nwait 0.5\ntap ring-away\nwait 1";
 
     static ScreenManager screens => ScreenManager.instance;
     static FinaleBossState fight => progress.finaleBossState;
