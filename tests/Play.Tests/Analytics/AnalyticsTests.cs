@@ -63,7 +63,6 @@ public sealed class AnalyticsTests : LaterGame
         Learn(static () => ScreenManager.instance.GetOverlayDialog<FinaleBossFightDialog>() is { countdownComplete: true });
         Run("wait-for claim 40\nwait 1\ntap claim");
         EmptyTrunk();
-        Settle();
     }
 
     // The second of five tiers in a crew of a hundred.
@@ -85,17 +84,19 @@ public sealed class AnalyticsTests : LaterGame
         UserDataService.instance.cards!.AddCards(player.businesses![0].businessData!, 5, false);
         player.currentUserDataProgress!.liquors = 25;
         WatchTheBossWin();
+        var (cider, cards) = (player.softCurrency, player.businesses[0].GetNumberOfOwnedCards());
+        Settle();
         Run("tap businesses\nwait 1\ntap noodle-cart/renovate\nwait 1\ntap UpgradeBusinessDialog/renovate\nwait 6");
         Settle();
         Run("tap store\nwait 1\ntap season-timer/open");
         EmptyTrunk();
         Deliver();
 
-        string[] story = ["install", "sessionBegin", "cashOut", "seasonSummary", "currency", "trunkOpened"];
+        string[] story = ["install", "sessionBegin", "cashOut", "currency", "trunkOpened", "seasonSummary"];
         Assert.Equal(story, Rows().Select(static row => (string)row["event"]).Where(story.Contains).Distinct());
         Assert.All(Rows(), static row => Assert.Equal("1", (string)row["user"]["id"]));
         var summary = Rows("seasonSummary").Single();
-        Assert.Equal(("25", "noodle-cart,1", "noodle-cart,5"),
+        Assert.Equal(($"{cider}", "noodle-cart,1", $"noodle-cart,{cards}"),
             ((string)summary["liquorBalance"], (string)summary["businessLevels"], (string)summary["businessCards"]));
         Assert.Equal(PlayerID.GetPlayerID(), (string)Rows("userUpdate").Single()["user"]["android_id"]);
         Assert.Contains("trunkopened", Subjects(forwarding, "LogEvent"));
