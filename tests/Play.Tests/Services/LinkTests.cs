@@ -38,6 +38,27 @@ public sealed class LinkTests : LaterGame
     }
 
     [Fact]
+    public void Links_press_the_leaderboard_the_crew_and_the_boss_and_lead_home_from_the_fair()
+    {
+        PlayToFair();
+        Follow("screen=Map");
+        Assert.False(IsAtFair());
+        Settle();
+        WaitForFilm();
+        ScreenManager.instance.mapScreen!.softCurrencyAdController!.SkipTime(24);
+        Follow("ads=SoftCurrency");
+        Assert.True(Projector.instance.isPlaying);
+        WatchFilm();
+
+        for (var goal = 0; goal < SeasonService.instance.currentSeasonData!.goalsUntilComplete; goal++)
+            UserData.current!.permanentUserDataProgress!.easyGoalState.CompleteGoalIndex(goal);
+        ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
+        Follow("action=Bossfight");
+        Assert.NotNull(Dialog<EndSeasonDialog>());
+        Run("link gildenrow://fair?screen=Leaderboard\nwait-for EventLeaderboardDialog");
+    }
+
+    [Fact]
     public void A_link_waits_for_a_story_and_is_followed_at_one_more_start_only()
     {
         PlayTo(3);

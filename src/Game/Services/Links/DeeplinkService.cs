@@ -128,12 +128,15 @@ public sealed class DeeplinkService : ServiceBase
 
     static IEnumerator GoTo(UserData.Content target)
     {
-        if (target == UserData.Content.Permanent)
-            EventController.instance.ForceLeaveEvent();
-        else if (target == UserData.Content.TimeLimitedEvent)
+        if (target == UserData.Content.TimeLimitedEvent)
             yield return AskForEvent();
         while (content != target || !screens.IsSafeForInterruption())
+        {
+            // Again and again: the fair lets nobody go while its map shows something.
+            if (target == UserData.Content.Permanent && content != target)
+                EventController.instance.ForceLeaveEvent();
             yield return null;
+        }
     }
 
     static IEnumerator AskForEvent()
