@@ -107,7 +107,12 @@ public sealed class ContentBuild(string from, string to)
     {
         foreach (var file in Directory.EnumerateFiles(Path.Combine(from, "server")).Where(static file => Path.GetExtension(file) != ".md"))
         {
-            var content = Path.GetFileName(file) == FairMilestones.FileName ? FairMilestones.Served(from) : File.ReadAllBytes(file);
+            var content = Path.GetFileName(file) switch
+            {
+                FairMilestones.FileName => FairMilestones.Served(from),
+                ServedAvatars.FileName => new ServedAvatars(from, to).Make(),
+                _ => File.ReadAllBytes(file),
+            };
             if (Path.GetExtension(file) == ".json")
                 JsonFile.Read(Path.GetFileName(file), content);
             SafeFile.Write(Path.Combine(to, "server", Path.GetFileName(file)), content);

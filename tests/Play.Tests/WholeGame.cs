@@ -121,7 +121,8 @@ public abstract class WholeGame : GameTest
         Play(0.1f);
     }
 
-    protected void PlayFirstStart()
+    /// <param name="isNamed">The player has a name already, so that season 2 doesn't ask for one.</param>
+    protected void PlayFirstStart(bool isNamed = true)
     {
         OpenGame();
         Press("accept");
@@ -129,6 +130,9 @@ public abstract class WholeGame : GameTest
             Press("next-button");
         Press("go");
         Learn(IsOnTheStreet);
+        if (isNamed)
+            UserData.current!.playerProfileName = "Pepperpot7";
+        UserData.current!.hasSeenPlayerProfileFTUE = UserData.current.hasClaimedFTUEFreeRename = isNamed;
     }
 
     /// <summary>Reads the stories and presses what the finger points at, until there is no more to learn.</summary>

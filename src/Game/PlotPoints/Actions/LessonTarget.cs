@@ -56,7 +56,7 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
         }),
         ["CurrencyBar"] = new(lesson => FindPurses(lesson).FirstOrDefault()) { lifted = FindPurses, isForShow = true },
         ["SeasonPassButton"] = new(_ => SeasonPassButton.buttonObject) { isReady = _ => isMapQuiet },
-        ["PlayerProfileButton"] = new(NotYet),
+        ["PlayerProfileButton"] = new(_ => hud?.playerProfileButton?.sceneObject),
         ["PromoButton"] = new(NotYet),
         ["GlobalPromoButton"] = new(NotYet),
 
