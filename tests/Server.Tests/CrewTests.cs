@@ -21,9 +21,11 @@ public sealed class CrewTests : ServerTest
     }
 
     JsonObject Report(int uid, DateTime at, string score, string rate = "0") => Ask(uid, "leaderboard/update", at,
-        ("lifeTimeCashEarned", score), ("cashPerSecond", rate), ("adBonusValue", "2"), ("adBonusEndTime", "0"), ("updatedAt", $"{at.Ticks}"));
+        ("lifeTimeCashEarned", score), ("cashPerSecond", rate), ("adBonusValue", "2"), ("adBonusEndTime", "0"), ("updatedAt",
+            $"{at.Ticks}"));
 
-    static JsonNode? Row(JsonObject crew, int uid) => crew["bucketData"]!.AsArray().SingleOrDefault(row => (string)row!["uid"]! == $"{uid}");
+    static JsonNode? Row(JsonObject crew, int uid) => crew["bucketData"]!.AsArray().SingleOrDefault(row =>
+        (string)row!["uid"]! == $"{uid}");
     static double Score(JsonObject crew, int uid) => (double)Row(crew, uid)!["lifeTimeCashEarned"]!;
 
     [Fact]

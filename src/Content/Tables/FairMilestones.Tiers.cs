@@ -15,7 +15,8 @@ sealed partial class FairMilestones
         var authored = JsonFile.Read(Path.Combine(content, "server", TiersFile));
         var tiers = authored.At(TiersFile, "tiers").AsArray();
         var thresholds = tiers.Select(static tier => (int)tier!["threshold"]!).ToArray();
-        if (thresholds is not [0, ..] || thresholds[^1] > 100 || thresholds.Zip(thresholds.Skip(1)).Any(static pair => pair.First >= pair.Second))
+        if (thresholds is not [0, ..] || thresholds[^1] > 100 || thresholds.Zip(thresholds.Skip(1)).Any(static pair =>
+            pair.First >= pair.Second))
             throw new ContentException(TiersFile, "tiers", "the thresholds must rise from 0 to 100 at most.");
         Asset("RewardsTiersData", "-tiers").Set("useFirstPlaceTier", true).Set("firstPlaceTierData", Tier(tiers[0]!, 0))
             .Set("thresholdRewardData", new JsonArray([.. tiers.Index().Skip(1).Select(tier => Tier(tier.Item!, tier.Index))]));

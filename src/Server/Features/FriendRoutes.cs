@@ -29,7 +29,8 @@ static class FriendRoutes
         commands =
         [
             new("social", "on|off|broken", "switches the friends network off, or fails its pages of friends", static (database, words) =>
-                database.SetFlag(Switch, words[0] is "on" or "off" or "broken" ? words[0] : throw new FormatException("Say on, off or broken."))),
+                database.SetFlag(Switch, words[0] is "on" or "off" or "broken"
+                    ? words[0] : throw new FormatException("Say on, off or broken."))),
         ],
     };
 
@@ -88,7 +89,8 @@ static class FriendRoutes
         foreach (var id in call["friendList"].Trim('[', ']').Split(',').Take(MostIds))
         {
             var stored = seats.TryGetValue(id, out var seat) ? SummaryOf(call, townsfolk, seat)
-                : long.TryParse(id, CultureInfo.InvariantCulture, out var uid) && IsListed(call.database, uid) ? StoredSummary.Of(call.database, uid)
+                : long.TryParse(id, CultureInfo.InvariantCulture, out var uid) && IsListed(call.database, uid)
+                    ? StoredSummary.Of(call.database, uid)
                 : null;
             if (stored == null)
                 continue;
@@ -102,7 +104,7 @@ static class FriendRoutes
     {
         var calendar = FairCalendar.Of(call);
         var run = calendar.Running(call.now) ?? calendar.LastClosed(call.now);
-        var figures = townsfolk.FiguresOf(seat, Neighbours, run, call.now);
+        var figures = townsfolk.FiguresOf(seat, Neighbours, run, call.now, comesAtOpening: true);
         return new(townsfolk.SeasonOf(seat), new JsonObject
         {
             ["~type"] = "EventSummaryState",

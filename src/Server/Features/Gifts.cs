@@ -32,7 +32,8 @@ static class Gifts
     }
 
     public static void GiveOnce(Database database, long uid, string id, JsonObject content) =>
-        database.Run("INSERT OR IGNORE INTO gifts VALUES ($id, $uid, $content)", ("$id", id), ("$uid", uid), ("$content", content.ToJsonString()));
+        database.Run("INSERT OR IGNORE INTO gifts VALUES ($id, $uid, $content)", ("$id", id), ("$uid", uid), ("$content",
+            content.ToJsonString()));
 
     public static void TakeClaims(Call call, Player player, JsonElement user)
     {

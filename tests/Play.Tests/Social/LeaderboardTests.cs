@@ -10,18 +10,9 @@ public sealed class LeaderboardTests : LaterGame
     static EventGameState state => EventService.instance.currentState;
     static int Rows(string board) => Seen(board)?.Get<LeaderboardScroller>()!.count ?? 0;
 
-    void Shot(string name)
-    {
-        if (Environment.GetEnvironmentVariable("SHOTS") is { } to)
-            File.WriteAllBytes($"{to}/{name}.png", Texture2D.OfScreen().ToPng());
-    }
-
-    static void TakeName() => (player.playerProfileName, player.hasSeenPlayerProfileFTUE) = ("Pepperpot7", true);
-
     void OpenBoardWith(double tickets)
     {
         PlayToFair();
-        TakeName();
         UserDataService.instance.AddIdleCurrency(tickets);
         Play(1);
         Settle();
@@ -32,15 +23,17 @@ public sealed class LeaderboardTests : LaterGame
 
     void Connect(string switches = "")
     {
-        Run($"wait-for connect\nwait 0.4");
-        Shot("prompt");
-        Run($"tap connect\nwait-for sheet-first\nwait 0.4\n{switches}tap sheet-first\nwait-for connect\nwait 0.4\nexpect connect-text Thank you!");
-        Run("tap connect\nwait 0.4");
+        Run("wait-for connect\nwait 0.4");
+        Run($"tap connect\nwait-for sheet-first\nwait 0.4\n{switches}tap sheet-first");
+        Run("wait-for connect\nwait 0.4\nexpect connect-text Thank you!\ntap connect\nwait 0.4");
     }
 
     void CollectMilestones()
     {
-        Run("wait-for fair-presents\ntap fair-presents\nwait 4\ntap collect-all");
+        Run("wait-for fair-presents\ntap fair-presents\nwait 4");
+        // The friends' gift may have come meanwhile.
+        Dialog<BaseCreditDialog>()?.Close();
+        Run("wait 0.3\ntap collect-all");
         Assert.True(summary.hasCollectedRewards);
     }
 
@@ -59,15 +52,12 @@ public sealed class LeaderboardTests : LaterGame
     public void ARankIsWonAtTheFairAndPaidOnce()
     {
         OpenBoardWith(1e15);
-        Shot("board");
         Run("tap rewards\nwait-for subtitle\nwait 0.5\nexpect subtitle The best 50 of your crew win something!");
-        Shot("tiers");
         Run("key Escape\nwait 0.4\ntap tab-friends");
         var coins = player.dazeVodaz;
         Connect();
         Assert.Equal(coins + 5, player.dazeVodaz);
-        PlayUntil(() => Rows("friends") > 0);
-        Shot("friends-tab");
+        PlayUntil(() => Rows("friends") == 6);
         Assert.Equal(5, player.facebookConnectState.friendsCount);
         Run("key Escape\nwait 0.4");
         Close();
@@ -76,7 +66,6 @@ public sealed class LeaderboardTests : LaterGame
         CollectMilestones();
         PlayUntil(() => state == EventGameState.WaitingForLeaderboardRewards);
         AwaitResults();
-        Shot("results");
         Assert.InRange(EventService.instance.leaderboardResults.activeEntry.rank, 11, 50);
 
         // The back key puts the results off; the fair's button brings them back.
@@ -86,7 +75,6 @@ public sealed class LeaderboardTests : LaterGame
         PlayUntil(() => Rows("friends") == 6);
         coins = player.dazeVodaz;
         Run("tap continue\nwait-for collect\nwait 0.5");
-        Shot("tier");
         Assert.Equal(coins, player.dazeVodaz);
         Run("tap collect");
         Assert.Equal(coins + 10, player.dazeVodaz);
@@ -120,16 +108,13 @@ public sealed class LeaderboardTests : LaterGame
     {
         PlayTo(3);
         OpenAt(Clock.utcNow.AddMinutes(1));
-        TakeName();
         var coins = player.dazeVodaz;
         Run("tap settings\nwait 0.5");
-        Shot("settings");
         Run("tap friends-connect");
         Connect("tap sheet-switch-2\n");
         Run("wait-for yes\nwait 0.4\ntap yes\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait 0.5\ntap leaderboard");
         PlayUntil(() => Rows("friends") == 6);
         Play(0.5f);
-        Shot("friends");
         Close();
 
         OpenAt(Clock.utcNow.AddMinutes(1));
@@ -153,7 +138,6 @@ public sealed class LeaderboardTests : LaterGame
         OpenGame();
         Press("accept");
         Run("wait-for next-button\ntap share\nwait-for decline\nwait 0.5");
-        Shot("share");
         Run("tap decline\nwait-for next-button");
         var shared = Path.Combine(Machine.dataFolder, "Shared");
         Assert.False(Directory.Exists(shared));

@@ -80,6 +80,22 @@ public sealed class StoreTests : PlayTest
     }
 
     [Fact]
+    public void A_crate_row_takes_its_price_only_while_the_player_has_it()
+    {
+        Enter(cider: 0, coins: 0);
+        var offer = SeasonService.instance.currentSeasonData!.seasonCrates
+            .First(crate => crate.purchaseCurrency == UserData.Currency.DazeVodaz);
+        var row = Stage.Create<StoreDialogCrate>(AssetManager.Instance.GetAsset<Template>("StoreDialogCrate", null)!);
+        var bought = new List<CrateData>();
+        player.dazeVodaz = offer.purchasePrice + 1;
+        row.Setup(offer, bought.Add);
+        row.HandleBuyButtonPressed();
+        row.HandleBuyButtonPressed();
+        Assert.Equal([offer.crateData!], bought);
+        Assert.Equal((1.0, false), (player.dazeVodaz, row.GetInChildren<Button>()!.interactable));
+    }
+
+    [Fact]
     public void Cider_is_paid_for_once_and_flies_to_the_purse()
     {
         Enter(cider: 3, coins: 54);

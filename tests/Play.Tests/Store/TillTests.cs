@@ -311,6 +311,70 @@ public sealed class TillTests : LaterGame
         Assert.Equal(isPricingOn, pricing.sessionAttributes.ContainsKey("FIRST_INSTALL_DATE"));
     }
 
+    [Fact]
+    public void What_was_paid_before_a_restart_brings_the_amounts_under_test()
+    {
+        Author("experiments.json", """
+            {"tests": [{"name": "packs", "groups": [{"resources": {
+                "coins-500": {"StoreProductName": "coins_500_b", "RewardAmount": 555}, "first-order": {"RewardAmount": 300}}}]}]}
+            """);
+        Begin();
+        var (coins, cider) = (player.dazeVodaz, player.softCurrency);
+        till.hangs = true;
+        Buy("coins_500_b");
+        Restart();
+        TakeThanks();
+        till.hangs = true;
+        Buy("first_order", GameProductType.FirstTimeBuyerPack);
+        Restart();
+        TakeThanks();
+        Assert.Equal((coins + 555, cider + 300, 0), (player.dazeVodaz, player.softCurrency, openAtTheTill));
+    }
+
+    [Fact]
+    public void A_restore_brings_what_is_open_once_and_a_product_can_be_fetched_later()
+    {
+        Begin();
+        var (before, answers) = (player.dazeVodaz, new List<bool>());
+        till.hangs = true;
+        Buy("coins_500");
+        Restart(() => store.RestorePurchases(answers.Add));
+        TakeThanks();
+        till.hangs = true;
+        Buy("coins_100");
+        store.RestorePurchases(answers.Add);
+        store.RestorePurchases(answers.Add);
+        Assert.Equal([false], answers);
+        PlayUntil(() => openAtTheTill == 0);
+        Assert.Equal([false, true, true], answers);
+        Assert.Equal(before + 600, player.dazeVodaz);
+
+        var isFetched = false;
+        till.FetchAdditionalProducts([new(Pocketful + "_CA", IAPProductType.Consumable), new("unlisted", IAPProductType.Consumable)],
+            () => isFetched = true);
+        Assert.Null(till.WithID("unlisted"));
+        PlayUntil(() => isFetched);
+        Assert.Equal((true, false), (till.WithID(Pocketful + "_CA")!.availableToPurchase, till.WithID("unlisted")!.availableToPurchase));
+    }
+
+    [Fact]
+    public void A_tester_can_choose_the_country_and_let_the_till_fail_twice()
+    {
+        Begin();
+        var starter = ServiceLocator.instance.GetService<PlatformPurchasingService>()!;
+        Preferences.SetNumber(store.debugOptions.OfType<StringRadioGroupDebugOptions>().Single().GetPrefKey(), 0);
+        Preferences.SetNumber(((EnumRadioGroupDebugOptions<PlatformPurchasingService.DebugFailure>)starter.debugOptions.Single())
+            .GetPrefKey(), (int)PlatformPurchasingService.DebugFailure.FailTwice);
+        var failures = 0;
+        Restart(() => store.onInitializeFailed += _ => failures++);
+        var bundle = DataManager.instance.storeConfigurationData.hardCurrencyCardList[0];
+        ScreenManager.instance.ShowDialogAsync<SmallCardDialog>("SmallCardDialog", true, false, dialog => dialog.Setup(bundle));
+        Run("wait 0.6\nexpect till-price N/A");
+        Assert.Equal("Disabled", Dialog<SmallCardDialog>()!.buyButton!.Get<Animator>()!.currentState);
+        PlayUntil(() => store.isInitialized, longest: 75);
+        Assert.Equal((2, "CA$1.29"), (failures, store.GetPlatformProduct(bundle).localizedPriceString));
+    }
+
     sealed class CoinsForCash : HardCurrencyCardData
     {
         public override UserData.Currency purchaseCurrency => UserData.Currency.Cash;

@@ -20,7 +20,8 @@ sealed class SwrveEventController : IDisposable
         _game.Add(() => players.onSkipTime += HandleSkipTime, () => players.onSkipTime -= HandleSkipTime);
         _game.Add(() => players.onSoftCurrencyPurchased += HandlePack, () => players.onSoftCurrencyPurchased -= HandlePack);
         _game.Add(() => players.onStoreCratePurchased += HandleStoreCrate, () => players.onStoreCratePurchased -= HandleStoreCrate);
-        _game.Add(() => LTE_Events.OnLeaderboardRewardCollected += HandleRankPaid, () => LTE_Events.OnLeaderboardRewardCollected -= HandleRankPaid);
+        _game.Add(() => LTE_Events.OnLeaderboardRewardCollected += HandleRankPaid, () =>
+            LTE_Events.OnLeaderboardRewardCollected -= HandleRankPaid);
         _game.Add(summary, it => it.PropertyChanged += HandleSummaryChanged, it => it.PropertyChanged -= HandleSummaryChanged);
         _game.Add(AdMediation.instance, it => it.onAdRewarded += HandleAdRewarded, it => it.onAdRewarded -= HandleAdRewarded);
     }

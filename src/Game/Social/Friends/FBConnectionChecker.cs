@@ -25,7 +25,8 @@ public sealed class FBConnectionChecker : Component
 
     void Raise()
     {
-        if (_isOpening || _dialog != null || ScreenManager.instance is not { } screens || DataManager.instance is not { isInitialized: true })
+        if (_isOpening || _dialog != null || ScreenManager.instance is not { } screens || DataManager.instance
+            is not { isInitialized: true })
             return;
         _isOpening = true;
         screens.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog =>

@@ -66,7 +66,8 @@ public sealed partial class FacebookConnectService
 
     // Only a whole list is kept: after a failed page the next request begins anew.
     void LoadFriendsPage(string path, List<FacebookProfileData> friends) =>
-        network.Get(path, new() { ["fields"] = FacebookProfileData.PROFILE_FIELDS, ["limit"] = $"{FRIENDS_USER_DATA_REQUEST_LIMIT}" }, result =>
+        network.Get(path, new() { ["fields"] = FacebookProfileData.PROFILE_FIELDS, ["limit"] = $"{FRIENDS_USER_DATA_REQUEST_LIMIT}" },
+            result =>
         {
             if (Read(result, static reply => reply["data"].elements.ConvertAll(FacebookProfileData.Read)) is not { } page)
             {

@@ -141,7 +141,8 @@ public sealed partial class FacebookConnectService : ServiceBase
         var (amount, currency) = (settings.connectCreditAmount, (string)UILocalizationSettings.main.currencyDazeVodaz);
         Vantry.Instance.SendEvent(new ZRWContentModeEvent("facebookConnect"));
         state.creditReceived = true;
-        UserDataService.instance.AddCurrency(UserData.Currency.DazeVodaz, true, "Incent", "facebook connect", "Incent", "", currency, amount);
+        UserDataService.instance.AddCurrency(UserData.Currency.DazeVodaz, true, "Incent", "facebook connect", "Incent", "", currency,
+            amount);
         ScreenManager.instance.ShowDialogAsync<FacebookPromptDialog>(nameof(FacebookPromptDialog), true, false, dialog =>
         {
             dialog.Setup(settings.creditReceivedDialogTitle, settings.creditReceivedDialogMessageFormat.FormatLocalized(amount, currency));

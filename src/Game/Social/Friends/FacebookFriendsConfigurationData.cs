@@ -7,12 +7,14 @@ public sealed class FacebookFriendsConfigurationData : DataAsset
     public AssetReferenceSprite mainGameSoftCurrencySprite = new();
 
     public LocalizableString noConnectionTitle = new(), noConnectionBody = new(), facebookNotAvailableTitle = new(),
-        facebookNotAvailableBody = new(), facebookPromptDialogTitle = new(), facebookPromptDialogMessage = new(), connectCreditTitle = new(),
+        facebookNotAvailableBody = new(), facebookPromptDialogTitle = new(), facebookPromptDialogMessage = new(), connectCreditTitle =
+            new(),
         connectCreditFormat = new(), creditReceivedDialogTitle = new(), creditReceivedDialogMessageFormat = new(),
         creditReceivedDialogButton = new(), softCurrencyBonusTitle = new(), softCurrencyBonusDescription = new(),
         softCurrencyBonusFormat = new(), softCurrencyBonusInfoTitle = new(), softCurrencyBonusInfoDescription = new(),
         softCurrencyBonusEventInfoDescription = new(), friendsListButtonFormat = new(), friendsListLoginButton = new(),
-        friendsListLogoutButton = new(), friendsListEventTitle = new(), friendsListEventResults = new(), friendsListEmptyDescription = new(),
+        friendsListLogoutButton = new(), friendsListEventTitle = new(), friendsListEventResults = new(), friendsListEmptyDescription =
+            new(),
         friendsListSeasonFormat = new(), friendsPanelLoading = new(), logoutDialogTitle = new(), logoutDialogContent = new(),
         permissionMissingTitle = new(), profilePermissionMissingDescription = new(), friendsPermissionMissingDescription = new(),
         permissionMissingYesButton = new(), permissionMissingNoButton = new(), facebookErrorTitle = new(), facebookErrorMessage = new(),

@@ -90,7 +90,8 @@ public sealed class LbRewardsCollector
 
         var (vantry, summaryID) = (Vantry.Instance, ContentSummaryEvent.NewSummaryID());
         vantry.SendEvent(new LeaderboardRewardEvent(eventID, tier, paid, rank));
-        vantry.SendEvent(new ContentSummaryEvent("leaderboardRewards", eventID, tier, summaryID, rank.ToString(CultureInfo.InvariantCulture)));
+        vantry.SendEvent(new ContentSummaryEvent("leaderboardRewards", eventID, tier, summaryID,
+            rank.ToString(CultureInfo.InvariantCulture)));
         foreach (var item in paid)
             vantry.SendEvent(new ContentSummaryItemsEvent(item.GetRewardName(), item.GetCrateContentType().ToString(),
                 (int)Math.Round(item.generatedQuantity), 0, eventID, "leaderboard_reward", rank - 1, summaryID));
@@ -104,5 +105,6 @@ public sealed class LbRewardsCollector
     }
 
     internal static void GiveDebugRewards(RewardsTiersData tiers, int rank, int totalPlayers) =>
-        EventController.DebugGiveMilestoneRewards(LeaderboardUtils.AfterFallbacks(LeaderboardController.RewardsOf(tiers, totalPlayers, rank)));
+        EventController.DebugGiveMilestoneRewards(LeaderboardUtils.AfterFallbacks(LeaderboardController.RewardsOf(tiers, totalPlayers,
+            rank)));
 }

@@ -31,6 +31,9 @@ public sealed partial class StoreService
     /// <summary>By the store's own id, which at our till is the product's.</summary>
     public TillProduct? GetProductByID(string productId) => GetIAPProduct(productId);
 
+    /// <summary>The till tells no kinds apart: whatever it sells counts as a promotion.</summary>
+    public static ProductType GetProductType(ProductType productType) => ProductType.Promo;
+
     public static StorePurchaseData? GetStoreProduct(IStoreCurrencyCardData card) =>
         DataManager.instance.purchaseConfigurationData?.GetStoreProductByReferenceName(card.storeProductName);
 

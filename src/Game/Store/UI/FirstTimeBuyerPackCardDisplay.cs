@@ -24,8 +24,8 @@ public sealed class FirstTimeBuyerPackCardDisplay : Component, IPendingPurchaseL
         _nameText.text = pack.displayName;
         _descriptionText.text = pack.description;
         _bestDealText.text = UILocalizationSettings.main.bestDeal;
-        _liquorCountText.text = string.Create(CultureInfo.InvariantCulture,
-            $"{pack.rewardQuantity}\n{StorePacks.CurrencyName(pack.rewardCurrency, content)}!");
+        var drink = PurchaseSuccessfulDialog.UppercaseFirstLetter(StorePacks.CurrencyName(pack.rewardCurrency, content));
+        _liquorCountText.text = string.Create(CultureInfo.InvariantCulture, $"{pack.rewardQuantity}\n{drink}!");
         _liquorImage.sprite = pack.GetDisplaySprite(content);
         _buttonText.text = StorePacks.Price(store.GetPlatformProduct(pack), _buttonText);
         SetButtons(true);

@@ -4,7 +4,8 @@ namespace Gildenrow;
 public sealed class StoreCardDialog : DialogBase
 {
     Text _titleText = null!;
-    UpgradableCardDisplay _character = null!, _business = null!;
+    StoreScreenTemplateFactory storeScreenTemplateFactory = null!;
+    SceneObject _cardContainer = null!;
     Box _stage = null!;
     StoreTrunkBuyButtonDisplay _price = null!;
     Button _buyButton = null!;
@@ -25,10 +26,10 @@ public sealed class StoreCardDialog : DialogBase
         _cardUpgradeable = cardUpgradeable;
         _titleText.text = cardUpgradeable.GetDisplayName() ?? "";
         _stage.style = RarityStyle.Picture(cardUpgradeable.GetRarity());
-        var isBusiness = cardUpgradeable is Business;
-        _business.sceneObject.SetActive(isBusiness);
-        _character.sceneObject.SetActive(!isBusiness);
-        (isBusiness ? _business : _character).Setup(cardUpgradeable.GetDataAsset()!, CardProgressDisplayMode.PROGRESS_BAR);
+        foreach (var sample in _cardContainer.children.ToArray())
+            sample.DestroyNow();
+        storeScreenTemplateFactory.isInteractable = false;
+        storeScreenTemplateFactory.GenerateCard(cardUpgradeable.GetDataAsset()!, _cardContainer);
 
         (_cards, _shelf) = (UserDataService.instance.cards!, UserDataService.instance.storeState!);
         _cards.onCardsChanged += Refresh;

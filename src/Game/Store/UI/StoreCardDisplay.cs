@@ -1,18 +1,18 @@
 namespace Gildenrow;
 
 /// <summary>A card on the shelf with its price, which rises with every one that is bought.</summary>
-public sealed class StoreCardDisplay : Component
+public sealed class StoreCardDisplay : Component, IStoreCardDisplay
 {
     UpgradableCardDisplay _card = null!;
     StoreTrunkBuyButtonDisplay _price = null!;
 
     public IUpgradeable upgradeable { get; private set; } = null!;
 
-    public void Setup(IUpgradeable upgradeable)
+    public void Setup(IProgressData progressData, CardProgressDisplayMode progressDisplayMode)
     {
-        this.upgradeable = upgradeable;
+        upgradeable = UserData.current!.GetUpgradeableFromData(progressData)!;
         _card.showNewBadge = _card.showAffordableBadge = false;
-        _card.Setup(upgradeable.GetDataAsset()!, CardProgressDisplayMode.PROGRESS_BAR);
+        _card.Setup(progressData, progressDisplayMode);
         _card.onClick += _ => OnCardPressed();
         Refresh();
     }

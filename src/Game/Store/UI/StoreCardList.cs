@@ -4,9 +4,9 @@ namespace Gildenrow;
 public sealed class StoreCardList : Component
 {
     StoreShelf _cardContainer = null!;
-    AssetReferenceTemplate _characterTemplate = new(), _businessTemplate = new();
+    StoreScreenTemplateFactory storeScreenTemplateFactory = null!;
 
-    readonly List<StoreCardDisplay> _items = [];
+    readonly List<IStoreCardDisplay> _items = [];
     Cards? _followed;
 
     /// <summary>What the player doesn't own can't be improved with cards: its place stays free.</summary>
@@ -23,9 +23,9 @@ public sealed class StoreCardList : Component
 
     void AddCard(IUpgradeable upgradeable)
     {
-        var display = Stage.Create<StoreCardDisplay>((upgradeable is Business ? _businessTemplate : _characterTemplate).asset!);
-        display.Setup(upgradeable);
-        _items.Add(display);
+        storeScreenTemplateFactory.isInteractable = true;
+        if (storeScreenTemplateFactory.GenerateCard<IStoreCardDisplay>(upgradeable.GetDataAsset()!) is { } display)
+            _items.Add(display);
     }
 
     public void Clear()

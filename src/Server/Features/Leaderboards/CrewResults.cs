@@ -9,7 +9,8 @@ static class CrewResults
     // Of a player only the uid is kept: whoever asks to be forgotten leaves a score without a name.
     public const string Tables = """
         CREATE TABLE IF NOT EXISTS results (
-            run TEXT NOT NULL, crew INTEGER NOT NULL, seat INTEGER NOT NULL, member TEXT NOT NULL, name TEXT NOT NULL, avatarUrl TEXT NOT NULL,
+            run TEXT NOT NULL, crew INTEGER NOT NULL, seat INTEGER NOT NULL, member TEXT NOT NULL, name TEXT NOT NULL,
+            avatarUrl TEXT NOT NULL,
             score REAL NOT NULL, rank INTEGER NOT NULL, PRIMARY KEY (run, crew, seat)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS resultsByMember ON results (member, rank);
         """;
@@ -39,6 +40,7 @@ static class CrewResults
     }
 
     /// <summary>None until the results of one of the player's fairs exist.</summary>
-    public static int? BestRank(Database database, long uid) => database.Read("SELECT min(rank) FROM results WHERE member = CAST($uid AS TEXT)",
+    public static int? BestRank(Database database, long uid) =>
+        database.Read("SELECT min(rank) FROM results WHERE member = CAST($uid AS TEXT)",
         static row => row.IsDBNull(0) ? (int?)null : row.GetInt32(0), ("$uid", uid))[0];
 }

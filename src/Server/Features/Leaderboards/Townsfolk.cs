@@ -14,7 +14,7 @@ sealed class Townsfolk
 
     // Of what they will have earned by their next sitting, so much comes in by itself. The rest is a leap when they look.
     const double IdleShare = 0.7;
-    const double LatestFirstVisit = 0.3, Steepness = 4;
+    const double LatestFirstVisit = 0.3, Steepness = 4, FirstSittingSeconds = 900;
 
     readonly JsonNode _authored;
     readonly string _group;
@@ -35,9 +35,10 @@ sealed class Townsfolk
     }
 
     /// <summary>Those of the last sitting before now.</summary>
-    public Figures FiguresOf(int seat, int seats, FairRun run, DateTime now)
+    public Figures FiguresOf(int seat, int seats, FairRun run, DateTime now, bool comesAtOpening = false)
     {
-        var first = run.opens + (run.closes - run.opens) * (Math.Pow(Chance(_group, seat, "first"), 2) * LatestFirstVisit);
+        var lateness = comesAtOpening ? 0 : Math.Pow(Chance(_group, seat, "first"), 2) * LatestFirstVisit;
+        var first = run.opens + (run.closes - run.opens) * lateness;
         if (now < first)
             return new(0, 0, run.opens);
         var (stay, final) = ((run.closes - first).TotalSeconds, FinalScore(seat, seats));
@@ -47,7 +48,7 @@ sealed class Townsfolk
         var rate = (ScoreAfter(next) - ScoreAfter(last)) / (next - last) * (next < stay ? IdleShare : 1);
         return new(ScoreAfter(last), rate, first.AddSeconds(last));
 
-        double ScoreAfter(double seconds) => final * Math.Pow(seconds / stay, Steepness);
+        double ScoreAfter(double seconds) => final * Math.Pow((seconds + FirstSittingSeconds) / (stay + FirstSittingSeconds), Steepness);
     }
 
     public int SeasonOf(int seat) => 1 + (int)(Chance(_group, seat, "season") * 7);
@@ -58,7 +59,8 @@ sealed class Townsfolk
         ["charactersOwned"] = 4 + (int)(Chance(uid, 0, "people") * 11),
         ["bestPlacement"] = 1 + (int)(Chance(uid, 0, "rank") * 60),
         ["seasonsPlayed"] = 2 + (int)(Chance(uid, 0, "seasons") * 7),
-        ["playingSince"] = new DateTimeOffset(2024, 1, 1, 12, 0, 0, default).AddDays((int)(Chance(uid, 0, "since") * 365)).ToUnixTimeSeconds(),
+        ["playingSince"] = new DateTimeOffset(2024, 1, 1, 12, 0, 0, default).AddDays((int)(Chance(uid, 0,
+            "since") * 365)).ToUnixTimeSeconds(),
     };
 
     // "finalScores" are those of evenly spaced seats, from the weakest to the best; between two they rise evenly in logarithm.

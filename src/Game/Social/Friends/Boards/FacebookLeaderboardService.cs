@@ -15,8 +15,10 @@ public sealed class FacebookLeaderboardService : AbstractLeaderboardService<Face
         if (!UserData.current!.hasSeenPlayerProfileFTUE)
             onError(new(AbstractLeaderboardPlayerProvider.NoNameYet));
         else
-            FacebookConnectService.instance.RequestUsersFacebookProfile(profile => onComplete(new(new(UserData.current!, profile))), error =>
-                onError(new FacebookLeaderboardServiceError(error, "[FacebookLeaderboardService] Error requesting facebook profile data.")));
+            FacebookConnectService.instance.RequestUsersFacebookProfile(profile =>
+                onComplete(new(new(UserData.current!, profile))), error =>
+                onError(new FacebookLeaderboardServiceError(error,
+                    "[FacebookLeaderboardService] Error requesting facebook profile data.")));
         yield break;
     }
 }

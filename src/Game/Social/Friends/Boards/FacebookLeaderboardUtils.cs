@@ -23,6 +23,7 @@ public static class FacebookLeaderboardUtils
         return players;
     }
 
-    static EventSummaryState? SummaryOf(JsonData record) => record.ContainsKey("userData") && record["userData"].ContainsKey("eventSummaryState")
+    static EventSummaryState? SummaryOf(JsonData record) =>
+        record.ContainsKey("userData") && record["userData"].ContainsKey("eventSummaryState")
         ? new JSONParser().RootDeserialize(record["userData"]["eventSummaryState"]) as EventSummaryState : null;
 }

@@ -26,7 +26,8 @@ public sealed class FacebookFriendsButton : Component
         _profilePicture.sceneObject.SetActive(false);
         UpdateTitle(UserData.current!.facebookConnectState.friendsCount);
         if (connect.isLoggedIn)
-            connect.RequestUsersFacebookProfile(profile => PictureCacheService.instance?.RequestPicture(profile.pictureUrl, ShowPicture, null), null);
+            connect.RequestUsersFacebookProfile(profile =>
+                PictureCacheService.instance?.RequestPicture(profile.pictureUrl, ShowPicture, null), null);
     }
 
     public void HandlePressed()

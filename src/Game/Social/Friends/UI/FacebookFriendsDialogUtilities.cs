@@ -48,7 +48,8 @@ public static class FacebookFriendsDialogUtilities
     }
 
     public static void ShowFacebookLogoutDialog() => screens.ShowDialogAsync<YesNoDialog>(nameof(YesNoDialog), true, false, dialog =>
-        dialog.Initialize(texts.logoutDialogTitle, texts.logoutDialogContent, common.yes, common.no, FacebookConnectService.instance.LogOut, null));
+        dialog.Initialize(texts.logoutDialogTitle, texts.logoutDialogContent, common.yes, common.no,
+            FacebookConnectService.instance.LogOut, null));
 
     static void ShowPermissionsMissingDialog(string body, Action<DialogBase>? onReady) =>
         screens.ShowDialogAsync<YesNoDialog>(nameof(YesNoDialog), true, false, dialog =>

@@ -1,6 +1,8 @@
 namespace Gildenrow;
 
-/// <summary>What the player's friends bring. The small one shows the sum, the large one what each of them adds until there are any.</summary>
+/// <summary>
+/// What the player's friends bring. The small one shows the sum, the large one what each of them adds until there are any.
+/// </summary>
 public sealed class FacebookSoftCurrencyBonusDisplay : Component
 {
     public enum LayoutType { Small, Large }

@@ -52,7 +52,8 @@ public sealed class GlobalLeaderboardPlayerProvider(ActiveGlobalPlayer player) :
         Log.Info("#Global Leaderboard# active player name is: " + activePlayer.name);
         var fakes = !PlatformUtility.isProd && GlobalLeaderboardService.Instance is { isUsingFakePlayers: true } service
             ? GlobalLeaderboardServiceUtils.GenerateFakePlayers(service.fakePlayerCount) : [];
-        var players = fakes.Concat(bucket.playerData).Select(record => record.isLocalPlayer ? activePlayer : new GlobalPlayer(record, bucket));
+        var players = fakes.Concat(bucket.playerData).Select(record =>
+            record.isLocalPlayer ? activePlayer : new GlobalPlayer(record, bucket));
         return new([.. players], bucket.MaxBucketSize);
     }
 }

@@ -26,7 +26,8 @@ public abstract class AbstractLeaderboardService<TProvider> : ServiceBase where 
         if (playerProvider != null)
             _asyncProviderRequest.Success(playerProvider);
         else
-            yield return RequestProviderRoutine(built => _asyncProviderRequest.Success(playerProvider = built), _asyncProviderRequest.Error);
+            yield return RequestProviderRoutine(built =>
+                _asyncProviderRequest.Success(playerProvider = built), _asyncProviderRequest.Error);
     }
 
     public void RequestPlayers(Action<TProvider, IEnumerable<AbstractPlayer>> onComplete, Action<LeaderboardServiceError>? onError) =>

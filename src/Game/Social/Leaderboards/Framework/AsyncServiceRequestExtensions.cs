@@ -2,7 +2,9 @@ namespace Gildenrow;
 
 static class AsyncServiceRequestExtensions
 {
-    /// <summary>Waits for the request that is under way, or starts the routine that answers it: in the next frame, never in this call.</summary>
+    /// <summary>
+    /// Waits for the request that is under way, or starts the routine that answers it: in the next frame, never in this call.
+    /// </summary>
     public static void Join<T, TError>(this AsyncServiceRequest<T, TError> request, Action<T>? onComplete, Action<TError>? onError,
         Func<IEnumerator> answer)
     {

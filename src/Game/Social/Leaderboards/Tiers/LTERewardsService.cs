@@ -60,7 +60,8 @@ public static class LTERewardsService
         if (tiers is [.., var last] && !last.ContainsKey("rewards") && !last.ContainsKey("threshold"))
             tiers.RemoveAt(tiers.Count - 1);
         return new(tiers.ConvertAll(static tier => new LeaderboardTierRewardData(Threshold(tier), Items(tier["rewards"].elements))),
-            List(rewards, "fallbackRewards").Select(static pair => KeyValuePair.Create(new ItemResponseData(pair[0]), new ItemResponseData(pair[1]))),
+            List(rewards, "fallbackRewards").Select(static pair =>
+                KeyValuePair.Create(new ItemResponseData(pair[0]), new ItemResponseData(pair[1]))),
             Items(List(rewards, "featuredRewards")), eventID);
     }
 

@@ -27,7 +27,6 @@ public sealed class LeaderboardAvatar : Component
         {
             null => null,
             GlobalPlayer rival => AvatarService.instance.GetAvatarDataByURL(rival.avatarUrl),
-            GlobalResultPlayer finisher => AvatarService.instance.GetAvatarDataByURL(finisher.avatarUrl),
             _ => AvatarService.instance.GetEquippedAvatarData(),
         }, true, true);
     }

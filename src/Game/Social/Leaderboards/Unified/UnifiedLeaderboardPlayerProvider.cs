@@ -1,7 +1,8 @@
 namespace Gildenrow;
 
 /// <summary>Only the bucket's players are ranked; friends stand among them by their progress.</summary>
-public sealed class UnifiedLeaderboardPlayerProvider(GlobalLeaderboardPlayerProvider global, FacebookEventLeaderboardPlayerProvider? friends)
+public sealed class UnifiedLeaderboardPlayerProvider(GlobalLeaderboardPlayerProvider global,
+    FacebookEventLeaderboardPlayerProvider? friends)
     : AbstractLeaderboardPlayerProvider(global.activePlayer)
 {
     protected override bool IsPlayerRanked(AbstractPlayer player) => player is GlobalPlayer or ActiveGlobalPlayer;

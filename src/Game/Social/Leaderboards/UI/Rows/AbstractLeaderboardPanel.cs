@@ -59,7 +59,8 @@ public abstract class AbstractLeaderboardPanel : Component
         _rankContainer.SetActive(showsRank && record.rank != LeaderboardEntry.Unranked);
         var medal = settings.medals.ElementAtOrDefault(record.rank - 1);
         _medal.style = medal ?? "";
-        (_rankText.text, _rankText.style) = (record.rank.ToString(CultureInfo.InvariantCulture), medal == null ? "text-heading" : "text-price");
+        (_rankText.text, _rankText.style) = (record.rank.ToString(CultureInfo.InvariantCulture), medal == null
+            ? "text-heading" : "text-price");
         Apply(panelType != Type.PlayerList || record.isActivePlayer ? settings.leaderboardUserPanel
             : (LeaderboardUtils.theme is { } theme ? GetEventLook(theme) : null) ?? settings.leaderboardFriendsPanel);
         _nameText.text = record.player.displayName;
