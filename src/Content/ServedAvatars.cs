@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using System.Linq;
 using System.Text;
 using System.Text.Json.Nodes;
 using Gildenrow.Engine;
@@ -19,10 +20,10 @@ sealed class ServedAvatars(string from, string to)
     {
         var catalogue = JsonFile.Read(Path.Combine(from, "server", FileName));
         var names = JsonFile.Read(Path.Combine(from, "texts", "names.json")).At("names.json", "avatars");
-        foreach (var avatar in catalogue.At(FileName, "avatars").AsArray())
+        foreach (var avatar in catalogue.At(FileName, "avatars").AsArray().OfType<JsonNode>())
         {
             // Pictures and texts are called by the id in small letters.
-            var id = (string)avatar!.At(FileName, "id")!;
+            var id = (string)avatar.At(FileName, "id")!;
             var key = id.ToLowerInvariant();
             avatar["displayName"] = (string?)names[key]?["name"] ?? throw new ContentException(FileName, id, "has no name in names.json.");
             var background = (string?)avatar["background"] ?? $"Tier{avatar.At(FileName, "tier")}Default";

@@ -60,7 +60,7 @@ public abstract partial class LaterGame
         });
     }
 
-    void AnswerTopDialog()
+    protected void AnswerTopDialog()
     {
         switch (ScreenManager.instance?.GetDialogs().LastOrDefault())
         {

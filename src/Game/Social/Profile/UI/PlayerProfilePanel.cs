@@ -44,7 +44,7 @@ public sealed class PlayerProfilePanel : Component
     void HandleUsername(JsonData reply)
     {
         if (reply.TryGetString(out var username, "username"))
-            UserData.current?.playerProfileName = username;
+            UserData.current?.playerProfileName = username!;
         else
             Log.Exception(new FormatException("The server's reply has no \"username\"."));
         RefreshName();
