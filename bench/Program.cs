@@ -10,6 +10,12 @@ if (args is ["window"])
     return;
 }
 
+if (args is ["pass"])
+{
+    new Gildenrow.Bench.PassCosts().Measure();
+    return;
+}
+
 if (args is ["fair"])
 {
     new Gildenrow.Bench.FairVisits().Measure();

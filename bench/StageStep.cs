@@ -37,6 +37,9 @@ public class StageStep
         Stage.Step(0);
     }
 
+    [GlobalCleanup]
+    public void Clear() => Stage.Clear();
+
     [Benchmark(Baseline = true)]
     public void AtRest() => Stage.Step(1f / 60);
 

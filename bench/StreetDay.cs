@@ -17,6 +17,7 @@ public class StreetDay
     public void Open()
     {
         MainThread.Claim();
+        Stage.Clear();
         AuthoredTypes.Include(typeof(BareGame).Assembly);
         Machine.dataFolder = Directory.CreateTempSubdirectory("gildenrow-bench-").FullName + "/";
         Machine.contentFolder = StreetFrame.Content("../artifacts/content");

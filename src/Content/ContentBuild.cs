@@ -22,7 +22,7 @@ public sealed class ContentBuild(string from, string to)
     static readonly (string folder, string bundle)[] Homes =
     [
         ("fonts", "resources"), ("resources", "resources"), ("styles.json", "resources"),
-        ("texts/sheets", "resources"), ("texts/legal.json", "resources"),
+        ("pictures/icons/app-icon.svg", "resources"), ("texts/sheets", "resources"), ("texts/legal.json", "resources"),
         ("sounds/gameMusicLoop.ogg", "resources"), ("sounds/seasonTitleStinger.ogg", "resources"),
         ("pictures/background", "fbbackground"), ("pictures", "art"), ("sounds", "art"),
         ("templates/intro", "intro"), ("templates", "templates"), ("animations", "templates"),
@@ -83,6 +83,7 @@ public sealed class ContentBuild(string from, string to)
         var presents = new FairMilestones(FairMilestones.Read(from), town, drafts);
         presents.Make();
         presents.MakeTiers(from);
+        new SeasonPassTables(from, town, stories, authored).Make(drafts);
         return drafts.Pieces();
     }
 
@@ -111,6 +112,7 @@ public sealed class ContentBuild(string from, string to)
             {
                 FairMilestones.FileName => FairMilestones.Served(from),
                 ServedAvatars.FileName => new ServedAvatars(from, to).Make(),
+                SeasonPassTables.FileName => SeasonPassTables.Served(from),
                 _ => File.ReadAllBytes(file),
             };
             if (Path.GetExtension(file) == ".json")

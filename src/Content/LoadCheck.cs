@@ -27,6 +27,7 @@ sealed class LoadCheck(string folder, IEnumerable<Piece> pieces)
             Try(name, () => NameRule.Check(name, bundles));
         Try(QuayRule.File, () => QuayRule.Check(loaded.Keys));
         Try(RemoteConfigRule.File, () => RemoteConfigRule.Check(Served(RemoteConfigRule.File), loaded.Keys));
+        Try(PromotionRule.File, () => PromotionRule.Check(Served(PromotionRule.File), loaded.Keys));
         Try(ExperimentRule.File, () => ExperimentRule.Check(Served(ExperimentRule.File)));
         var late = new ReferenceCheck(loaded.Keys);
         foreach (var (asset, file) in loaded)

@@ -13,6 +13,14 @@ readonly record struct CanvasFit(float scale, Vector2 corner, Vector2 canvas)
         return new CanvasFit(scale, new Vector2((width - canvas.X * scale) / 2, 0), canvas);
     }
 
+    /// <summary>The usual window, or a smaller one of its shape where the screen has no room for it and its title bar.</summary>
+    public static (int width, int height) WindowFor(int screenHeight)
+    {
+        const int usualHeight = 960, titleBar = 48;
+        var ninths = Math.Min(usualHeight, screenHeight - titleBar) / 16;
+        return (9 * ninths, 16 * ninths);
+    }
+
     public int width => (int)MathF.Round(canvas.X * scale);
     public int height => (int)MathF.Round(canvas.Y * scale);
 

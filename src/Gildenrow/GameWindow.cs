@@ -14,20 +14,22 @@ namespace Gildenrow.Desktop;
 sealed unsafe class GameWindow : IDisposable
 {
     const float LongestFrame = .25f, SleepSeconds = 10, ShownWhileHurrying = 1 / 20f;
-    const int FramesWhenStill = 10;
+    const int FramesWhenStill = 10, FramesInBackground = 6;
 
     readonly SDL_Window* _window;
     // The simulator puts a clock in its place whose jumps are no sleep.
     readonly Clock _wallClock = Clock.current;
+    readonly MouseCursor _cursor = new();
     WindowSurface _surface = null!;
     Painter _painter = null!;
     CanvasFit _fit;
-    bool _closing, _minimised;
+    bool _closing, _minimised, _isDressed, _isInBackground;
     long _lastInput, _lastPaint, _lastChange;
     DateTime _lastFrame = Clock.utcNow;
 
-    public GameWindow(int width, int height)
+    public GameWindow((int width, int height)? size)
     {
+        var (width, height) = size ?? CanvasFit.WindowFor(RoomOnScreen());
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         const SDL_WindowFlags kind = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (WindowSurface.mayHaveGl)
@@ -36,13 +38,35 @@ sealed unsafe class GameWindow : IDisposable
             _window = SDL_CreateWindow(Machine.productName, width, height, kind);
         if (_window == null)
             throw new InvalidOperationException($"No window could be opened: {SDL_GetError()}");
-        SDL_SetWindowMinimumSize(_window, 360, 640);
+        SDL_SetWindowMinimumSize(_window, Math.Min(width, 360), Math.Min(height, 640));
         Measure();
         Machine.readClipboard = static () => SDL_GetClipboardText() ?? "";
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
         Machine.onQuitAsked += Close;
         Machine.onFullScreenAsked += () => SDL_SetWindowFullscreen(_window, true);
         Stage.onDraw += Draw;
+    }
+
+    static int RoomOnScreen()
+    {
+        SDL_Rect room;
+        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? room.h : int.MaxValue;
+    }
+
+    /// <summary>Icon and margins, once the game's content is open.</summary>
+    public void Dress()
+    {
+        _isDressed = true;
+        WindowPictures.SetIcon(_window);
+        FillMargins();
+    }
+
+    void FillMargins()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        if (_isDressed && width > _fit.width)
+            _surface.ShowBehind(WindowPictures.Harbour(width, height));
     }
 
     // While the game loads, every frame that waits or draws is time lost.
@@ -67,6 +91,7 @@ sealed unsafe class GameWindow : IDisposable
             }
             Stage.Step(Math.Min(passed, LongestFrame));
             FollowTyping();
+            _cursor.Update();
             if (!isHurrying)
                 Rest(now);
         }
@@ -76,7 +101,8 @@ sealed unsafe class GameWindow : IDisposable
     void Draw()
     {
         var now = Stopwatch.GetTimestamp();
-        if (isHurrying && Stopwatch.GetElapsedTime(_lastPaint, now).TotalSeconds < ShownWhileHurrying)
+        var pause = _isInBackground ? 1f / FramesWhenStill : isHurrying ? ShownWhileHurrying : 0;
+        if (Stopwatch.GetElapsedTime(_lastPaint, now).TotalSeconds < pause)
             return;
         _lastPaint = now;
         if (!_painter.Paint())
@@ -118,7 +144,8 @@ sealed unsafe class GameWindow : IDisposable
 
     // Nobody misses frames of a picture that stands still, and any input ends the rest at once.
     int frameRate =>
-        IsRecent(_lastInput) || Stage.isLively ? 2 * FrameTime.targetFrameRate
+        _isInBackground ? FramesInBackground
+        : IsRecent(_lastInput) || Stage.isLively ? 2 * FrameTime.targetFrameRate
         : IsRecent(_lastChange) || Stage.isClockHeld ? FrameTime.targetFrameRate
         : FramesWhenStill;
 
@@ -148,11 +175,19 @@ sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Measure();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                _cursor.position = null;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                _isInBackground = true;
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                _isInBackground = false;
                 SDL_SetWindowTitle(_window, Machine.productName);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 _painter.Invalidate();
+                _surface.Refresh();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 _minimised = true;
@@ -180,7 +215,8 @@ sealed unsafe class GameWindow : IDisposable
                 Pointer.Release(At(what.button.x, what.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                Pointer.Move(At(what.motion.x, what.motion.y));
+                _cursor.position = At(what.motion.x, what.motion.y);
+                Pointer.Move(_cursor.position.Value);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Pointer.Scroll(At(what.wheel.mouse_x, what.wheel.mouse_y), new Vector2(what.wheel.x, what.wheel.y));
@@ -235,6 +271,7 @@ sealed unsafe class GameWindow : IDisposable
         _surface?.Dispose();
         _surface = WindowSurface.Open(_window, width, height, _fit);
         _painter = new Painter(_surface.kept, _fit.width, _fit.height);
+        FillMargins();
     }
 
     void Close() => _closing = true;
@@ -253,6 +290,7 @@ sealed unsafe class GameWindow : IDisposable
     {
         Machine.onQuitAsked -= Close;
         Stage.onDraw -= Draw;
+        _cursor.Dispose();
         _painter.Dispose();
         _surface.Dispose();
         SDL_DestroyWindow(_window);

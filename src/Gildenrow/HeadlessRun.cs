@@ -7,7 +7,7 @@ namespace Gildenrow.Desktop;
 /// <summary>Plays without a window and draws only when asked.</summary>
 sealed class HeadlessRun(Options options, ServerLink? server)
 {
-    readonly CanvasFit _fit = CanvasFit.Into(options.size.width, options.size.height);
+    readonly CanvasFit _fit = CanvasFit.Into(options.size?.width ?? 540, options.size?.height ?? 960);
 
     public int Play()
     {

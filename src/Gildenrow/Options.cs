@@ -12,7 +12,7 @@ sealed class Options
           --headless                no window; the clock goes as fast as the machine
           --seconds N               play that many game seconds, then end
           --now TIME                without a window: start at this time, UTC, as 2027-01-06T11:59:00
-          --size WxH                size of the window or picture, 540x960 if not given
+          --size WxH                size of the window or picture, 540x960 or what fits the screen
           --screenshot FILE         draw the last moment into a PNG
           --window-screenshot FILE  the same, read back from the real window
           --scene NAME              start with this scene
@@ -30,7 +30,7 @@ sealed class Options
 
     public bool headless, silent, help;
     public float? seconds;
-    public (int width, int height) size = (540, 960);
+    public (int width, int height)? size;
     public string? screenshot, windowScreenshot, scene, template, script, dataDir, server;
     public string? simulate, player, reports;
     public int? seed, runs;

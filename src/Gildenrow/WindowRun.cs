@@ -14,14 +14,16 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
         using var signals = new EndSignals();
         // Beside, while the window opens.
         var content = Worker.Run(Content.Open);
+        SDL_SetAppMetadata(Machine.productName, Machine.appVersion, "gildenrow");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
         var hears = !options.silent && SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO);
         using var sound = hears ? SoundDevice.Open() : null;
         Sounds.device = sound;
-        using (var window = new GameWindow(options.size.width, options.size.height))
+        using (var window = new GameWindow(options.size))
         {
             content.GetAwaiter().GetResult();
+            window.Dress();
             server?.Connect();
             GameScenes.Register();
             FirstScene.Show(options);

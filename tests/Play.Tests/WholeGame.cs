@@ -28,6 +28,8 @@ public abstract class WholeGame : GameTest
         BackendServiceCallConfiguration.main.Use(address, _server.settings.secret, true);
         ConnectionTester.endpoints = [address];
         UseNetwork(door);
+        // An offer opens by itself, in the middle of whatever a test plays. Who wants offers orders them.
+        Order("offers", "off");
     }
 
     sealed class GameTime : TimeProvider
@@ -133,6 +135,9 @@ public abstract class WholeGame : GameTest
         if (isNamed)
             UserData.current!.playerProfileName = "Pepperpot7";
         UserData.current!.hasSeenPlayerProfileFTUE = UserData.current.hasClaimedFTUEFreeRename = isNamed;
+
+        // Tests jump to later seasons, where the first pass would introduce itself in the middle of their steps.
+        SeasonPassService.GetProgressRepository().hasSeenFTUE = true;
     }
 
     /// <summary>Reads the stories and presses what the finger points at, until there is no more to learn.</summary>

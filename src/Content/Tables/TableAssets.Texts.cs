@@ -41,10 +41,10 @@ sealed partial class TableAssets
     void MakeTrunkLooks(string file)
     {
         string[] metals = ["Bronze", "Silver", "Gold", "Legendary"];
-        var used = _tables["crates"].Select(static row => row["crateType"]).Distinct().ToArray();
+        var used = _tables["crates"].Select(static row => row["crateType"]).Append("Promo").Distinct().ToArray();
         foreach (var (place, type) in used.Index())
         {
-            var picture = "trunk-" + (metals.FirstOrDefault(type.EndsWith) ?? type).ToLowerInvariant();
+            var picture = "trunk-" + (metals.FirstOrDefault(type.EndsWith) ?? (type == "Promo" ? "Gold" : type)).ToLowerInvariant();
             var look = Record(Text("CrateDisplayData", type).AsObject(), Asset("CrateDisplayData", type, file))
                 .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture).Set("displayPriority", -place).Set("trunkTemplate", "Trunk");
             var metal = System.Math.Max(0, System.Array.FindIndex(metals, type.EndsWith));

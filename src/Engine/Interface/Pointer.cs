@@ -44,6 +44,19 @@ public static class Pointer
     public static SceneObject? pressed => _event.pressed;
     public static SceneObject? ObjectAt(Vector2 point) => DrawOrder.At(Screen.ToWorld(point))?.sceneObject;
 
+    /// <summary>A hand over what a click would press, the text cursor over a line to type in.</summary>
+    public static PointerShape ShapeAt(Vector2 point)
+    {
+        if (Taker<IPointerClick>(ObjectAt(point)) is not { } taker || !OpacityGroup.AllowsInteraction(taker))
+            return PointerShape.Arrow;
+        return taker.Get<IPointerClick>() switch
+        {
+            InputField field => field.interactable ? PointerShape.Text : PointerShape.Arrow,
+            Button { interactable: false } or Toggle { interactable: false } => PointerShape.Arrow,
+            _ => PointerShape.Hand,
+        };
+    }
+
     public static void Press(Vector2 point)
     {
         Input.Touch(point, TouchPhase.Began);

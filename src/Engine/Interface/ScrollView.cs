@@ -127,6 +127,13 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
 
     public void OnDragEnd(PointerEvent e) => isTouched = false;
 
+    // Only a graphic is found under the finger: without one the gaps between a list's cards would be dead.
+    protected override void OnStarted()
+    {
+        if (!window.sceneObject.GetAll<Graphic>().Exists(static graphic => graphic.takesTaps))
+            window.sceneObject.Add<Image>();
+    }
+
     public void OnScroll(PointerEvent e)
     {
         _wheelTarget = Clamped((_wheeling ? _wheelTarget : Offset()) + e.scroll * WheelStep);

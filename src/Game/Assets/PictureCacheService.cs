@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Gildenrow;
 
-/// <summary>Fetches pictures from web addresses, each once, and keeps them.</summary>
+/// <summary>Fetches pictures from web addresses, each once, and keeps them. An address without "://" is a picture of the game.</summary>
 public class PictureCacheService : ServiceBase
 {
     const int MaxRequests = 10;
@@ -31,8 +31,19 @@ public class PictureCacheService : ServiceBase
             instance = null;
     }
 
+    public static bool CanLoad(string address) => address != "" && IsOwn(address) || IsOnTheWeb(address);
+
+    static bool IsOwn(string address) => !address.Contains("://");
+    static bool IsOnTheWeb(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
+
     public void RequestPicture(string url, Action<Sprite, string>? successCallback, Action<string>? errorCallback, bool loadFromCache = false)
     {
+        if (IsOwn(url))
+        {
+            AssetManager.Instance.GetAssetAsync<Sprite>(url, picture => successCallback?.Invoke(picture, url),
+                failure => errorCallback?.Invoke(failure.Message));
+            return;
+        }
         if (!_hasRequests)
             InitLogBreadCrumb(nameof(PictureCacheService));
         _hasRequests = true;
@@ -94,7 +105,7 @@ public class PictureCacheService : ServiceBase
 
     static IEnumerator Download(PictureRequest request, Action<Sprite> onPicture, Action<string> onError)
     {
-        if (!Uri.TryCreate(request.url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+        if (!IsOnTheWeb(request.url))
         {
             onError("This is no web address.");
             yield break;

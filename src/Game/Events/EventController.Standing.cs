@@ -9,6 +9,8 @@ public sealed partial class EventController
     GoalService? _goals;
     AdMediation? _ads;
 
+    PromoController[] _promos = [];
+
     static GameSettings settings => BaseGameController.instance.settings;
 
     void StartPushing()
@@ -19,6 +21,9 @@ public sealed partial class EventController
         _service.onGlobalBonusChanged += UpdateRemoteLeaderboardData;
         _goals?.onGoalCompleted += HandleGoalCompleted;
         _ads?.onAdRewarded += HandleAdRewarded;
+        _promos = [SeasonPromoController.instance, GlobalPromoController.instance];
+        foreach (var promos in _promos)
+            promos.onPromoPurchased += HandlePromoPurchased;
     }
 
     void StopPushing()
@@ -28,14 +33,15 @@ public sealed partial class EventController
         _service?.onGlobalBonusChanged -= UpdateRemoteLeaderboardData;
         _goals?.onGoalCompleted -= HandleGoalCompleted;
         _ads?.onAdRewarded -= HandleAdRewarded;
+        foreach (var promos in _promos)
+            promos.onPromoPurchased -= HandlePromoPurchased;
     }
 
     void HandleCrateOpened(CrateType crateType) => UpdateRemoteLeaderboardData();
     void HandleGoalCompleted(Goal goal) => UpdateRemoteLeaderboardData();
     void HandleAdRewarded(AdMediationInfo ad, AdRewardType reward) => UpdateRemoteLeaderboardData();
 
-    [Seam("no promotion tells of its purchase yet")]
-    void HandlePromoPurchased() => UpdateRemoteLeaderboardData();
+    void HandlePromoPurchased(Promo promo) => UpdateRemoteLeaderboardData();
 
     void HandleTimeSkipped(double hours)
     {

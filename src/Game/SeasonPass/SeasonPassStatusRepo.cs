@@ -1,11 +1,12 @@
 namespace Gildenrow;
 
-public enum ChallengeGoalState { InProgress = 1, Completed = 2, Claimed = 6 }
-
 /// <summary>How far the player has come with the season pass.</summary>
 public sealed class SeasonPassStatusRepo : GSObject
 {
     const string GOAL_STATUS_LIST_PROPERTY = "Goals", REWARD_STATUS_LIST_PROPERTY = "Rewards";
+
+    readonly Dictionary<string, ChallengeGoalStatus> _goalStateLookup = [];
+    readonly Dictionary<string, RewardStatus> _rewardStateLookup = [];
 
     public string challengeId { get => GetProperty("", "seasonId"); set => SetProperty(value, "seasonId"); }
     public int challengePoints { get => GetProperty(0, "seasonPassPoints"); set => SetProperty(value, "seasonPassPoints"); }
@@ -23,8 +24,55 @@ public sealed class SeasonPassStatusRepo : GSObject
         set => SetProperty(string.Join(';', value), "active_quests");
     }
 
+    IEnumerable<RewardStatus> rewardList => GetEnumerableForListProperty<RewardStatus>(REWARD_STATUS_LIST_PROPERTY);
+
+    /// <summary>Holds no pass.</summary>
+    public bool IsDefault() => challengeId == "";
+
+    public ChallengeGoalState GetGoalState(string id) => GetGoalStatus(id).State;
+    public void SetGoalState(string id, ChallengeGoalState state) => GetGoalStatus(id).State = state;
+    public void SetGoalClaimed(string id) => SetGoalState(id, ChallengeGoalState.Claimed);
+    public double GetGoalProgress(string id) => GetGoalStatus(id).progress;
+    public void SetGoalProgress(string id, double progress) => GetGoalStatus(id).progress = progress;
+
+    /// <summary>Completed and not claimed. Unlike every other read, this one makes no entry.</summary>
+    public bool IsGoalWaiting(string id) => _goalStateLookup.GetValueOrDefault(id)?.State == ChallengeGoalState.Completed;
+
+    public bool HasClaimedReward(string id) => GetRewardStatus(id).claimed;
+    public bool HasClaimedFallback(string id) => GetRewardStatus(id).claimedFallback;
+    public bool HasEarnedReward(string id) => GetRewardStatus(id).earned;
+    public void SetRewardClaimed(string id, bool claimed) => GetRewardStatus(id).claimed = claimed;
+    public void SetFallbackClaimed(string id, bool isFallback) => GetRewardStatus(id).claimedFallback = isFallback;
+    public void SetRewardEarned(string id, bool earned) => GetRewardStatus(id).earned = earned;
+
+    /// <summary>In the order in which the rewards were first asked about.</summary>
+    public List<string> GetUnclaimedRewardsID() => [.. rewardList
+        .Where(reward => reward is { earned: true, claimed: false, claimedFallback: false }).Select(reward => reward.referenceName)];
+
+    public override void AfterLoad()
+    {
+        foreach (var goal in GetEnumerableForListProperty<ChallengeGoalStatus>(GOAL_STATUS_LIST_PROPERTY))
+            _goalStateLookup.TryAdd(goal.referenceName, goal);
+        foreach (var reward in rewardList)
+            _rewardStateLookup.TryAdd(reward.referenceName, reward);
+    }
+
+    ChallengeGoalStatus GetGoalStatus(string id) =>
+        _goalStateLookup.GetValueOrDefault(id) ?? Enter(_goalStateLookup, id, new() { referenceName = id }, GOAL_STATUS_LIST_PROPERTY);
+
+    RewardStatus GetRewardStatus(string id) => _rewardStateLookup.GetValueOrDefault(id)
+        ?? Enter(_rewardStateLookup, id, new() { referenceName = id }, REWARD_STATUS_LIST_PROPERTY);
+
+    T Enter<T>(Dictionary<string, T> lookup, string id, T entry, string listKey)
+    {
+        AddItemToListProperty(entry, listKey);
+        return lookup[id] = entry;
+    }
+
     public override void Clean()
     {
+        _goalStateLookup.Clear();
+        _rewardStateLookup.Clear();
         ClearListProperty(GOAL_STATUS_LIST_PROPERTY);
         ClearListProperty(REWARD_STATUS_LIST_PROPERTY);
         (challengeId, challengePoints, resetDailyGoalsTime, currentDailyGoalLaneIndex, activeQuests) = ("", 0, default, -1, []);

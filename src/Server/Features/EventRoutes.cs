@@ -91,5 +91,5 @@ static class EventRoutes
         ["count"] = (int)authored["count"]!,
     };
 
-    static string Date(DateTime time) => time.ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
+    public static string Date(DateTime time) => time.ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 }

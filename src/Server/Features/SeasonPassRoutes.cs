@@ -1,7 +1,30 @@
+using System;
+using System.Globalization;
+using System.Text.Json.Nodes;
+
 namespace Gildenrow.Server;
 
-/// <summary>The monthly pass.</summary>
+/// <summary>The monthly pass: a rule on the clock, from the 1st to the next 1st, 00:00 UTC. Nothing is stored.</summary>
 static class SeasonPassRoutes
 {
-    public static Feature feature => new();
+    const string IdFormat = "'pass-'yyyy-MM";
+
+    public static Feature feature => new()
+    {
+        routes =
+        [
+            new("season-pass", Caller.Player, call => Pass(call, new(call.now.Year, call.now.Month, 1))),
+            new("season-pass/by-id", Caller.Player, ById),
+        ],
+    };
+
+    // The game wipes its progress on this refusal. The calendar's very last month has no end.
+    static JsonObject ById(Call call) =>
+        DateTime.TryParseExact(call["seasonPassId"], IdFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var month)
+        && month is not { Year: 9999, Month: 12 } ? Pass(call, month) : Call.Refuse("MISSING_PARAMETERS");
+
+    static JsonObject Pass(Call call, DateTime month) => new()
+    {
+        ["seasonPass"] = new MonthlyPass(call.authored["season-pass"], month).Write(month.ToString(IdFormat, CultureInfo.InvariantCulture)),
+    };
 }

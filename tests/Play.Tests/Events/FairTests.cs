@@ -343,7 +343,8 @@ public sealed class FairTests : LaterGame
         Assert.Equal(8, Open("EventMilestonesTool").GetAllInChildren<FieldRowDisplay>().Count);
         var rewards = Open("EventRewardsTool");
         Run(FormattableString.Invariant($"wait 0.1\ntap earned\ntype {Amount(3)}"));
-        Assert.Equal(3, rewards.GetAllInChildren<EventRewardTile>().Count);
+        // Three milestones, and the three presents of the first rank.
+        Assert.Equal([3, 3], rewards.GetAllInChildren<CardGroupRenderer>().Select(row => row.GetAllInChildren<EventRewardTile>().Count));
     }
 
     sealed class Nothing : SoftCurrencyCrateItemData

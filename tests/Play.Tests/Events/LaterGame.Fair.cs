@@ -67,6 +67,9 @@ public abstract partial class LaterGame
             case LoginRewardsDialog:
                 Seen("claim")?.Get<Button>()?.Click();
                 break;
+            case CrateDialog parcel when parcel.name.StartsWith("StarterPack"):
+                parcel.Close();
+                break;
             case PlotPointDialog:
                 DimScreen.GetDimScreen()?.HandlePlayerTap();
                 break;

@@ -31,7 +31,7 @@ public sealed class SeasonTests : PlayTest
             wait 2
             tap continue
             wait 12
-            expect goal-easy/title Serve 10 at the Noodle cart
+            expect goal-easy/title Get 10 customers at the Noodle cart
             expect goal-easy/progress 1/10
             """);
         Assert.True(player.IsUnlocked(UpgradeableType.Character, Person("mirelle")));

@@ -20,8 +20,10 @@ sealed class SwrveEventController : IDisposable
         _game.Add(() => players.onSkipTime += HandleSkipTime, () => players.onSkipTime -= HandleSkipTime);
         _game.Add(() => players.onSoftCurrencyPurchased += HandlePack, () => players.onSoftCurrencyPurchased -= HandlePack);
         _game.Add(() => players.onStoreCratePurchased += HandleStoreCrate, () => players.onStoreCratePurchased -= HandleStoreCrate);
-        _game.Add(() => LTE_Events.OnLeaderboardRewardCollected += HandleRankPaid, () =>
-            LTE_Events.OnLeaderboardRewardCollected -= HandleRankPaid);
+        _game.Add(() => LTE_Events.OnLeaderboardRewardCollected += HandleRankPaid,
+            () => LTE_Events.OnLeaderboardRewardCollected -= HandleRankPaid);
+        foreach (var promos in (PromoController[])[SeasonPromoController.instance, GlobalPromoController.instance])
+            _game.Add(promos, it => it.onPromoPurchased += HandlePromoPurchased, it => it.onPromoPurchased -= HandlePromoPurchased);
         _game.Add(summary, it => it.PropertyChanged += HandleSummaryChanged, it => it.PropertyChanged -= HandleSummaryChanged);
         _game.Add(AdMediation.instance, it => it.onAdRewarded += HandleAdRewarded, it => it.onAdRewarded -= HandleAdRewarded);
     }
@@ -74,8 +76,7 @@ sealed class SwrveEventController : IDisposable
     }
 
     /// <summary>For the season's promotions and the global ones alike.</summary>
-    [Seam("not called: it belongs to onPromoPurchased of both promo controllers")]
-    internal void HandlePromoPurchased() => Send(SwrveEventType.PromoPurchased, [PROMO_SEASONAL]);
+    internal void HandlePromoPurchased(Promo? promo = null) => Send(SwrveEventType.PromoPurchased, [PROMO_SEASONAL]);
 
     void HandleEventStart(string eventId) => _service.SendEvent(
         new SwrveEvent(SwrveEventType.EventStart, SwrveEventGameMode.AnyMode, eventId), new() { [PAYLOAD_KEY_EVENT_ID] = eventId });

@@ -114,7 +114,7 @@ static class RewardShows
 
     public static void FlyPoints(Action? done)
     {
-        if (SeasonPassLootablePoints.instance is { } points)
+        if (SeasonPassLootablePoints.LootablePoints is { } points)
             points.PlayCollectAnimation(done);
         else
             done?.Invoke();

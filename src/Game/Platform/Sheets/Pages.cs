@@ -16,6 +16,8 @@ public static class Pages
         ["terms-of-service"] = static (_, page) => Written(Sheet.Words("legal")["terms"], page.no),
         ["privacy-policy"] = static (_, page) => Written(Sheet.Words("legal")["privacy"], page.no),
         ["support"] = Support,
+        ["subscriptions"] = PlayTill.Manage,
+        ["shop"] = PlayWebShop.Page,
     };
 
     /// <summary>Closing a page is what coming back from a browser would be.</summary>

@@ -11,6 +11,7 @@ public interface ITill
 
     void FetchAdditionalProducts(IEnumerable<ProductDefinition> definitions, Action onFetched);
     TillProduct? WithID(string productId);
+    SubscriptionInfo GetSubscriptionInfo(string productId);
     void InitiatePurchase(TillProduct product);
 
     /// <summary>Says that the goods are safely with the player: the transaction is never reported again.</summary>

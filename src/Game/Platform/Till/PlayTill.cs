@@ -3,7 +3,7 @@ using System.IO;
 namespace Gildenrow;
 
 /// <summary>The till's stand-in. It asks on the sheet and keeps a book as a platform would, and takes no money.</summary>
-public sealed class PlayTill : ITill
+public sealed partial class PlayTill : ITill
 {
     readonly List<TillProduct> _products = [];
     TillPriceList _prices = null!;

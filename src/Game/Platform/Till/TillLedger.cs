@@ -18,10 +18,11 @@ public sealed class TillLedger
 
     public TillLedger() => _transactions = Read();
 
-    public sealed record Transaction(string id, string token, string productId, IAPProductType type, DateTime time, bool isConfirmed);
+    public sealed record Transaction(string id, string token, string productId, IAPProductType type, DateTime time, bool isConfirmed,
+        DateTime? endsAt = null);
 
-    /// <summary>Oldest first. A consumable leaves the book when it is confirmed.</summary>
-    public IReadOnlyList<Transaction> transactions => _transactions;
+    /// <summary>Oldest first. A consumable leaves the book when it is confirmed, a cancelled subscription at its end.</summary>
+    public IReadOnlyList<Transaction> transactions => _transactions.FindAll(transaction => !(transaction.endsAt <= Clock.utcNow));
 
     /// <summary>None if it can't be written down: then nothing was bought.</summary>
     public Transaction? Open(TillProduct product)
@@ -34,6 +35,9 @@ public sealed class TillLedger
     public void Confirm(string id) => TryWrite([.. _transactions
         .Where(transaction => transaction.id != id || transaction.type != IAPProductType.Consumable)
         .Select(transaction => transaction.id == id ? transaction with { isConfirmed = true } : transaction)]);
+
+    public void End(string id, DateTime date) =>
+        TryWrite(_transactions.ConvertAll(transaction => transaction.id == id ? transaction with { endsAt = date } : transaction));
 
     public void Clear() => TryWrite([]);
 

@@ -104,19 +104,6 @@ public sealed class ScrollToMapScreenCharacter : PlotPointAction
     }
 }
 
-public sealed class ScrollToChallengeGoalReward : PlotPointAction
-{
-    int _index = 0;
-    bool _lastReward = false, _toFeaturedReward = false;
-    float _scrollSpeed = 2;
-
-    [Seam("scrolls nothing: the season pass has no track yet")]
-    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
-    {
-        yield break;
-    }
-}
-
 // The finale: its story may hold the fight and let it go on
 
 public abstract class BossFightAction : PlotPointAction

@@ -57,8 +57,9 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
         ["CurrencyBar"] = new(lesson => FindPurses(lesson).FirstOrDefault()) { lifted = FindPurses, isForShow = true },
         ["SeasonPassButton"] = new(_ => SeasonPassButton.buttonObject) { isReady = _ => isMapQuiet },
         ["PlayerProfileButton"] = new(_ => hud?.playerProfileButton?.sceneObject),
-        ["PromoButton"] = new(NotYet),
-        ["GlobalPromoButton"] = new(NotYet),
+        ["PromoButton"] = new(_ => hud?.promoAttractButton?.GetPlotPointPromoSlot()?.sceneObject)
+        { onPressed = () => hud?.promoAttractButton?.ShowSlotsForPlotPoint() },
+        ["GlobalPromoButton"] = new(_ => hud?.globalPromoButton?.container is { activeSelf: true } button ? button : null),
 
         // Screens
         ["BusinessCard"] = new(FindRow) { screen = ScreenID.BusinessUpgrade, approach = thing => screens.businessUpgradeScreen?.ScrollToFrame(thing), button = lesson => FindRow(lesson)?.GetInChildren<RenovateButton>()?.renovateButton },
@@ -87,15 +88,15 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
         },
         ["CostumeSelector"] = new(lesson => lesson.onDetailsButton ? FindCostumeCard(lesson)?.detailsButton.sceneObject : FindCostume(lesson)) { isReady = _ => IsOpen<UpgradeCharacterCardDialog>() },
         ["EventDialogButton"] = new(FindEventDialogButton) { isReady = IsEventDialogReady },
-        ["SeasonPassActivateButton"] = new(NotYet),
-        ["ChallengeGoalRewardDisplay"] = new(NotYet),
+        ["SeasonPassActivateButton"] = new(_ => Open<SeasonPassDialog>()?.ActivateButton)
+        { onLifted = isLifted => HighlightSeasonPassActivateButton.SetBobbing(!isLifted) },
+        ["ChallengeGoalRewardDisplay"] = new(lesson =>
+            Open<SeasonPassDialog>()?.GetGoalRewardDisplay(lesson.index, lesson.rewardSettingType, false)?.ClaimButton),
     };
 
     public static LessonTarget Get(string name) => All.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"Lessons know no {name}.");
 
     [Seam("there is nothing to point at")]
-    static SceneObject? NotYet(LessonAction lesson) => null;
-
     static T? Open<T>() where T : class => dialogs?.GetInChildren<T>();
     static bool IsOpen<T>() where T : class => Open<T>() is { } dialog && (dialog as IDuplicatable)?.IsReadyToDuplicate() != false;
 

@@ -114,26 +114,6 @@ public sealed class RewardShardsAndShowPopup : PopupAction
     }
 }
 
-public sealed class ShowFTUEDialog : PopupAction
-{
-    [Seam("shows nothing: there is no season pass yet")]
-    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
-    {
-        yield break;
-    }
-}
-
-public sealed class ShowPurchaseScreenDialog : PopupAction
-{
-    bool _isPurchaseReminder = false;
-
-    [Seam("shows nothing: there is no season pass yet")]
-    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
-    {
-        yield break;
-    }
-}
-
 /// <summary>Asks once whether the player likes the game; a no is never asked again.</summary>
 public sealed class ShowRateGamePopup : PopupAction
 {

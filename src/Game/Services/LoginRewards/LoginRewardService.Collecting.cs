@@ -24,6 +24,9 @@ public sealed partial class LoginRewardService
         {
             if (!isAlive)
                 return;
+
+            // First: a present without a show asks for the calendar at once, and must not be given the used token again.
+            Forget();
             if (error != null)
             {
                 store.blockLocalDataSave = store.blockRemoteDataSave = true;
@@ -36,7 +39,6 @@ public sealed partial class LoginRewardService
                 onComplete?.Invoke(rewards, reward);
                 onGiveReward?.Invoke(rewards, reward);
             }
-            Forget();
         }, StoreServiceType.Remote);
     }
 

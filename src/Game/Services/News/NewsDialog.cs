@@ -40,10 +40,8 @@ public sealed class NewsDialog : DialogBase
     void LoadPicture(NewsData news)
     {
         _imageLoadingEffect?.SetActive(true);
-        if (news.imageUrl.Contains("://"))
-            PictureCacheService.instance!.RequestPicture(news.imageUrl, (picture, _) => ShowPicture(news, picture), _ => ShowPicture(news, null));
-        else
-            AssetManager.Instance.GetAssetAsync<Sprite>(news.imageUrl, picture => ShowPicture(news, picture), _ => ShowPicture(news, null));
+        PictureCacheService.instance!.RequestPicture(news.imageUrl, (picture, _) => ShowPicture(news, picture),
+            _ => ShowPicture(news, null));
     }
 
     void ShowPicture(NewsData news, Sprite? picture)

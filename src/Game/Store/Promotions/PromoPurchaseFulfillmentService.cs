@@ -1,7 +1,56 @@
 namespace Gildenrow;
 
+/// <summary>Grants what an offer holds, in the street where it was bought, and shows it as a parcel.</summary>
 public sealed class PromoPurchaseFulfillmentService : PlainService, IPurchaseFulfillmentHandler
 {
-    [Seam("has nothing to hand over")]
-    public bool TryFulfillPurchase(IPurchasedProduct product, PurchaseFulfilledDelegate onPurchaseFulfilled) => false;
+    public bool TryFulfillPurchase(IPurchasedProduct product, PurchaseFulfilledDelegate onPurchaseFulfilled)
+    {
+        if (product.IAPProductType == IAPProductType.Subscription || product.gameProductType != GameProductType.Promo
+            || FindOrder(product) is not { } order)
+            return false;
+        TaskManager.CreateTask(GrantInItsContent(product, order, onPurchaseFulfilled)).Start();
+        return true;
+    }
+
+    /// <summary>The goods are the player's when this returns; the parcel opens as soon as there is room for it.</summary>
+    public static void FulfillPurchase(CrateDialogVantryData vantryData, CrateDisplayData? crateDisplayData, ICrateContent crateContent,
+        Action? onFulfilled = null)
+    {
+        CrateOpener.Grant([.. crateContent.contents], vantryData.sourceForVantry, vantryData.subSourceForVantry,
+            vantryData.itemTypeForVantry, vantryData.itemNameForVantry, UserDataService.instance.contentMode);
+        onFulfilled?.Invoke();
+        TaskManager.CreateTask(ShowParcel(vantryData, crateDisplayData, crateContent)).Start();
+    }
+
+    static PromoOrder? FindOrder(IPurchasedProduct product) => (product as PurchasedProduct)?.promoOrder
+        ?? ((SeasonPromoController.instance.GetPromo(product.productId) ?? GlobalPromoController.instance.GetPromo(product.productId))
+            is { } promo ? PromoOrder.Of(promo) : null);
+
+    static IEnumerator GrantInItsContent(IPurchasedProduct product, PromoOrder order, PurchaseFulfilledDelegate onPurchaseFulfilled)
+    {
+        while (!PromoService.IsGameFullyLoaded() || UserDataService.instance.contentMode != order.contentMode)
+            yield return null;
+        var promo = order.ToPromo(UserData.current!.currentUserDataProgress!);
+        var goods = RewardParserUtility.ParseCrateData(promo.response.contentsList, order.contentMode, null, promo.response.mainItemCount);
+        FulfillPurchase(new("In-App Purchase", product.transactionID, "Seasonal Pack", product.productId, 0, goods.contents),
+            DataManager.instance.coreConfigurationData.artConfigurationData.defaultPromoCrateDisplayData, goods, () =>
+            {
+                // Both notes are in the save before either call writes it.
+                promo.SetState(PromoRepoState.PURCHASED);
+                onPurchaseFulfilled(product);
+                promo.controller.TrySetAsPurchased(promo);
+            });
+    }
+
+    static IEnumerator ShowParcel(CrateDialogVantryData vantryData, CrateDisplayData? look, ICrateContent goods)
+    {
+        while (ScreenManager.instance.isDialogOpen || !ScreenManager.instance.IsSafeForInterruptionNoDialogs())
+            yield return null;
+        ScreenManager.instance.ShowDialogSync<CrateDialog>("StarterPackCrateDialog", false, false, dialog =>
+        {
+            dialog.SetClosedCrateIconDelegate(() => look?.GetCrateIcon(true));
+            dialog.SetOpenCrateIconDelegate(() => look?.GetCrateIcon(false));
+            dialog.Show(goods, look, vantryData);
+        });
+    }
 }

@@ -9,6 +9,9 @@ namespace Gildenrow;
 /// <param name="productId">The catalogue's id, without country or dynamic price.</param>
 public sealed record OpenPurchase(string productId, GameProductType gameProductType, string itemType)
 {
+    /// <summary>What an offer held when it was ordered.</summary>
+    public PromoOrder? promoOrder { get; init; }
+
     public void Keep(string soldAs) => Preferences.SetText(Key(soldAs), JsonSerializer.Serialize(this));
 
     public static void Forget(string soldAs) => Preferences.Delete(Key(soldAs));

@@ -8,5 +8,6 @@ public sealed class PurchasedProduct(PurchaseEventArgs purchaseEventArgs, OpenPu
 
     public string transactionID => purchaseEventArgs.transactionID;
     public GameProductType gameProductType => order.gameProductType;
+    public PromoOrder? promoOrder => order.promoOrder;
     public string itemType => order.itemType;
 }

@@ -65,12 +65,6 @@ public sealed partial class StoreService
     void ITillListener.OnInitialized(ITill storeController)
     {
         this.storeController = storeController;
-        if (ServiceLocator.instance.GetService<SubscriptionPurchaseFulfillmentHandler>() is { } subscriptions)
-            subscriptions.SetUnlockableProduct([.. storeController.products
-                .Where(product => product is { type: IAPProductType.Subscription, availableToPurchase: true })
-                .Select(product => GetPlatformProduct(product.id))]);
-        else
-            Debug.LogError(LogTag + " SubscriptionPurchaseFulfillmentHandler is not found. return null");
         OnInitialized?.Invoke();
     }
 

@@ -50,7 +50,10 @@ public sealed partial class StoreService : IServiceBase, ITillListener, IActivit
         var sold = GetPlatformProduct(product);
         _pendingPurchase = new(product, pendingPurchaseListener, sold.productId);
         isPurchaseProcessing = true;
-        var order = new OpenPurchase(product.productId, gameProductType, itemType);
+        var order = new OpenPurchase(product.productId, gameProductType, itemType)
+        {
+            promoOrder = product is Promo promo ? PromoOrder.Of(promo) : null,
+        };
         indicator.StartActivity(this, () => AskTill(sold.product, order), () => GiveUp(product));
     }
 

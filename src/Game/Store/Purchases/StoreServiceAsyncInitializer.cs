@@ -88,8 +88,8 @@ public sealed class StoreServiceAsyncInitializer : StateMachine<StoreServiceAsyn
     }
 
     /// <summary>What the running pass sells, once it has its settings.</summary>
-    [Seam("there is no pass")]
-    static IProduct? SeasonPassProduct() => null;
+    static IProduct? SeasonPassProduct() =>
+        SeasonPassUtility.settings is { } pass ? new SeasonPassProduct(pass.PurchaseScreenData.ProductId) : null;
 
     static void ReportMissingSettings()
     {

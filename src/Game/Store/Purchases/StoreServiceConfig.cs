@@ -13,7 +13,7 @@ public sealed class StoreServiceConfig
 
     public void AddProduct(IProduct product)
     {
-        if (!_products.Contains(product))
+        if (!_products.Exists(known => known.productId == product.productId))
             _products.Add(product);
     }
 

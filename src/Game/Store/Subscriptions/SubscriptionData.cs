@@ -4,11 +4,13 @@ namespace Gildenrow;
 public sealed class SubscriptionData : DataAsset
 {
     AssetReferenceAbstractCharacterData _abstractCharacterDataForUnlocking = new();
+    StorePurchaseData _relatedStorePurchaseData = null!;
     string _productSource = "";
     int _backendUpdateIntervalSeconds = 900;
 
     public AbstractCharacterData? AbstractCharacterDataForUnlocking => _abstractCharacterDataForUnlocking.asset;
     public AbstractCharacterData? abstractCharacterDataForUnlocking => AbstractCharacterDataForUnlocking;
+    public StorePurchaseData RelatedStorePurchaseData => _relatedStorePurchaseData;
     public string ProductSource => _productSource;
     public int BackendUpdateIntervalSeconds => _backendUpdateIntervalSeconds;
     public bool IsRepeater => AbstractCharacterDataForUnlocking is RepeaterData;

@@ -1,14 +1,38 @@
 namespace Gildenrow;
 
+/// <summary>Unlocks a subscription that was just bought.</summary>
 public sealed class SubscriptionPurchaseFulfillmentHandler : PlainService, IPurchaseFulfillmentHandler
 {
-    [Seam("nothing was subscribed")]
-    public string initialSubscriptionOrderID => "";
+    const string LogTag = "#SubscriptionPurchaseFulfillmentHandler#";
 
-    [Seam("has nothing to hand over")]
-    public bool TryFulfillPurchase(IPurchasedProduct product, PurchaseFulfilledDelegate onPurchaseFulfilled) => false;
+    /// <summary>Of the last subscription bought since the start; the coins that it brings are reported under it.</summary>
+    public string initialSubscriptionOrderID { get; private set; } = "";
 
-    /// <summary>The subscriptions that the till sells, told when it has started.</summary>
-    [Seam("keeps none")]
-    public void SetUnlockableProduct(List<IPlatformProduct> products) { }
+    public bool TryFulfillPurchase(IPurchasedProduct product, PurchaseFulfilledDelegate onPurchaseFulfilled)
+    {
+        if (product.IAPProductType != IAPProductType.Subscription)
+        {
+            Log.Info(LogTag + " Not a subscription, ignore");
+            return false;
+        }
+        Log.Info(LogTag + " Try Fulfill Subscription Purchase");
+        if (!DataManager.instance.purchaseConfigurationData.CheckByProductIdIfStoreProductExists(product.productId))
+        {
+            Log.Info($"{LogTag} Subscription {product.productId} isn't in PurchaseConfigurationData");
+            return false;
+        }
+        TaskManager.CreateTask(UnlockWhenLoaded(product, onPurchaseFulfilled)).Start();
+        return true;
+    }
+
+    IEnumerator UnlockWhenLoaded(IPurchasedProduct product, PurchaseFulfilledDelegate onPurchaseFulfilled)
+    {
+        while (SubscriptionController.instance is not { isInitialized: true })
+            yield return null;
+        var info = StoreService.instance!.storeController!.GetSubscriptionInfo(product.purchaseEventArgs.purchasedProduct.id);
+        SubscriptionController.instance.UnlockProduct(product.productId, info);
+        Log.Info($"{LogTag} Subscription Order ID = {product.transactionID}");
+        initialSubscriptionOrderID = product.transactionID;
+        onPurchaseFulfilled(product);
+    }
 }

@@ -15,8 +15,10 @@ public sealed partial class StoreScreen
     public IEnumerator ScrollToDazeVodazSection() => ScrollTo(() => GetDazeVodazCard(0));
     public void StartScrollToDazeVodazRoutine() => Scroll(ScrollToDazeVodazSection());
 
-    [Seam("there is no subscription's banner to scroll to")]
-    public IEnumerator ScrollToSubscriptionSection() => ScrollTo(() => null);
+    public IEnumerator ScrollToSubscriptionSection() => ScrollTo(
+        () => _subscriptionBanner?.SubscriptionBannerContainer is { activeSelf: true } banner ? banner : null,
+        _subscriptionBanner?.delayBeforeScrollToBanner ?? 0);
+
     public void StartScrollToSubscriptionSection() => Scroll(ScrollToSubscriptionSection());
 
     public RoutineHandle ScrollToFrame(SceneObject target)

@@ -10,6 +10,7 @@ public sealed partial class StoreScreen : ScreenBase
     TimeSkipList _storeTimeSkipList = null!;
     StoreSoftCurrencyList _storeLiquorList = null!;
     StoreHardCurrencyList _storeDazeVodazList = null!;
+    SubscriptionBannerController? _subscriptionBanner;
     ScrollView _screenScroller = null!;
     Curve _scrollCurve = null!;
     Text _cardTimerText = null!, _buySoftCurrencyPanelTitle = null!;
@@ -57,6 +58,7 @@ public sealed partial class StoreScreen : ScreenBase
         var mayInteract = !ScreenManager.instance.hideHudOnMap;
         HudManager.instance?.ShowHud(mayInteract);
         _storeDazeVodazList.OnScreenEnter();
+        _subscriptionBanner?.OnScreenEnter();
         offerwallTapjoyBanner?.Initialize();
         offerwallTapjoyBanner?.OnScreenEnter();
         StartCountDown();
@@ -78,6 +80,7 @@ public sealed partial class StoreScreen : ScreenBase
     public override void OnUnobscured()
     {
         base.OnUnobscured();
+        _subscriptionBanner?.OnScreenEnter();
         StartCountDown();
         StartWishedScroll();
         UpdateFacebookOffer();
@@ -86,6 +89,7 @@ public sealed partial class StoreScreen : ScreenBase
     public override void OnScreenExit()
     {
         StopAllRoutines();
+        _subscriptionBanner?.OnScreenExit();
         _shelf?.hasNewCards = false;
         BadgeNotificationService.instance?.ResetCardsUpdatedFlag();
         base.OnScreenExit();

@@ -37,6 +37,7 @@ public sealed class AspectRatioGridLayout : Component
             slot.placement.position = Place(rule, grid, i, objects.Count, columns);
             objects[i].SetParent(slot);
             objects[i].placement.Stretch();
+            objects[i].Get<CardStack>()?.SetFillAnchor();
         }
     }
 

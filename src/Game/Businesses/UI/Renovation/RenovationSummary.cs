@@ -6,8 +6,9 @@ namespace Gildenrow;
 public sealed class RenovationSummary : Component
 {
     SceneObject _currentHouse = null!, _nextHouse = null!, _idleCurrencyRightSide = null!, _timeRightSide = null!;
+    SceneObject _twoHouses = null!, _oneHouse = null!, _onlyHouse = null!;
     Image _smallBusinessIcon = null!, _idleCurrencyIcon = null!;
-    Text _businessName = null!, _currentLevel = null!, _nextLevel = null!;
+    Text _businessName = null!, _currentLevel = null!, _nextLevel = null!, _bothLevels = null!;
     Text _idleCurrencyCurrentMultiplier = null!, _idleCurrencyNextMultiplier = null!, _timeCurrentMultiplier = null!, _timeNextMultiplier = null!;
 
     public void Show(Business business, Sprite? idleCurrencyIcon)
@@ -20,12 +21,22 @@ public sealed class RenovationSummary : Component
         _businessName.text = skin.displayName;
         _currentLevel.text = $"Lvl {level}";
         _nextLevel.text = $"Lvl {level + 1}";
-        CostumeDisplay.AddAndScaleTemplateToTransform(data.GetFlatBusinessVisual(level), _currentHouse);
-        CostumeDisplay.AddAndScaleTemplateToTransform(data.GetFlatBusinessVisual(level + 1), _nextHouse);
+        _bothLevels.text = $"{_currentLevel.text} → {_nextLevel.text}";
+        ShowHouses(data.GetFlatBusinessVisual(level), data.GetFlatBusinessVisual(level + 1));
         Compare(business.GetBusinessPayoutMultiplier, level, FormattingUtilities.GetFormattedMultiplier,
             _idleCurrencyCurrentMultiplier, _idleCurrencyNextMultiplier, _idleCurrencyRightSide);
         Compare(business.GetBusinessTimerReductionMultiplier, level, static speed => Math.Round(speed, 1).ToString(CultureInfo.InvariantCulture),
             _timeCurrentMultiplier, _timeNextMultiplier, _timeRightSide);
+    }
+
+    // Not every renovation changes the picture.
+    void ShowHouses(Template? now, Template? next)
+    {
+        _twoHouses.SetActive(now != next);
+        _oneHouse.SetActive(now == next);
+        if (now != next)
+            CostumeDisplay.AddAndScaleTemplateToTransform(now, _currentHouse);
+        CostumeDisplay.AddAndScaleTemplateToTransform(next, now == next ? _onlyHouse : _nextHouse);
     }
 
     static void Compare(Func<int, double> multiplier, int level, Func<double, string> write, Text now, Text next, SceneObject gain)

@@ -8,6 +8,8 @@ public sealed class CardStack : Component
     Text _stackDisplayText = null!;
     SceneObject _stackContainer = null!, _cardContainer = null!;
 
+    Vector2? _customLayoutSize;
+
     public event Action<CardDisplayBase>? onClick;
 
     public CardDisplayBase? CardDisplay { get; private set; }
@@ -45,6 +47,17 @@ public sealed class CardStack : Component
         }
         else if (item.IsUnlock || item is AvatarCrateItemData)
             RenderStackMessage(UILocalizationSettings.main.promoUnlockCard);
+    }
+
+    public void SetCustomLayoutStatus(bool isCustom) => _customLayoutSize = isCustom ? placement.size : null;
+
+    /// <summary>In a custom layout the stack fills its slot, with card and label in their proportions.</summary>
+    public void SetFillAnchor()
+    {
+        if (_customLayoutSize is not { } size || sceneObject.parent?.placement.size is not { } room)
+            return;
+        placement.anchorMin = placement.anchorMax = new(0.5f);
+        (placement.sizeDelta, placement.scale) = (size, new(Math.Min(room.X / size.X, room.Y / size.Y)));
     }
 
     public void RenderStackCount(int count) => RenderStackMessage($"x{count}");

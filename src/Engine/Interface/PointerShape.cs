@@ -1,0 +1,3 @@
+namespace Gildenrow.Engine;
+
+public enum PointerShape { Arrow, Hand, Text }

@@ -1,0 +1,44 @@
+using System.Web;
+
+namespace Gildenrow;
+
+/// <summary>The web shop's stand-in: one package, and a page on the sheet that has the server send it as a gift.</summary>
+public sealed class PlayWebShop : IWebShop
+{
+    const string ClaimRoute = "webshop/claim";
+
+    /// <summary>While set, every question is answered with this error.</summary>
+    public string? failsWith { get; set; }
+
+    static JsonData words => Sheet.Words("sheet-webshop");
+
+    public void GetVirtualCurrencyPackages(Action<IReadOnlyList<WebShopPackage>> onSuccess, Action<string> onError) =>
+        Answer(onError, () => onSuccess([new("welcome", Word("name"), Word("description"), ["login_promo"], 20, Word("content"))]));
+
+    public void GetInventoryItems(Action<IReadOnlyList<string>> onSuccess, Action<string> onError) => Answer(onError, () => onSuccess([]));
+
+    public static SheetContent Page(Uri address, SheetContent page)
+    {
+        var query = HttpUtility.ParseQueryString(address.Query);
+        return query["action"] == "claim" && query["item"] is { Length: > 0 } sku
+            ? page with { text = Word("offer"), buttons = [new(Word("take"), _ => Claim(sku, page))] } : page;
+    }
+
+    // Gifts come with the reply to a save.
+    static void Claim(string sku, SheetContent page) => BackendServiceCallManager.instance.MakeUserServiceCall(ClaimRoute,
+        BackendServiceCallManager.instance.GenerateDefaultUserAuthenticationData(),
+        _ => UserService.instance.SaveData(), _ => Sheet.Show(page with { text = Word("closed") }), new() { ["sku"] = sku });
+
+    static string Word(string key) => (string)words[key];
+
+    void Answer(Action<string> onError, Action succeed) => TaskManager.CreateTask(NextFrame(onError, succeed)).Start();
+
+    IEnumerator NextFrame(Action<string> onError, Action succeed)
+    {
+        yield return null;
+        if (failsWith != null)
+            onError(failsWith);
+        else
+            succeed();
+    }
+}

@@ -1,7 +1,0 @@
-namespace Gildenrow;
-
-public sealed class DaysChallengeScreen : ScreenBase
-{
-    [Seam("shows nothing")]
-    public override void Initialize() { }
-}

@@ -1,0 +1,15 @@
+namespace Gildenrow;
+
+/// <summary>Waits until the pass is open.</summary>
+public sealed class HighlightSeasonPassButton : SeasonPassHighlight
+{
+    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
+    {
+        if (SeasonPassButton.buttonObject?.Get<SeasonPassButton>() is { } button)
+            yield return Offer(plotPoint, button.sceneObject, () => pass != null || !button.isShown);
+        var hadFinger = PlotPointDialog.floatingFinger.Exists();
+        End();
+        if (hadFinger)
+            screens.MovePlotPointDialogUp();
+    }
+}

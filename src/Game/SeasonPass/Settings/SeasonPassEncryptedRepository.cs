@@ -1,0 +1,12 @@
+namespace Gildenrow;
+
+/// <summary>Where the last settings lie, so that a pass runs without its server.</summary>
+public sealed class SeasonPassEncryptedRepository
+{
+    const string Folder = "ChallengeSettings", CACHE_FILENAME = "SeasonPassChallengeSettings";
+
+    GenericEncryptedFileManager<SeasonPassChallengeSettings>? _encryptedFileManager;
+
+    public GenericEncryptedFileManager<SeasonPassChallengeSettings> Build() =>
+        _encryptedFileManager ??= new(Folder, CACHE_FILENAME, static () => new(), new SeasonPassParser());
+}

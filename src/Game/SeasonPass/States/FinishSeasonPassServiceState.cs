@@ -1,0 +1,82 @@
+namespace Gildenrow;
+
+/// <summary>
+/// Pays what the saved pass still owes and then wipes it. It is wiped only when its rewards were worked out, or when the server
+/// knows no such pass; after any other answer it stays for the next try.
+/// </summary>
+public sealed class FinishSeasonPassServiceState : SeasonPassServiceStateBase
+{
+    bool _isSettled;
+
+    static SeasonPassController controller => SeasonPassController.instance;
+
+    protected override IEnumerator Run()
+    {
+        yield return WaitForGame();
+        yield return new WaitWhile(static () => SeasonPassUIController.instance.IsSeasonPassScreenOpened || controller.IsFtuePlaying);
+        if (service.GetSettings() == null)
+            yield return LoadCurrentSettings();
+        _isSettled = status.IsDefault();
+        if (!_isSettled)
+            yield return Settle();
+        if (_isSettled)
+            Wipe();
+        yield return WaitBeforeNextTry();
+        if (_isSettled)
+            SeasonPassEvents.RaiseReadyToStartNewSeasonPass();
+    }
+
+    protected override SeasonPassServiceStateBase LeaveState() => new ActivateSeasonPassServiceState();
+
+    IEnumerator Settle()
+    {
+        if (service.GetSettings() is { } current && current.ChallengeID == status.challengeId)
+        {
+            yield return PayOut(current);
+            yield break;
+        }
+        SeasonPassLookup answer = default;
+        yield return dataManager.LoadDataById(status.challengeId, found => answer = found);
+        if (answer.settings is not { } old)
+        {
+            Debug.LogError("SeasonPassService: oldSettings is null");
+            _isSettled = answer.isNoSuchPass;
+        }
+        // A pass whose dates hold gives way to a successor only, not to a call that failed.
+        else if (!old.RunsAt(SeasonPassService.GetServerTime()) || IsSeasonPassSettingsValid())
+        {
+            yield return PayOut(old);
+        }
+    }
+
+    IEnumerator PayOut(SeasonPassChallengeSettings old)
+    {
+        if (!controller.IsInitialized)
+            controller.Initialize(old);
+        controller.ClaimFinishedTasks();
+        if (status.GetUnclaimedRewardsID() is { Count: > 0 } owed)
+        {
+            var isCollected = false;
+            void HandleCollected() => isCollected = true;
+            SeasonPassEvents.OnForceRewardClaimed += HandleCollected;
+            try
+            {
+                SeasonPassEvents.RaiseSeasonEnded(old, owed);
+                yield return new WaitUntil(() => isCollected);
+            }
+            finally
+            {
+                SeasonPassEvents.OnForceRewardClaimed -= HandleCollected;
+            }
+        }
+        _isSettled = true;
+    }
+
+    void Wipe()
+    {
+        // Tasks save as they are disposed: after the wipe they would begin the next pass with this one's progress.
+        controller.Dispose();
+        dataManager.DeleteLocalData();
+        status.Clean();
+    }
+}

@@ -1,0 +1,34 @@
+namespace Gildenrow;
+
+public sealed class RunSeasonPassServiceState(bool isNewSeasonPass) : SeasonPassServiceStateBase
+{
+    const float SecondsBetweenLooks = 5;
+
+    DateTime _nextRenewal;
+
+    protected override IEnumerator Run()
+    {
+        var settings = service.GetSettings()!;
+        if (isNewSeasonPass)
+            status.challengeId = settings.ChallengeID;
+        SeasonPassController.instance.Initialize(settings);
+        do
+        {
+            yield return new WaitSeconds(SecondsBetweenLooks);
+            RenewDecision();
+        }
+        while (IsSeasonPassSettingsValid());
+    }
+
+    // The game stays open for days. The day that a pass may run without its server counts from the last hour with it.
+    void RenewDecision()
+    {
+        var (now, flags) = (SeasonPassService.GetServerTime(), FeatureSettings.instance);
+        if (now < _nextRenewal || !ConnectionTester.isConnected || !flags.hasFetchedSettings)
+            return;
+        _nextRenewal = now.AddHours(1);
+        ActivateSeasonPassServiceState.Remember(flags.GetFeature(FeatureSettings.Feature.seasonPassEnabled));
+    }
+
+    protected override SeasonPassServiceStateBase LeaveState() => new FinishSeasonPassServiceState();
+}

@@ -1,0 +1,9 @@
+namespace Gildenrow;
+
+public sealed class SetSettingsSeasonPassServiceState : SeasonPassServiceStateBase
+{
+    protected override IEnumerator Run() => LoadCurrentSettings();
+
+    protected override SeasonPassServiceStateBase LeaveState() =>
+        dataManager.isLocalDataUsed ? new CheckLocalSettingsSeasonPassState() : new ValidateSettingsSeasonPassState();
+}

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum ChallengeGoalState { InProgress = 1, Completed = 2, Claimed = 6 }

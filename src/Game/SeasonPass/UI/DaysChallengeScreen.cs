@@ -1,0 +1,21 @@
+namespace Gildenrow;
+
+/// <summary>A shell that opens and closes.</summary>
+public sealed class DaysChallengeScreen : ScreenBase
+{
+    DaysChallengeManager _daysChallengeManager = null!;
+
+    public override void Initialize() => StartRoutine(_daysChallengeManager.Initialize());
+
+    public override void OnScreenEnter()
+    {
+        base.OnScreenEnter();
+        HudManager.instance?.HideBottomHud();
+    }
+
+    public void HandleCloseButtonPressed()
+    {
+        ScreenManager.instance.ShowScreen(ScreenID.Map);
+        UISounds.Play(sounds => sounds.closeMenu);
+    }
+}

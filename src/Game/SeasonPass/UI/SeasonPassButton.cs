@@ -1,0 +1,146 @@
+namespace Gildenrow;
+
+/// <summary>The pass's button on the town's map. After the end it stays until what the pass owes is collected.</summary>
+public sealed class SeasonPassButton : Component
+{
+    const float SecondsBetweenTaps = 1;
+
+    readonly EventSubscriptions _subscriptions = new();
+    Button _button = null!;
+    OpacityGroup _canvasGroup = null!;
+    Box _face = null!, _bottomTextBackground = null!;
+    SceneObject _notificationBadge = null!;
+    Text _badgeText = null!;
+    SeasonPassCountdown _seasonPassTimer = null!;
+    string _defaultStyle = "", _rewardsAvailableStyle = "";
+    Colour _activeBottomTextBackgroundColor = Colour.White, _finishedBottomTextBackgroundColor = Colour.White;
+    SeasonPassChallengeSettings? _oldSettings;
+    List<string> _unclaimedRewards = [];
+    bool _isInitialized;
+
+    /// <summary>Presentations switch it off while they play.</summary>
+    public static SceneObject? buttonObject { get; private set; }
+
+    public bool isShown => _canvasGroup.interactable;
+
+    static SeasonPassController controller => SeasonPassController.instance;
+
+    protected override void OnCreated()
+    {
+        buttonObject = sceneObject;
+        _seasonPassTimer.onTimerComplete += UpdateBottomText;
+        Listen(() => SeasonPassEvents.OnSeasonPassControllerInitialized += Initialize,
+            () => SeasonPassEvents.OnSeasonPassControllerInitialized -= Initialize);
+        if (controller.IsInitialized)
+            Initialize();
+    }
+
+    protected override void OnEnabled() => UpdateButton();
+
+    protected override void OnDestroyed()
+    {
+        _subscriptions.EndAll();
+        if (buttonObject == sceneObject)
+            buttonObject = null;
+    }
+
+    public void Initialize()
+    {
+        if (_isInitialized)
+            return;
+        var (players, screens) = (UserDataService.instance, ScreenManager.instance);
+        Listen(() => SeasonPassEvents.OnGoalClaimed += HandleClaim, () => SeasonPassEvents.OnGoalClaimed -= HandleClaim);
+        Listen(() => SeasonPassEvents.OnRewardClaimed += HandleClaim, () => SeasonPassEvents.OnRewardClaimed -= HandleClaim);
+        Listen(() => SeasonPassEvents.OnPointsChanged += HandleChange, () => SeasonPassEvents.OnPointsChanged -= HandleChange);
+        Listen(() => SeasonPassEvents.OnPremiumStatusChange += HandleClaim, () => SeasonPassEvents.OnPremiumStatusChange -= HandleClaim);
+        Listen(() => SeasonPassEvents.OnSeasonStarted += HandleStart, () => SeasonPassEvents.OnSeasonStarted -= HandleStart);
+        Listen(() => SeasonPassEvents.OnSeasonEnded += HandleEnd, () => SeasonPassEvents.OnSeasonEnded -= HandleEnd);
+        Listen(() => SeasonPassEvents.OnAnyGoalsChanged += UpdateButton, () => SeasonPassEvents.OnAnyGoalsChanged -= UpdateButton);
+        Listen(() => SeasonPassEvents.OnSeasonPassControllerDisposed += Forget,
+            () => SeasonPassEvents.OnSeasonPassControllerDisposed -= Forget);
+        Listen(() => players.onContentChanged += HandleChange, () => players.onContentChanged -= HandleChange);
+        Listen(() => screens.onScreenTransitionFinished += HandleChange, () => screens.onScreenTransitionFinished -= HandleChange);
+        _isInitialized = true;
+        UpdateButton();
+    }
+
+    public void SetActive(bool isVisible) =>
+        (_canvasGroup.alpha, _canvasGroup.interactable, _canvasGroup.takesTaps) = (isVisible ? 1 : 0, isVisible, isVisible);
+
+    public void UpdateButton()
+    {
+        SetActive(ShouldShowButton());
+        if (!isShown)
+            return;
+        _face.style = _unclaimedRewards.Count > 0 || SeasonPassUtility.HasUnclaimedRewards() ? _rewardsAvailableStyle : _defaultStyle;
+        UpdateNotificationBadge();
+        _seasonPassTimer.Show(SeasonPassController.GetTimeLeftInSeason);
+        UpdateBottomText();
+    }
+
+    public void HandleTapped()
+    {
+        UISounds.Play(sounds => sounds.closeMenu);
+        StartRoutine(TempDisableButton());
+        if (_unclaimedRewards.Count > 0)
+            ScreenManager.instance.ShowDialogSync<SeasonPassForceRewardDialog>(nameof(SeasonPassForceRewardDialog), false, true, Offer);
+        else
+            SeasonPassUIController.instance.OpenSeasonPass(UpdateButton);
+    }
+
+    bool ShouldShowButton() => _isInitialized && (controller.isOpen || _unclaimedRewards.Count > 0)
+        && UserDataService.instance?.contentMode == UserData.Content.Permanent && ScreenManager.instance?.currentScreenID == ScreenID.Map;
+
+    void UpdateNotificationBadge()
+    {
+        var waiting = controller.GetUnclaimedTasks().Count;
+        _notificationBadge.SetActive(controller.isOpen && (waiting > 0 || controller.GoalsManager.GetUnseenGoalsCount() > 0));
+        _badgeText.text = waiting > 0 ? waiting.ToString(Constants.AmericanLocale) : "!";
+    }
+
+    void UpdateBottomText() => _bottomTextBackground.colour =
+        SeasonPassController.IsCurrentSeasonPassEnded() ? _finishedBottomTextBackgroundColor : _activeBottomTextBackgroundColor;
+
+    void Offer(SeasonPassForceRewardDialog dialog)
+    {
+        dialog.Setup(_oldSettings!, _unclaimedRewards);
+        dialog.onClosed += _ =>
+        {
+            // Closed by the game, it has paid nothing and is offered again.
+            if (!dialog.isCollected)
+                return;
+            Forget();
+            SeasonPassEvents.RaiseForceRewardClaimed();
+        };
+    }
+
+    IEnumerator TempDisableButton()
+    {
+        _button.interactable = false;
+        try
+        {
+            yield return new WaitSeconds(SecondsBetweenTaps);
+        }
+        finally
+        {
+            _button.interactable = true;
+        }
+    }
+
+    void Listen(Action subscribe, Action unsubscribe) => _subscriptions.Add(subscribe, unsubscribe);
+    void HandleClaim<T>(T claimed) => UpdateButton();
+    void HandleChange<T>(T one, T other) => UpdateButton();
+    void Forget() => HandleEnd(null, []);
+
+    void HandleStart()
+    {
+        sceneObject.SetActive(true);
+        Forget();
+    }
+
+    void HandleEnd(SeasonPassChallengeSettings? oldSettings, List<string> unclaimedRewards)
+    {
+        (_oldSettings, _unclaimedRewards) = (oldSettings, unclaimedRewards);
+        UpdateButton();
+    }
+}

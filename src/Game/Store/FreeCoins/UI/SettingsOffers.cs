@@ -1,0 +1,28 @@
+namespace Gildenrow;
+
+/// <summary>The settings' ways to free coins, the letter and the web shop.</summary>
+public sealed class SettingsOffers : Component
+{
+    SceneObject _letter = null!, _webShop = null!;
+    Text _webShopText = null!;
+
+    public void HandleFreeCoinsPressed() => CloseAnd(static () =>
+        ScreenManager.instance.ShowDialogAsync<FreeOffersDialog>("FreeOffersDialog", true, false, static dialog => dialog.Setup()));
+
+    public void HandleLetterPressed() => FreeOfferService.instance.EmailSignup();
+    public void HandleWebShopPressed() => CloseAnd(static () => ExternalClaimButton.OpenShop("settingsFreeRewardClicked"));
+
+    protected override void OnStarted()
+    {
+        var texts = UILocalizationSettings.main;
+        _letter.SetActive(!string.IsNullOrEmpty(GenericStore.instance.uid));
+        _webShop.SetActive(XsollaService.isOpen);
+        _webShopText.text = XsollaService.hasClaimed ? texts.settingsDialogMyAccountLabel : texts.settingsDialogFreeDazevodazLabel;
+    }
+
+    static void CloseAnd(Action open)
+    {
+        ScreenManager.instance.CloseDialogType<SettingsDialog>();
+        open();
+    }
+}

@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public abstract class BasePromoConfigurationData : DataAsset
+{
+    public RoutineHandle PreloadAssets() => TaskManager.CreateTask(null).Start();
+}

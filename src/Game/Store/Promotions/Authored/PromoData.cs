@@ -1,0 +1,44 @@
+namespace Gildenrow;
+
+/// <summary>A crate that is sold for a while.</summary>
+public class PromoData : DataAsset, IPromoSkin
+{
+    internal static readonly Colour DefaultBackground = new(0.686f, 0.239f, 0.239f);
+
+    AssetReferenceCrateData _crateData = new();
+    AssetReferenceSprite _closedCrateIcon = new(), _openCrateIcon = new();
+    LocalizableString _subtitle = new();
+
+    public string _promoReferenceName = "", _purchaseReferenceName = "";
+    public UserData.Currency _purchaseCurrencyType = UserData.Currency.USD;
+    public double _purchaseValueMultiplier = 5, _currencyCost, _usdValueAmount;
+    public Colour _backgroundColor = DefaultBackground;
+    public bool _displaySubtitle;
+
+    public string referenceName => _promoReferenceName;
+    public CrateData? crateData => _crateData.asset;
+    public string getSubtitle => _subtitle.GetLocalized();
+    public Sprite? closedCrateIcon => _closedCrateIcon.asset;
+    public Sprite? openCrateIcon => _openCrateIcon.asset;
+    public Colour backgroundColour => _backgroundColor;
+    public bool displaySubtitle => _displaySubtitle;
+
+    public bool IsCurrencyTypeUSD() => _purchaseCurrencyType == UserData.Currency.USD;
+
+    public PromoABResource GetPromoAbResource() => new PromoABResourceData(name, new()
+    {
+        showPromo = true,
+        currencyType = _purchaseCurrencyType.ToString(),
+        purchaseReferenceName = _purchaseReferenceName,
+        purchaseValueMultiplier = _purchaseValueMultiplier,
+        currencyCost = _currencyCost,
+        currencyUSDValue = _usdValueAmount,
+    }).GetResource();
+
+    public void UnloadAllAssetReferences()
+    {
+        _closedCrateIcon.Unload();
+        _openCrateIcon.Unload();
+        _crateData.Unload();
+    }
+}

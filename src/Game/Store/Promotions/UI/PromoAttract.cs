@@ -1,0 +1,148 @@
+namespace Gildenrow;
+
+/// <summary>The stack of the season's offers at the map's edge: this part knows which offers there are, and introduces new ones.</summary>
+public sealed partial class PromoAttract : Component
+{
+    const float SecondsBeforeShowing = 0.5f, IntroductionTimeOut = 240;
+
+    readonly List<Promo> _activatedPromos = [];
+    readonly EventSubscriptions _subscriptions = new();
+    RoutineHandle? _placementRoutine;
+    Promo? _plotPointPromo;
+    bool _hiddenFromLostConnection;
+
+    bool plotPointPlaying => _plotPointPromo != null;
+
+    /// <summary>The slot that a lesson speaks of.</summary>
+    public PromoSlot? GetPlotPointPromoSlot() => FindSlot(_plotPointPromo) ?? _displayingPromoSlots.LastOrDefault();
+
+    public int GetNumberOfSlotsToShow() => Math.Min(_activatedPromos.Count, slotCount);
+    public void OnButtonPressed() => _displayingPromoSlots.LastOrDefault()?.OnButtonPressed();
+    public void ShowAllAvailablePromos() => UpdatePromoPlacement(instantMotion: true);
+
+    /// <summary>Ends an introduction.</summary>
+    public void ShowSlotsForPlotPoint()
+    {
+        _plotPointPromo = null;
+        foreach (var slot in _displayingPromoSlots)
+            slot.SetInteractable(true);
+        if (_hiddenFromLostConnection)
+            HandlePromosUpdated([]);
+    }
+
+    protected override void OnStarted() => StartRoutine(Initialize());
+    protected override void OnDestroyed() => _subscriptions.EndAll();
+
+    IEnumerator Initialize()
+    {
+        yield return new WaitUntil(() =>
+            PromoService.IsGameFullyLoaded() && ServiceLocator.instance.GetService<RemoteConfigService>() is { isInitialized: true });
+        _remoteConfigSettings = ServiceLocator.instance.GetService<RemoteConfigService>()!.FindSettings<PromoSlotSettings>();
+        yield return MakePool();
+        var promos = SeasonPromoController.instance;
+        _subscriptions.Add(ScreenManager.instance,
+            it => it.onScreenTransitionFinished += HandleScreenChanged, it => it.onScreenTransitionFinished -= HandleScreenChanged);
+        _subscriptions.Add(promos, it => it.onPromosActivated += HandlePromosActivated, it => it.onPromosActivated -= HandlePromosActivated);
+        _subscriptions.Add(promos,
+            it => it.onActivePromosUpdated += HandlePromosUpdated, it => it.onActivePromosUpdated -= HandlePromosUpdated);
+        _subscriptions.Add(promos, it => it.onPromoPurchased += RemovePromo, it => it.onPromoPurchased -= RemovePromo);
+        HandlePromosUpdated([.. promos.announced]);
+    }
+
+    void HandlePromosActivated(List<Promo> promos)
+    {
+        if (Add(promos))
+            UpdatePromoPlacement(instantMotion: false);
+    }
+
+    void HandlePromosUpdated(List<Promo> promos)
+    {
+        // A lesson that points at a slot must not lose it.
+        _hiddenFromLostConnection = promos.Count == 0 && plotPointPlaying;
+        foreach (var slot in _displayingPromoSlots)
+            slot.SetVisible(promos.Count > 0);
+        if (_hiddenFromLostConnection)
+            return;
+        if (promos.Count == 0)
+            _activatedPromos.Clear();
+        Add(promos);
+        ShowAllAvailablePromos();
+    }
+
+    void HandleScreenChanged(ScreenID previous, ScreenID current) => ShowAllAvailablePromos();
+
+    bool Add(List<Promo> promos)
+    {
+        var added = promos.Except(_activatedPromos)
+            .Where(promo => !promo.HasBeenPurchasedBeforeInCurrentContentMode() && !promo.HasReceipt()).ToList();
+        _activatedPromos.AddRange(added);
+        return added.Count > 0;
+    }
+
+    void RemovePromo(Promo promo)
+    {
+        if (!_activatedPromos.Remove(promo))
+            return;
+        if (!plotPointPlaying)
+            ShowSlots(instantMotion: false);
+        UpdatePromoPlacement(instantMotion: false);
+    }
+
+    void UpdatePromoPlacement(bool instantMotion)
+    {
+        StopRoutine(_placementRoutine);
+        _placementRoutine = StartRoutine(Place(instantMotion));
+    }
+
+    IEnumerator Place(bool instantMotion)
+    {
+        while (plotPointPlaying)
+            yield return null;
+        if (instantMotion)
+            ShowSlots(instantMotion);
+        while (PromoTiming.isOnMap && Newest().OfType<SeasonPromo>().FirstOrDefault(promo => !promo.HadTriggered) is { } fresh)
+        {
+            yield return new WaitSeconds(SecondsBeforeShowing);
+            yield return PromoTiming.WaitUntilCanShowPromo();
+            Introduce(fresh);
+            while (plotPointPlaying || PlotPointDialog.activePlotPointCount > 0)
+                yield return null;
+        }
+        ShowSlots(instantMotion);
+    }
+
+    IEnumerable<Promo> Newest() => _activatedPromos.TakeLast(slotCount);
+
+    void Introduce(SeasonPromo promo)
+    {
+        promo.HadTriggered = true;
+        ShowSlots(instantMotion: false, attracting: promo);
+        if (promo.IsExpired() || promo.GetTriggeredPlotPointData() is not { } lesson)
+            return;
+        _plotPointPromo = promo;
+        SequenceService.instance.QueueSequence(onSequenceEnd =>
+        {
+            ScreenManager.instance.ShowScreen(ScreenID.Map);
+            foreach (var slot in _displayingPromoSlots)
+                slot.SetInteractable(promo.Equals(slot.CurrentPromo));
+            StartRoutine(EndIntroductionLate(promo));
+            PlotPointDialog.ShowOverlaySequence(lesson, onComplete: () =>
+            {
+                EndIntroduction(promo);
+                onSequenceEnd();
+            });
+        }, IntroductionTimeOut);
+    }
+
+    IEnumerator EndIntroductionLate(Promo promo)
+    {
+        yield return new WaitSeconds(IntroductionTimeOut);
+        EndIntroduction(promo);
+    }
+
+    void EndIntroduction(Promo promo)
+    {
+        if (isAlive && promo.Equals(_plotPointPromo))
+            ShowSlotsForPlotPoint();
+    }
+}

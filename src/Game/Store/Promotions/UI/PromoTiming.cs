@@ -1,0 +1,18 @@
+namespace Gildenrow;
+
+/// <summary>When the map has room for an offer.</summary>
+static class PromoTiming
+{
+    static ScreenManager screens => ScreenManager.instance;
+
+    public static bool isOnMap => screens.currentScreenID == ScreenID.Map;
+
+    public static bool isMapBusy => screens.inCharacterRevealSequence || screens.inBusinessSparkleSequence
+        || screens.GetMapScreen() is { businessSparkleSequenceActive: true };
+
+    public static IEnumerator WaitUntilCanShowPromo()
+    {
+        while (!screens.CanShowPermanentDialogOnMapScreen() && !screens.CanShowEventDialogOnMapScreen())
+            yield return new WaitSeconds(DataManager.instance.promoConfigurationData.canShowPromoCheckIntervalSeconds);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Gildenrow;
+
+// Buying the offer, and letting it go.
+public abstract partial class PromoView : IPendingPurchaseListener
+{
+    public void OnBuyButtonPressed()
+    {
+        if (_crateRewards.Count == 0 || !_promo.HasValidPrice() || _promo.state == PromoRepoState.PURCHASED)
+        {
+            Log.Warning($"Promo {_promo.GetReferenceName()} has nothing to sell.");
+            _dialog.Close();
+            return;
+        }
+        _dialog._buyButton.interactable = false;
+        UISounds.Play(sounds => sounds.purchase);
+        StoreService.instance?.OnPurchaseRewarded();
+        if (_promo.IsCurrencyTypeUSD())
+            StoreService.instance!.PurchaseProduct(_promo, GameProductType.Promo, this);
+        else if (_promo.IsFreePromo() || UserData.current!.GetCurrencyQuantity(currency) >= _promo.GetCurrencyCost())
+            PayAndGrant();
+        else
+            TellWhatIsMissing();
+    }
+
+    public void OnPurchaseFulfilled(IProduct product) => _dialog.Close();
+
+    // A last chance isn't spent by a "Cancel" at the till.
+    public void OnError(StoreServiceException error)
+    {
+        StoreService.instance?.OnPurchaseRewarded();
+        if (_promo.IsExpired())
+            AllowBuying();
+        else
+            _dialog.Close();
+    }
+
+    public void HandleCloseButtonPress()
+    {
+        PromoReports.Send("Promo Dismiss", _promo.GetPromoUniqueId());
+        if (!_promo.IsExpired())
+        {
+            _dialog.Close();
+            return;
+        }
+        _dialog._confirmationOverlay.SetActive(true);
+        ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, question =>
+            question.Initialize(texts.lastChanceDialogTitle, texts.lastChanceDialogContent, texts.lastChanceDialogButtonText,
+                OnCloseDenied, OnCloseConfirmed, useRedButton: true));
+    }
+
+    void OnCloseDenied()
+    {
+        if (_dialog.isAlive)
+            _dialog._confirmationOverlay.SetActive(false);
+    }
+
+    void OnCloseConfirmed()
+    {
+        _promo.controller.DismissPromo(_promo);
+        _dialog.Close();
+    }
+
+    void PayAndGrant()
+    {
+        var report = new CrateDialogVantryData($"{currency} Promo Purchase", _crate.name,
+            _promo is SeasonPromo ? "Seasonal Pack" : "Global Pack", _promo.GetReferenceName(), 0, _crateRewards);
+        if (!_promo.IsFreePromo())
+            UserDataService.instance.RemoveCurrency(currency, true, report.sourceForVantry, report.subSourceForVantry,
+                report.itemTypeForVantry, "", report.itemNameForVantry, _promo.GetCurrencyCost());
+        PromoPurchaseFulfillmentService.FulfillPurchase(report, _crate.crateDisplayData, new CrateContent([.. _crateRewards]), () =>
+        {
+            _promo.controller.TrySetAsPurchased(_promo);
+            _dialog.Close();
+        });
+        PromoReports.SendIfFree("Purchased", _promo);
+    }
+
+    void TellWhatIsMissing()
+    {
+        if (currency == UserData.Currency.DazeVodaz)
+            ShowAbove<HardCurrencyUpsellDialog>(upsell => upsell.Setup());
+        else
+            ShowAbove<BasicDialog>(message => message.Initialize(texts.promoNotEnoughCurrencyTitle,
+                texts.promoNotEnoughCurrencyMessageFormat.FormatLocalized(core.GetCurrencyNameFromCurrency(currency)), texts.okButton,
+                hideCancel: true));
+    }
+
+    void ShowAbove<T>(Action<T> fill) where T : DialogBase => ScreenManager.instance.ShowDialogAsync<T>(typeof(T).Name, true, false, above =>
+    {
+        above.onClosed += _ => AllowBuying();
+        fill(above);
+    }, onNotShown: AllowBuying);
+
+    void AllowBuying()
+    {
+        if (_dialog.isAlive)
+            _dialog._buyButton.interactable = true;
+    }
+}

@@ -1,0 +1,131 @@
+namespace Gildenrow;
+
+/// <summary>Keeps each subscription in step with the till, and leads from the cart and the banner to its dialog.</summary>
+public sealed class SubscriptionController : ServiceBase
+{
+    const string Unavailable = "Could not connect to our servers.\nPlease try again later.";
+
+    int updateIntervalInSeconds = 60;
+
+    readonly List<RepeaterUnlockableSubscriptionProduct> _products = [];
+    readonly EventSubscriptions _subscriptions = new();
+    RoutineHandle? _handOver;
+    bool _featureKilled;
+
+    public static SubscriptionController? instance => ServiceLocator.instance.GetService<SubscriptionController>();
+
+    public override void Initialize()
+    {
+        InitLogBreadCrumb(nameof(SubscriptionController));
+        _subscriptions.Add(() => SubscriptionEvents.onMapSubscriptionClicked += OnSubscriptionRepeaterClickedOnMap,
+            () => SubscriptionEvents.onMapSubscriptionClicked -= OnSubscriptionRepeaterClickedOnMap);
+        _subscriptions.Add(UserDataService.instance,
+            it => it.onContentChanged += HandleContentChanged, it => it.onContentChanged -= HandleContentChanged);
+        StartRoutine(SetUpAndRefresh());
+    }
+
+    public RepeaterUnlockableSubscriptionProduct? GetProductByID(string productID) =>
+        _products.Find(product => product.StrippedProductID == productID);
+
+    public RepeaterUnlockableSubscriptionProduct? GetProductByRepeaterData(RepeaterData repeaterData) =>
+        _products.Find(product => product.repeaterData.GetDataName() == repeaterData.GetDataName());
+
+    public bool IsFeatureKilled() => _featureKilled;
+
+    /// <summary>Nothing is offered or changed any more; what is owned stays so.</summary>
+    public void KillFeature()
+    {
+        _featureKilled = true;
+        foreach (var product in _products)
+            (ScreenManager.instance.GetMapScreen()?.GetMapMainCharacterContainerForCharacter(product.repeaterData)
+                as MapSubscriptionRepeaterSlot)?.HideMapSlot();
+    }
+
+    /// <summary>Asks the till what is owned, and locks or unlocks.</summary>
+    public void StartUpdateOfUnlockableProductData()
+    {
+        StopRoutine(_handOver);
+        _handOver = StartRoutine(HandOver());
+    }
+
+    public void UnlockProduct(string productID, SubscriptionInfo? subscriptionInfo)
+    {
+        if (GetProductByID(productID) is not { } product)
+        {
+            Debug.LogError("#UnlockableSubscriptionProducts# unlockableProduct is not found for productID: " + productID);
+            return;
+        }
+        product.SubscriptionInfo = subscriptionInfo ?? product.SubscriptionInfo;
+        product.UnlockWithSequence();
+    }
+
+    public void OnSubscriptionRepeaterClickedOnMap(RepeaterData repeaterData, SubscriptionDialogStructure dialogStructure)
+    {
+        if (GetProductByRepeaterData(repeaterData) is { isPurchasable: true, HasReceivedBackendValues: true } product)
+            SubscriptionDialogController.Show(product, dialogStructure);
+        else
+            ScreenManager.instance.ShowBasicPurchaseErrorDialog(new(PurchaseError.Type.PurchasingUnavailable, Unavailable));
+    }
+
+    public static void OnRestorePurchasesRequested()
+    {
+        var (screens, texts) = (ScreenManager.instance, UILocalizationSettings.main);
+        screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, waiting =>
+        {
+            waiting.Initialize(texts.restorePurchasesDialogTitle, texts.restorePurchasesDialogContent, texts.cancelButton, hideCancel: true);
+            StoreService.instance!.RestorePurchases(success =>
+            {
+                waiting.Close();
+                if (!success)
+                    screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog => dialog.Initialize(
+                        texts.restorePurchasesErrorDialogTitle, texts.restorePurchasesErrorDialogContent, texts.okButton, hideCancel: true));
+            });
+        });
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (!paused && isInitialized)
+            StartUpdateOfUnlockableProductData();
+    }
+
+    protected override void OnDestroyed() => _subscriptions.EndAll();
+
+    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) =>
+        _products.ForEach(product => product.HandleContentChanged());
+
+    IEnumerator SetUpAndRefresh()
+    {
+        yield return new WaitUntil(PromoService.IsGameFullyLoaded);
+        foreach (var data in DataManager.instance.storeConfigurationData.SubscriptionData)
+        {
+            if (data.AbstractCharacterDataForUnlocking is RepeaterData repeater)
+                _products.Add(new(data, repeater));
+            else
+                Debug.LogError($"#SubscriptionData# {data.name} unlocks no repeater, and only those can be subscribed to.");
+        }
+        base.Initialize();
+        StartUpdateOfUnlockableProductData();
+        while (true)
+        {
+            yield return new WaitSeconds(updateIntervalInSeconds);
+            StoreService.instance?.storeController?.FetchAdditionalProducts(
+                _products.ConvertAll(product => new ProductDefinition(product.StrippedProductID, IAPProductType.Subscription)),
+                StartUpdateOfUnlockableProductData);
+        }
+    }
+
+    IEnumerator HandOver()
+    {
+        yield return new WaitUntil(() => isInitialized && PromoService.IsStoreInitialized());
+        // A purchase that waits to be fulfilled goes first: it unlocks with its welcome.
+        yield return null;
+        yield return null;
+        if (_featureKilled)
+            yield break;
+        var store = StoreService.instance!;
+        foreach (var product in _products)
+            if (store.GetPlatformProduct(product.SubscriptionData.RelatedStorePurchaseData) is { availableToPurchase: true } sold)
+                product.UpdateProductData(sold, store.storeController!.GetSubscriptionInfo(sold.productId));
+    }
+}

@@ -1,0 +1,24 @@
+namespace Gildenrow;
+
+/// <summary>Shows the web shop's gift when it has come.</summary>
+public sealed class FreeRewardDialog : BaseCreditDialog
+{
+    Text _titleText = null!, _descriptionText = null!;
+    Image _creditImage = null!;
+
+    public override void Show(IEnumerable<Credit> credits, string message)
+    {
+        UserData.current!.hasClaimedFreeReward = true;
+        if (XsollaService.instance.loginPromoPackage is not { } package)
+            return;
+        _titleText.text = package.name.ToUpperInvariant();
+        _descriptionText.text = $"You got x{package.quantity} {package.contentName}!";
+        _creditImage.sprite = package.picture ?? _creditImage.sprite;
+    }
+
+    public override void OnClosed(DialogBase dialog)
+    {
+        XsollaService.Report("freeRewardDialogClosed");
+        base.OnClosed(dialog);
+    }
+}

@@ -1,0 +1,30 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using SDL;
+using SkiaSharp;
+
+namespace Gildenrow.Desktop;
+
+/// <summary>The picture of the canvas, which stays between frames, and the way it gets into the window.</summary>
+abstract class WindowSurface : IDisposable
+{
+    /// <summary>Keeps what was drawn: only changed rectangles are drawn again.</summary>
+    public abstract SKSurface kept { get; }
+    /// <summary>Shows it; only these rectangles differ from the last time.</summary>
+    public abstract void Present(IReadOnlyList<SKRectI> changed);
+    /// <summary>Takes over the picture that lies behind the canvas, as large as the window.</summary>
+    public abstract void ShowBehind(SKImage backdrop);
+    /// <summary>The system has lost what the window showed, margins included.</summary>
+    public virtual void Refresh() { }
+    /// <summary>The pixels of the window itself, margins included.</summary>
+    public abstract SKImage Read();
+    public abstract void Dispose();
+
+    /// <summary>False where no graphics processor is in sight: asking OpenGL for one would take longer than the rest of the start.</summary>
+    public static bool mayHaveGl { get; } = !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidia0", "/dev/dxg"], Path.Exists);
+
+    /// <summary>OpenGL where it works, else memory that the window shows.</summary>
+    public static unsafe WindowSurface Open(SDL_Window* window, int width, int height, CanvasFit fit) =>
+        mayHaveGl && GlSurface.TryOpen(window, width, height, fit) is { } gl ? gl : new MemorySurface(window, fit);
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Gildenrow.Engine;
+using Xunit;
+
+namespace Gildenrow.Tests;
+
+public sealed class MouseTests : StageTest
+{
+    static readonly Vector2 Middle = new(540, 960);
+
+    static SceneObject Place(string name, SceneObject parent, float size)
+    {
+        var made = new SceneObject(name, parent);
+        made.placement.sizeDelta = new Vector2(size);
+        return made;
+    }
+
+    [Fact]
+    public void The_pointer_tells_what_a_click_would_do()
+    {
+        var root = Screen.CreateRoot("root");
+        var face = Place("button", root, 200);
+        face.Add<Box>();
+        var button = face.Add<Button>();
+        Stage.Step(0);
+        Assert.Equal((PointerShape.Hand, PointerShape.Arrow), (Pointer.ShapeAt(Middle), Pointer.ShapeAt(Vector2.Zero)));
+
+        button.interactable = false;
+        Assert.Equal(PointerShape.Arrow, Pointer.ShapeAt(Middle));
+
+        var field = Place("field", root, 200);
+        field.Add<Box>();
+        field.Add<InputField>();
+        Stage.Step(0);
+        Assert.Equal(PointerShape.Text, Pointer.ShapeAt(Middle));
+    }
+
+    [Fact]
+    public void The_wheel_works_where_a_list_shows_nothing()
+    {
+        var window = Place("list", Screen.CreateRoot("root"), 400);
+        var content = Place("cards", window, 2000);
+        var list = window.Add<ScrollView>(view => view.content = content.placement);
+        Stage.Step(0);
+        list.verticalPosition = 1;
+
+        Pointer.Scroll(Middle, new Vector2(0, -3));
+        Assert.True(Stage.StepUntil(() => list.verticalPosition < 0.9f, 2));
+    }
+}

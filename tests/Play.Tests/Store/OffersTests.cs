@@ -1,0 +1,124 @@
+using Gildenrow.Tests.Services;
+
+namespace Gildenrow.Tests.Store;
+
+public sealed class OffersTests : LaterGame
+{
+    static readonly DateTime Friday = new(2026, 3, 6, 19, 0, 0, DateTimeKind.Utc);
+
+    static UserData player => UserData.current!;
+    static UserProgressData town => player.permanentUserDataProgress!;
+    static PlayTill till => (PlayTill)StoreService.instance!.storeController!;
+    static Repeater? pigeons => town.repeaters.FirstOrDefault(repeater => repeater.repeaterDataName == "pigeon-post");
+
+    static void Fetch() => ServiceLocator.instance.GetService<SeasonPromoService>()!.RefreshData();
+
+    void OpenParcel()
+    {
+        Run("wait-for StarterPackCrateDialog\nwait 0.5");
+        Dialog<CrateDialog>()!.Close();
+        Settle();
+    }
+
+    void Restart(double hoursLater)
+    {
+        Close();
+        OpenAt(Clock.utcNow.AddHours(hoursLater));
+        Play(4);
+        Settle();
+    }
+
+    [Fact]
+    public void The_first_offer_is_taught_and_a_parcel_is_bought_at_its_last_chance()
+    {
+        PlayTo(season: 2);
+        Order("offers", "on");
+        OpenAt(Clock.utcNow.AddMinutes(1));
+        town.easyGoalState.CompleteGoalIndex(1);
+        var cider = town.liquors;
+        Fetch();
+        PlayUntil(DimScreen.IsActive);
+        Run("wait 1.5\ntap offer\nwait-for SeasonalPromoDialog\nwait 0.5\nexpect SeasonalPromoDialog/price Free!\ntap SeasonalPromoDialog/buy");
+        OpenParcel();
+        Assert.Equal(cider + 50, town.liquors);
+
+        town.businesses.First(shop => shop.businessData!.GetDataName() == "clock-workshop").isBuilt = true;
+        Fetch();
+        Run("wait-for offer");
+        Restart(hoursLater: 72 - 1 / 60d);
+        (player.dazeVodaz, cider) = (100, town.liquors);
+        Run("""
+            wait-for SeasonalPromoDialog 90
+            wait 0.5
+            expect SeasonalPromoDialog/time Last chance!
+            key Escape
+            wait-for BasicDialog
+            wait 0.5
+            key Escape
+            wait 0.5
+            tap SeasonalPromoDialog/buy
+            """);
+        OpenParcel();
+        Assert.Equal((20, cider + 250), (player.dazeVodaz, town.liquors));
+        Assert.False(SeasonPromoController.instance.HasAnActivePromo());
+    }
+
+    [Fact]
+    public void A_weekend_offer_that_hung_at_the_till_arrives_once_after_its_end()
+    {
+        PlayTo(season: 4);
+        OpenAt(Friday);
+        Order("offers", "on");
+        SleepUntil(Friday.AddSeconds(20));
+        Run("wait-for WeekendPromoDialog 30\nwait 0.5\nkey Escape\nwait 0.5\ntap weekend-offer\nwait-for WeekendPromoDialog\nwait 0.5");
+        var coins = player.dazeVodaz;
+        till.hangs = true;
+        Run("tap WeekendPromoDialog/buy\nwait-for sheet-first\ntap sheet-first\nwait 0.5");
+        Assert.Equal(coins, player.dazeVodaz);
+        Restart(hoursLater: 90);
+        Assert.InRange(player.dazeVodaz - coins, 300, 399);
+        coins = player.dazeVodaz;
+        Restart(hoursLater: 0.01);
+        Assert.Equal((coins, 0), (player.dazeVodaz, new TillLedger().transactions.Count));
+    }
+
+    [Fact]
+    public void The_pigeon_post_ends_with_its_month_and_comes_back()
+    {
+        PlayTo(season: 4);
+        OpenAt(Clock.utcNow.AddMinutes(1));
+        Subscribe();
+        Assert.True(RepeaterUtilities.IsRepeaterReadyToCollect(pigeons!.repeaterData!, UserData.Content.Permanent));
+        Run("tap manage\nwait-for sheet-first\ntap sheet-first\nwait 0.5\ntap sheet-no");
+        Restart(hoursLater: 29 * 24);
+        Assert.NotNull(pigeons);
+        Restart(hoursLater: 2 * 24);
+        Assert.Null(pigeons);
+        Subscribe();
+        Assert.NotNull(pigeons);
+
+        void Subscribe()
+        {
+            Run("wait 4\ntap store\nwait 1");
+            ScreenManager.instance.storeScreen!.StartScrollToSubscriptionSection();
+            Run("wait 2\ntap pigeon-post\nwait-for subscribe\nwait 0.5\ntap subscribe\nwait-for sheet-first\ntap sheet-first");
+            Run("wait-for manage\nwait 0.5");
+        }
+    }
+
+    [Fact]
+    public void Free_coins_and_the_corner_shop_pay_once()
+    {
+        PlayTo(season: 3);
+        OpenAt(Clock.utcNow.AddMinutes(1));
+        var coins = player.dazeVodaz;
+        Run("tap settings\nwait 0.5\ntap free-coins\nwait 0.5");
+        foreach (var page in new[] { "page", "news", "pictures", "letter" })
+            Run($"tap visit-{page}\nwait-for sheet-no\ntap sheet-no\nwait-for PurchaseSuccessfulDialog\nwait 0.5\nkey Escape\nwait 0.5");
+        Run("key Escape\nwait 0.5\ntap corner-shop\nwait 0.5\ntap take\nwait-for sheet-first\ntap sheet-first");
+        Run("wait-for FreeRewardDialog 20\nwait 0.5\ntap take\nwait-gone corner-shop");
+        Restart(hoursLater: 0.01);
+        Run("tap settings\nwait 0.5\ntap letter\nwait-for sheet-no\ntap sheet-no\nwait 0.5");
+        Assert.Equal(coins + 60, player.dazeVodaz);
+    }
+}
