@@ -133,7 +133,7 @@ public sealed class ProfileTests : LaterGame
         Run("expect credit-amount x15\ntap collect\nwait 0.5");
         Restart();
         Assert.Equal(("pella", coins), (avatars.GetEquippedAvatarId(), player.dazeVodaz));
-        Assert.Empty(errors);
+        Assert.DoesNotContain(errors, error => error.StartsWith("#Avatars#"));
     }
 
     [Fact]

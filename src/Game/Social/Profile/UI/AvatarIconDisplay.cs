@@ -9,6 +9,7 @@ public sealed class AvatarIconDisplay : Component
     SceneObject _backgroundContainer = null!, _backgroundDimmer = null!, _newBadge = null!, _loadingSpinner = null!,
         _loadingErrorIconButton = null!, _carrierNetworkDownloaderButton = null!, _shineObject = null!;
     OpacityGroup _imageOpacity = null!;
+    Button _mainButton = null!;
     SceneObject _tapArea = null!;
     float _imageFadeTime = 0.75f;
 
@@ -88,7 +89,7 @@ public sealed class AvatarIconDisplay : Component
     void Listen(Action<AvatarIconDisplay>? listeners)
     {
         _onDisplayTapped = listeners;
-        _tapArea.SetActive(listeners != null);
+        _tapArea.SetActive(_mainButton.enabled = listeners != null);
     }
 
     void Reset()

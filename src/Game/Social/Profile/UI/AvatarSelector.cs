@@ -43,13 +43,13 @@ public sealed class AvatarSelector : Component
 
     void Show(SelectableAvatarContainer tile, AvatarData avatar)
     {
-        tile.sceneObject.name = "avatar-" + avatar.avatarId;
         tile.sceneObject.SetActive(true);
+        _avatarContainerParent.placement.LayoutNow();
         tile.Setup(avatar, HandleTilePressed);
         tile.SetInteractable(avatar.IsUnlocked());
         StopMoving(tile);
-        tile.placement.scale = new(0);
-        Tween.Scale(tile.placement, 1, TileSeconds).Ease(Easing.BackOut);
+        tile.face.placement.scale = new(0);
+        Tween.Scale(tile.face.placement, 1, TileSeconds).Ease(Easing.BackOut);
     }
 
     void HandleTilePressed(SelectableAvatarContainer tile)
@@ -87,12 +87,12 @@ public sealed class AvatarSelector : Component
     static void Punch(SelectableAvatarContainer tile, float by)
     {
         StopMoving(tile);
-        Tween.Punch(tile.placement, by, TileSeconds);
+        Tween.Punch(tile.face.placement, by, TileSeconds);
     }
 
     static void StopMoving(SelectableAvatarContainer tile)
     {
-        Tween.Stop(tile.sceneObject);
-        tile.placement.scale = new(1);
+        Tween.Stop(tile.face);
+        tile.face.placement.scale = new(1);
     }
 }

@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Shows an avatar that the player has just won.</summary>
 public sealed class NewAvatarDialog : DialogBase
 {
-    const float JumpHeight = 3 * 192, TrailSeconds = 2;
+    const float JumpHeight = 300, TrailSeconds = 2;
 
     Text _avatarName = null!;
     AvatarIconDisplay _avatarIconDisplay = null!;

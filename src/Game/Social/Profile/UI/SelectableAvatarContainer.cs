@@ -10,8 +10,12 @@ public sealed class SelectableAvatarContainer : Component
 
     bool _isInteractable = true;
 
+    /// <summary>What grows and shrinks. The tile itself keeps its size, by which the grid places it.</summary>
+    public SceneObject face { get; private set; } = null!;
+
     public void Setup(AvatarData avatarData, Action<SelectableAvatarContainer> onPressed)
     {
+        _avatarIconDisplay.sceneObject.name = "avatar-" + avatarData.avatarId;
         _avatarIconDisplay.Setup(avatarData, false, false);
         _avatarIconDisplay.OnDisplayTapped += _ => onPressed(this);
     }
