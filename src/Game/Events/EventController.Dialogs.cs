@@ -9,7 +9,7 @@ public sealed partial class EventController
     {
         if (isInEvent)
         {
-            Show<EventLeaveDialog>(ui.eventLeaveDialog, dialog => dialog.Initialize(AttemptUnloadEvent));
+            Show<EventLeaveDialog>(ui.eventLeaveDialog, dialog => dialog.Initialize(HandleLeaveConfirmed));
             return;
         }
         switch (events.currentState)
@@ -33,6 +33,15 @@ public sealed partial class EventController
                 leaderboardController.collector.CollectLeaderBoardRewards();
                 break;
         }
+    }
+
+    // A lesson that points at the button is a dialog too, and must not block the way that it teaches.
+    void HandleLeaveConfirmed()
+    {
+        if (screens.isPlotpointDialogOpen)
+            UnloadEvent();
+        else
+            AttemptUnloadEvent();
     }
 
     public void OnEnterEventButtonClicked() => ShowEventStartDialog();

@@ -101,8 +101,6 @@ public sealed partial class EventController : Component
 
     public void UpdateCharacterCardRewards() => events.rewards?.GenerateRewards();
 
-    // There and back
-
     /// <summary>For links. Only from town and into a running fair: entering at any other time would clear an unpaid summary.</summary>
     public void ForceLoadEvent()
     {

@@ -78,8 +78,7 @@ public sealed partial class EventService
         onEventManifestChange?.Invoke(activeEventManifest);
     }
 
-    // The game stays open for weeks: it asks again after a sleep, on reconnecting and every ten minutes
-
+    // The game stays open for weeks: it asks again after a sleep, on reconnecting and every ten minutes.
     void HandlePause(bool paused)
     {
         if (paused || !isWorking)

@@ -92,7 +92,7 @@ public sealed partial class EventService : StateMachineService<EventGameState>
         EventGameState.Idle => activeTeaser?.utcStartTime < utcNow || schedule.IsOpenAt(utcNow),
         EventGameState.Upcoming => schedule.utcStartTime < utcNow,
         EventGameState.Playable or EventGameState.Playing => schedule.utcEndTime < utcNow,
-        // A clock that went back and forth again must not leave a running fair closed.
+        // A clock that ran ahead and was put right must not leave a running fair closed.
         EventGameState.CollectRewards => schedule.IsOpenAt(utcNow),
         _ => false,
     };

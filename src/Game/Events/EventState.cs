@@ -18,6 +18,9 @@ public sealed class EventState(EventStateInput input)
         var isSettled = input.hasCollectedRewards && (!input.hasBeenBucketed || input.hasCollectedLeaderboardRewards);
         if (isSettled || string.IsNullOrEmpty(input.cachedEventId) || input.isCachedEventComplete)
             return Invitation(input, isOpen && !(isSameEvent && isSettled));
+        // Only a clock that was set back finds a played run before its opening. Paid now, the rest of the run would be lost.
+        if (isSameEvent && !input.hasCollectedRewards && input.utcNow <= input.eventStartDate)
+            return Invitation(input, canBeBegun: false);
         return isSameEvent && isOpen ? EventGameState.Playing : Settlement(input);
     }
 

@@ -38,6 +38,7 @@ public sealed class EventStateTests
         (Newcomer with { isEventManifestLoaded = false }, Idle),
         (Guest with { hasEventMilestoneList = false, isEventManifestLoaded = false }, RetrievingMilestoneList),
         (Guest, Playing),
+        (Guest with { utcNow = Opens.AddDays(-1) }, Upcoming),
         (Guest with { utcNow = Closes }, CollectRewards),
         (Guest with { hasCollectedRewards = true }, Upcoming),
         (LastWeeksGuest, CollectRewards),

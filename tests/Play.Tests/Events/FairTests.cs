@@ -233,6 +233,51 @@ public sealed class FairTests : LaterGame
     }
 
     [Fact]
+    public void A_clock_set_back_before_the_opening_neither_pays_nor_wipes_the_run()
+    {
+        PlayToFair();
+        Run("tap add-customers");
+        EarnUpTo(Amount(1));
+        Close();
+        clock.Set(FairOpens.AddDays(-4));
+        OpenAt(Clock.utcNow);
+        Run("wait-for fair-soon");
+
+        SleepUntil(FairOpens.AddHours(2));
+        Settle();
+        EnterFair();
+        Assert.Equal((FirstRun, 2, 1), (summary.eventID, chestnuts.level, summary.projectedMilestoneProgress));
+    }
+
+    [Fact]
+    public void An_open_game_learns_of_the_next_run_within_ten_minutes()
+    {
+        PlayTo(4);
+        OpenAt(FairOpens.AddDays(-1).AddSeconds(-30));
+        Assert.NotEqual(FirstRun, player.eventRunID);
+        PlayUntil(() => player.eventRunID == FirstRun, 610);
+        Run("wait-for fair-countdown");
+    }
+
+    [Fact]
+    public void A_lesson_leads_through_the_question_before_the_way_to_town()
+    {
+        PlayToFair();
+        List<PlotPointAction> steps = [.. new LessonAction[] { new Dim(), new ShowFinger(), new Highlight() }
+            .Select(step => Authored.With(step, ("_target", "EventDialogButton")))];
+        var lesson = Authored.With(DataAsset.Create<PlotPointSequenceData>("test"), ("_actions", steps));
+        var isOver = false;
+        Run("tap fair-leave");
+        PlotPointDialog.ShowOverlaySequence(lesson, null, () => isOver = true);
+        Play(2);
+        Assert.True(DimScreen.GetDimScreen()!.IsLifted(Dialog<EventLeaveDialog>()!.GetConfirmButton()));
+        Run("tap to-town");
+        PlayUntil(() => isOver && !IsAtFair());
+        Settle();
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void A_new_run_waits_until_the_player_is_in_town()
     {
         PlayToFair();
@@ -283,6 +328,21 @@ public sealed class FairTests : LaterGame
 
         Assert.InRange(hill.lifeTimeCashEarned / foreseen, 0.999, 1.001);
         Assert.InRange(hill.cashPerSecond * 14 * 3600 / foreseen, 0.95, 1.001);
+    }
+
+    [Fact]
+    public void The_payout_takes_back_the_notice_of_the_hills_free_trunk()
+    {
+        static bool IsAnnounced() => player.notificationState!.storedNotifications.Any(due => due.notificationName == "EventTimerTrunk");
+        PlayTo(4);
+        OpenAt(FairCloses.AddMinutes(-10));
+        EnterFair();
+        LocalNotificationService.instance.RequestNotificationPermission();
+        UserDataService.instance.AddCrate(CrateType.Timer, 1);
+        Reopen(FairCloses.AddMinutes(1));
+        Assert.True(IsAnnounced());
+        Collect("Winter fair");
+        Assert.False(IsAnnounced());
     }
 
     sealed class Listener : Logger

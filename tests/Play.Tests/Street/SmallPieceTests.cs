@@ -69,6 +69,27 @@ public sealed class SmallPieceTests : PlayTest
     }
 
     [Fact]
+    public void A_figure_on_its_own_offers_its_trade()
+    {
+        progress.AddCharacter(new Character(Person("elwin")), false, "test");
+        var figure = Make<MapTradeCharacter>("""
+            <object id="it">
+              <MapTradeCharacter _mapSettingsCharacterKey="Elwin" _mainCharacterImage="figure" _tradeBubble="it"/>
+              <TradeBubble _tradeButton="figures-offer"/>
+              <object id="figure"><Image/></object><object id="figures-offer" size="100 100"><Button/><Box/></object>
+            </object>
+            """);
+        figure.Setup();
+        Play("wait 0.1\nwait-gone figures-offer 0.1");
+        UserDataService.instance.tradeState!.currentTradeData =
+            RuntimeTradeData.Create(Person("elwin"), false, 100, UserData.Currency.Liquor, null,
+                4, UserData.Currency.None, Owned("noodle-cart").businessData);
+        figure.Setup();
+        Assert.True(figure.ShouldShowNotification());
+        Play("wait-for figures-offer 0.1");
+    }
+
+    [Fact]
     public void A_container_shows_its_figure_once_the_player_has_them()
     {
         var place = Make<MapMainCharacterContainer>("""
