@@ -29,7 +29,7 @@ public sealed class ProfileTests : LaterGame
         Run(string.Concat(Enumerable.Repeat("key Backspace\n", 16)) + $"type {name}\nkey Enter\nwait 0.3");
     }
 
-    void OpenProfile() => Run("tap profile\nwait-for avatar-sanna--storm\nwait 0.5");
+    void OpenProfile() => Run("tap profile\nwait-for avatar-holmar\nwait 0.5");
 
     void Restart()
     {
