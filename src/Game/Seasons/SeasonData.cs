@@ -44,17 +44,20 @@ public partial class SeasonData : DataAsset, ISeasonSkin
     public virtual string displayName => _displayName.GetLocalized();
     public virtual string description => _description.GetLocalized();
     public virtual PlotPointSequenceData? introPlotPointSequenceData => _introPlotPointSequenceDataAssetReference.assetWithoutCaching;
-    public virtual PlotPointSequenceData? endSeasonPlotPointSequenceData => _endSeasonPlotPointSequenceDataAssetReference.assetWithoutCaching;
+    public virtual PlotPointSequenceData? endSeasonPlotPointSequenceData =>
+        _endSeasonPlotPointSequenceDataAssetReference.assetWithoutCaching;
 
     public LocalizableString localizableDisplayName => _displayName;
     public LocalizableString localizableDescription => _description;
     public string achievementReferenceName => _achievementReferenceName;
-    public List<ActiveBusinessData> activeBusinesses => Resolve<AssetReferenceActiveBusinessData, ActiveBusinessData>(_activeBusinessesAssetReference);
+    public List<ActiveBusinessData> activeBusinesses =>
+        Resolve<AssetReferenceActiveBusinessData, ActiveBusinessData>(_activeBusinessesAssetReference);
     public CrateData? crateData => _crateDataAssetReference?.asset;
     public AssetReferencePlotPointSequenceData introPlotPointSequenceDataAssetReference => _introPlotPointSequenceDataAssetReference;
     public double startingIdleCurrency => _startingIdleCurrency;
     public List<TradeData> availableTradeData => Resolve<AssetReferenceTradeData, TradeData>(_availableTradeDataAssetReference);
-    public List<DynamicTradeData> availableDynamicTradeData => Resolve<AssetReferenceDynamicTradeData, DynamicTradeData>(_availableDynamicTradeDataAssetReference);
+    public List<DynamicTradeData> availableDynamicTradeData =>
+        Resolve<AssetReferenceDynamicTradeData, DynamicTradeData>(_availableDynamicTradeDataAssetReference);
     public List<TradeData> availableStaticTradeData => Resolve<AssetReferenceTradeData, TradeData>(_availableStaticTradeDataAssetReference);
     public int tradeSpawnIntervalMin => _tradeSpawnIntervalMin;
     public int tradeSpawnIntervalMax => _tradeSpawnIntervalMax;
@@ -71,7 +74,8 @@ public partial class SeasonData : DataAsset, ISeasonSkin
     public List<GoalTargetData> mediumGoals => ResolveGoals(_mediumGoalsAssetReference);
     public List<GoalTargetData> hardGoals => ResolveGoals(_hardGoalsAssetReference);
     public List<GoalPlotPointData> goalPlotPoints => _goalPlotPoints;
-    public AssetReferencePlotPointSequenceData endSeasonPlotPointSequenceDataAssetReference => _endSeasonPlotPointSequenceDataAssetReference;
+    public AssetReferencePlotPointSequenceData endSeasonPlotPointSequenceDataAssetReference =>
+        _endSeasonPlotPointSequenceDataAssetReference;
     public int goalsUntilComplete => _goalsUntilComplete;
 
     public int totalGoalsInSeason => goalReferences.Count();
@@ -115,7 +119,8 @@ public partial class SeasonData : DataAsset, ISeasonSkin
     List<GoalTargetData> ResolveGoals(AssetReferenceGoalTargetData[] references) => _resolvedGoals.GetValueOrDefault(references)
         ?? (_resolvedGoals[references] = Resolve<AssetReferenceGoalTargetData, GoalTargetData>(references));
 
-    static List<TData> Resolve<TReference, TData>(IEnumerable<TReference>? references) where TReference : WeakReference<TData> where TData : Asset =>
+    static List<TData> Resolve<TReference, TData>(IEnumerable<TReference>? references)
+        where TReference : WeakReference<TData> where TData : Asset =>
         references?.Select(reference => reference.asset).OfType<TData>().ToList() ?? [];
 
     /// <summary>A trunk for sale, as older data has it.</summary>
@@ -133,7 +138,7 @@ public partial class SeasonData : DataAsset, ISeasonSkin
         public bool CanAfford(UserData user) => SeasonCrateData.CanAfford(user, _purchaseCurrency, _purchasePrice);
         public void UnloadCrateDataReference() => _crateDataAssetReference.Unload();
         public IProgressData? GetHintCharacterOrBusiness(int index, bool skipLocked) =>
-            crateData is { } crate ? CrateHint.Find(crate, index, skipLocked) : null;
+            crateData is { } crate ? new CrateHint(crate).Find(index, skipLocked) : null;
     }
 
     /// <summary>The story that follows a number of completed goals.</summary>

@@ -128,7 +128,8 @@ public sealed partial class SeasonService
 
     /// <summary>Somebody who came out of the finale's trunk is introduced first.</summary>
     public bool CanAdvanceToAscension() => ScreenManager.instance is not
-        ({ inCharacterRevealSequence: true } or { inCharacterPlotPoint: true } or { inOffSeasonDialog: true } or { inNewCharacterPresentation: true });
+        ({ inCharacterRevealSequence: true } or { inCharacterPlotPoint: true } or { inOffSeasonDialog: true }
+            or { inNewCharacterPresentation: true });
 
     void Ascend(SeasonData season)
     {

@@ -27,7 +27,8 @@ public sealed partial class SeasonService
     public void TryRunRepeatersFTUE(Action? onComplete)
     {
         var player = UserData.current!;
-        if (player.permanentSeasonNumber < core.minSeasonForRepeatersTutorial || player.hasSeenRepeatersFTUE || PlatformUtility.isProd && !core.isCollectorsTutorialEnabledOnProd)
+        if (player.permanentSeasonNumber < core.minSeasonForRepeatersTutorial || player.hasSeenRepeatersFTUE
+            || PlatformUtility.isProd && !core.isCollectorsTutorialEnabledOnProd)
             onComplete?.Invoke();
         else
             StartRoutine(Explain(() => OnRepeaterFTUEStarted?.Invoke(), null, () => core.repeatersFTUEData, () =>

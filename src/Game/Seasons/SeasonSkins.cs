@@ -12,7 +12,8 @@ public class SeasonSkinData : AbstractSkin<SeasonData>, ISeasonSkin
     public virtual string displayName => _displayName.GetLocalized();
     public virtual string description => _description.GetLocalized();
     public virtual PlotPointSequenceData? introPlotPointSequenceData => _introPlotPointSequenceDataAssetReference.assetWithoutCaching;
-    public virtual PlotPointSequenceData? endSeasonPlotPointSequenceData => _endSeasonPlotPointSequenceDataAssetReference.assetWithoutCaching;
+    public virtual PlotPointSequenceData? endSeasonPlotPointSequenceData =>
+        _endSeasonPlotPointSequenceDataAssetReference.assetWithoutCaching;
 }
 
 public class SeasonMapping(ISeasonSkin skin, SeasonData balance) : GenericMapping<ISeasonSkin, SeasonData>(skin, balance);

@@ -43,6 +43,18 @@ public sealed class PictureCacheTests : GameTest
         Assert.Single(_server.asked);
     }
 
+    [Fact]
+    public void A_picture_comes_over_a_real_connection()
+    {
+        WebRequest.transport = _before;
+        using var server = new Core.LocalServer();
+        Ask(server.address + "prize.png");
+        StepUntil(() => server.waiting.Count == 1);
+        server.waiting[0].Response.Close(Dot, willBlock: true);
+        StepUntil(() => _answers.Count == 1);
+        Assert.Equal(["shown"], _answers);
+    }
+
     [Theory]
     [InlineData("http://web/missing.png")]
     [InlineData("http://web/page.html")]

@@ -75,6 +75,7 @@ public sealed class StoreTrunkTests : WholeGame
 
     [Theory]
     [InlineData(UserData.Currency.DazeVodaz, 50, 0, true)]
+    [InlineData(UserData.Currency.DazeVodaz, 50.4, 0, true)]
     [InlineData(UserData.Currency.DazeVodaz, 51, 50, false)]
     [InlineData(UserData.Currency.Liquor, 10, 50, false)]
     [InlineData(UserData.Currency.USD, 5, 50, true)]

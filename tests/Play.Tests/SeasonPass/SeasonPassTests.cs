@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Gildenrow.Tests.Services;
 
 public sealed class SeasonPassTests : LaterGame
@@ -7,6 +9,7 @@ public sealed class SeasonPassTests : LaterGame
     static SeasonPassStatusRepo status => SeasonPassService.GetProgressRepository();
     static SeasonPassController pass => SeasonPassController.instance;
     static SeasonPassButton button => SeasonPassButton.buttonObject!.Get<SeasonPassButton>()!;
+    static PlayTill till => (PlayTill)ServiceLocator.instance.GetService<PlatformPurchasingService>()!.till;
     static UserData player => UserData.current!;
     static string[] waiting => [.. pass.GetUnclaimedTasks().Select(entry => entry.goal.GoalData.Id).Order()];
 
@@ -215,6 +218,56 @@ public sealed class SeasonPassTests : LaterGame
         Settle();
         PlayUntil(() => button.isShown);
         Assert.Equal("top", HudManager.instance.softCurrencyBar!.sceneObject.parent!.name);
+    }
+
+    [Fact]
+    public void PremiumThatWasPaidBeforeARestartArrivesAndNewerAssetsAskForAnUpdate()
+    {
+        PlayToPass();
+        OpenPass();
+        Run("tap activate\nwait 1");
+        till.hangs = true;
+        Run("tap buy-premium\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait 1");
+        Assert.False(status.hasPremium);
+        Close();
+        OpenAt(Start.AddHours(1));
+        PlayUntil(() => status.hasPremium);
+        Assert.Equal(["Free_0", "Paid_0"], status.GetUnclaimedRewardsID());
+
+        Author("assets.json", """{"assetVersion": "1.0.10"}""");
+        var newer = JsonData.Parse(JsonMapper.ToJson(SeasonPassUtility.settings));
+        newer["assetBundleVersion"] = "1.0.10";
+        SeasonPassService.instance!.ForceStartNewSeasonPass(new SeasonPassParser().Parse(newer)!);
+        Run("wait-for BasicDialog(Clone)\nexpect BasicDialog(Clone) Time for an update\nwait 0.2");
+        Assert.Equal((false, true), (button.isShown, status.hasPremium));
+    }
+
+    [Fact]
+    public void ALessonWaitsForTheClaimAndThenForTheOffer()
+    {
+        static T With<T>(T thing, Type owner, string field, object value)
+        {
+            owner.GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(thing, value);
+            return thing;
+        }
+        static Dim Dim(string target) => With(new Dim(), typeof(LessonAction), "_target", target);
+
+        PlayToPass();
+        OpenPass();
+        List<PlotPointAction> actions =
+        [
+            new ScrollToChallengeGoalReward(), Dim("ChallengeGoalRewardDisplay"), new HighlightChallengeGoalRewardDisplay(),
+            Dim("SeasonPassActivateButton"), new HighlightSeasonPassActivateButton(),
+        ];
+        var isOver = false;
+        PlotPointDialog.ShowOverlaySequence(With(new PlotPointSequenceData(), typeof(PlotPointSequenceData), "_actions", actions), null,
+            () => isOver = true);
+        Run("wait 4\ntap claim-tier\nwait 2");
+        var bobbing = Dialog<SeasonPassDialog>()!.ActivateButton.Get<MoveAnimation>()!;
+        Assert.Equal((true, false, false), (status.HasClaimedReward("Free_0"), bobbing.enabled, isOver));
+        Run("tap activate\nwait 1\ntap close\nwait 0.5\ntap close-pass");
+        Assert.True(isOver && !DimScreen.IsActive());
+        Assert.Empty(errors);
     }
 
     [Fact]

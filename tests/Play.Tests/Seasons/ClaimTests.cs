@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Gildenrow.Tests.Seasons;
 
 /// <summary>Season 2 with two goals ready: the easy one pays cider, the medium one brings Ostwin.</summary>
@@ -29,6 +31,18 @@ public sealed class ClaimTests : WholeGame
         goals.CheckGoalRequirements();
         screens.mapScreen!.goalDisplay!.UpdateHud();
         Play(1);
+    }
+
+    GoalTargetData PressTrunkGoal()
+    {
+        Prepare(goalsDone: 3);
+        var goal = season.hardGoals.First(goal => goal.rewardCrate != null);
+        progress.hardGoalState.SetCurrentGoal(goal);
+        progress.hardGoalState.CompleteViaCredit();
+        goals.UpdateGoals(false);
+        screens.mapScreen!.goalDisplay!.UpdateHud();
+        Run("wait 1\ntap goal-hard/claim\nwait 0.4");
+        return goal;
     }
 
     // No claim dialog may share the screen with another dialog.
@@ -135,6 +149,47 @@ public sealed class ClaimTests : WholeGame
         }
         Assert.Equal((goalsDone + 2, cider, false), (UserData.current!.goal, progress.liquors, goals.isClaiming));
         Assert.Single(_opened.OfType<NewCharacterDialog>());
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void The_boss_waits_until_the_last_claim_is_over()
+    {
+        Prepare(goalsDone: 3);
+        for (var index = 0; UserData.current!.goal < season.goalsUntilComplete - 1; index++)
+            progress.hardGoalState.CompleteGoalIndex(100 + index);
+        Run("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait-for boss\ntap boss\nwait 0.1");
+        Assert.Equal((true, false), (goals.isClaiming, screens.isDialogOpen));
+        Learn(() => !goals.isClaiming && PlotPointDialog.activePlotPointCount == 0);
+        Run("wait 0.5\ntap boss\nwait-for EndSeasonDialog");
+    }
+
+    [Fact]
+    public void A_trunk_that_cannot_be_shown_is_granted_and_holds_up_nobody()
+    {
+        var goal = PressTrunkGoal();
+        typeof(CrateDisplayData).GetField("_displayName", BindingFlags.Instance | BindingFlags.NonPublic)!
+            .SetValue(goal.rewardCrate!.crateDisplayData, null);
+        var cash = progress.cash;
+        Run("tap GoalClaimedDialog/claim\nwait 1");
+        Assert.Single(errors);
+        Assert.Equal((false, false, true), (goals.isClaiming, screens.isDialogOpen, progress.cash > cash));
+        Run("tap goal-easy/claim\nwait-for GoalClaimedDialog");
+        errors.Clear();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_game_may_end_or_be_reset_over_a_goals_trunk(bool isReset)
+    {
+        PressTrunkGoal();
+        Run("tap GoalClaimedDialog/claim\nwait-for crowbar");
+        if (isReset)
+            BaseGameController.instance.ResetGame();
+        else
+            Close();
+        Play(1);
         Assert.Empty(errors);
     }
 

@@ -43,7 +43,8 @@ public partial class CrateData
 
     public List<KeyValuePair<IProgressData, double>> GetRandomBusinessByRarity(ItemRarity rarity)
     {
-        var purchased = (UserData.current?.businesses ?? []).Where(business => business.purchased && business.businessData != null).ToList();
+        var purchased = (UserData.current?.businesses ?? []).Where(business => business.purchased && business.businessData != null)
+            .ToList();
         return FromRandomItems<RandomCardCrateItemData, IProgressData>(rarity,
             item => item.GetAvailableCards(rarity, purchased).Select(candidate => candidate.Key));
     }

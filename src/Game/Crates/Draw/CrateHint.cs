@@ -1,33 +1,43 @@
+using static Gildenrow.ItemRarity;
+
 namespace Gildenrow;
 
 /// <summary>Picks what a store card shows as the likeliest find: somebody new before cards, people before shops.</summary>
-static class CrateHint
+public sealed class CrateHint(CrateData crate)
 {
-    static readonly ItemRarity[] People = [ItemRarity.Rare, ItemRarity.Epic, ItemRarity.Common];
-    static readonly ItemRarity[] Shops = [ItemRarity.Epic, ItemRarity.Rare, ItemRarity.Common];
+    delegate IProgressData? Step(ItemRarity rarity, int index);
 
-    public static IProgressData? Find(CrateData crate, int index, bool skipLocked) =>
-        Steps(crate, skipLocked).Select(candidates => candidates.ElementAtOrDefault(index)).FirstOrDefault(found => found != null);
+    (Step step, ItemRarity rarity)[] lockedSteps =>
+    [
+        (GetLockedCharacterByRarity, Rare), (GetLockedRandomCharacterByRarity, Rare),
+        (GetLockedCharacterByRarity, Epic), (GetLockedCharacterByRarity, Common),
+        (GetLockedRandomCharacterByRarity, Epic), (GetLockedRandomCharacterByRarity, Common),
+    ];
 
-    static IEnumerable<IEnumerable<IProgressData>> Steps(CrateData crate, bool skipLocked)
-    {
-        if (!skipLocked)
-        {
-            yield return crate.GetCharacterUnlocksByRarity(ItemRarity.Rare);
-            yield return Keys(crate.GetRandomCharacterUnlocksByRarity(ItemRarity.Rare));
-            yield return crate.GetCharacterUnlocksByRarity(ItemRarity.Epic);
-            yield return crate.GetCharacterUnlocksByRarity(ItemRarity.Common);
-            yield return Keys(crate.GetRandomCharacterUnlocksByRarity(ItemRarity.Epic));
-            yield return Keys(crate.GetRandomCharacterUnlocksByRarity(ItemRarity.Common));
-        }
-        foreach (var rarity in People)
-            yield return crate.GetCharacterCardsByRarity(rarity);
-        foreach (var rarity in People)
-            yield return Keys(crate.GetRandomCharacterCardsByRarity(rarity));
-        foreach (var rarity in Shops)
-            yield return Keys(crate.GetRandomBusinessByRarity(rarity)).OfType<BusinessData>();
-    }
+    (Step step, ItemRarity rarity)[] unlockedSteps =>
+    [
+        (GetUnlockedCharacterByRarity, Rare), (GetUnlockedCharacterByRarity, Epic), (GetUnlockedCharacterByRarity, Common),
+        (GetUnlockedRandomCharacterByRarity, Rare), (GetUnlockedRandomCharacterByRarity, Epic),
+        (GetUnlockedRandomCharacterByRarity, Common),
+        (GetUnlockedRandomBusinessByRarity, Epic), (GetUnlockedRandomBusinessByRarity, Rare), (GetUnlockedRandomBusinessByRarity, Common),
+    ];
 
-    static IEnumerable<IProgressData> Keys<T>(List<KeyValuePair<T, double>> pairs) where T : IProgressData =>
-        pairs.Select(pair => (IProgressData)pair.Key);
+    /// <param name="index">The place in each step's list of candidates, the likeliest first.</param>
+    public IProgressData? Find(int index, bool skipLocked) => (skipLocked ? unlockedSteps : lockedSteps.Concat(unlockedSteps))
+        .Select(next => next.step(next.rarity, index)).FirstOrDefault(found => found != null);
+
+    public CharacterData? GetLockedCharacterByRarity(ItemRarity rarity, int index) =>
+        crate.GetCharacterUnlocksByRarity(rarity).ElementAtOrDefault(index);
+
+    public CharacterData? GetLockedRandomCharacterByRarity(ItemRarity rarity, int index) =>
+        crate.GetRandomCharacterUnlocksByRarity(rarity).ElementAtOrDefault(index).Key;
+
+    public CharacterData? GetUnlockedCharacterByRarity(ItemRarity rarity, int index) =>
+        crate.GetCharacterCardsByRarity(rarity).ElementAtOrDefault(index);
+
+    public CharacterData? GetUnlockedRandomCharacterByRarity(ItemRarity rarity, int index) =>
+        crate.GetRandomCharacterCardsByRarity(rarity).ElementAtOrDefault(index).Key;
+
+    public BusinessData? GetUnlockedRandomBusinessByRarity(ItemRarity rarity, int index) =>
+        crate.GetRandomBusinessByRarity(rarity).ElementAtOrDefault(index).Key as BusinessData;
 }

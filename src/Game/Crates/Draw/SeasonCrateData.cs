@@ -1,5 +1,3 @@
-using static Gildenrow.ABTestingConstants;
-
 namespace Gildenrow;
 
 /// <summary>A trunk that the store sells during a season.</summary>
@@ -39,31 +37,5 @@ public class SeasonCrateData : DataAsset
 
     /// <summary>Somebody or some shop that the trunk may be good for.</summary>
     public IProgressData? GetHintCharacterOrBusiness(int index, bool skipLocked) =>
-        crateData is { } crate ? CrateHint.Find(crate, index, skipLocked) : null;
-}
-
-public class SeasonCrateABResource(bool isEvent, double purchasePrice) : ABResource
-{
-    public bool isEvent { get; set; } = isEvent;
-    public double purchasePrice { get; set; } = purchasePrice;
-}
-
-public class SeasonCrateABResourceData(string dataName, bool defaultContentMode, double defaultPurchasePrice)
-    : AbstractABResourceData<SeasonCrateABResource>(SEASON_CRATE_RESOURCE_ID_FORMAT, dataName)
-{
-    public override SeasonCrateABResource GetResource() => new(
-        ABTestingService.GetValue(resourceId, SEASON_CRATE_IS_EVENT_ATTRIBUTE, defaultContentMode),
-        ABTestingService.GetValue(resourceId, SEASON_CRATE_PURCHASE_PRICE_ATTRIBUTE, defaultPurchasePrice));
-}
-
-public class TimerCrateABResource(int cooldownTimerInSeconds) : ABResource
-{
-    public int cooldownTimerInSeconds { get; set; } = cooldownTimerInSeconds;
-}
-
-public class TimerCrateABResourceData(string resourceName)
-    : AbstractABResourceData<TimerCrateABResource>(TIMER_CRATE_RESOURCE_ID_FORMAT, resourceName)
-{
-    public override TimerCrateABResource GetResource() => new(ABTestingService.GetValue(resourceId, TIMER_CRATE_COOLDOWN_ATTRIBUTE,
-        (int)DataManager.instance.storeConfigurationData.timerTrunkIntervalSeconds));
+        crateData is { } crate ? new CrateHint(crate).Find(index, skipLocked) : null;
 }

@@ -1,7 +1,8 @@
 namespace Gildenrow;
 
 /// <summary>Reports what a trunk gave.</summary>
-public class TrunkOpenedEvent(string? source, string? subSource, string? itemType, string? itemName, double cashReward, IEnumerable<CrateItemDataBase> rewards)
+public class TrunkOpenedEvent(string? source, string? subSource, string? itemType, string? itemName, double cashReward,
+    IEnumerable<CrateItemDataBase> rewards)
     : ZRWVantryEvent("trunkOpened",
         ("source", FormatString(source, TextSize)),
         ("subsource", FormatString(subSource, TextSize)),

@@ -17,9 +17,12 @@ public class CrateItemFallbackGenerator : DataAsset
     {
         var item = source switch
         {
-            CharacterCrateItemData { characterData: { } data } when userProgressData.HasUnlockedCharacter(data) => Cards(data, _characterCardCountFallback),
-            RepeaterCrateItemData { repeaterData: { } data } when userProgressData.HasUnlockedRepeater(data) => Cards(data, _repeaterCardCountFallback),
-            CostumeCrateItemData { costumeData: { } data } when userProgressData.HasUnlockedCostume(data) => Cards(data, _costumeCardCountFallback),
+            CharacterCrateItemData { characterData: { } data } when userProgressData.HasUnlockedCharacter(data) =>
+                Cards(data, _characterCardCountFallback),
+            RepeaterCrateItemData { repeaterData: { } data } when userProgressData.HasUnlockedRepeater(data) =>
+                Cards(data, _repeaterCardCountFallback),
+            CostumeCrateItemData { costumeData: { } data } when userProgressData.HasUnlockedCostume(data) =>
+                Cards(data, _costumeCardCountFallback),
             ShardCrateItemData { shardData: { } data } shard when !data.CanGiveShard(userProgressData) => CardsFor(shard, data),
             _ => source,
         } ?? backupCrateItemData;
@@ -30,7 +33,8 @@ public class CrateItemFallbackGenerator : DataAsset
     public double GetAbstractCharacterUnlockShardFallbackAmount(double shardRewardQuantity) =>
         GetAbstractCharacterUnlockShardFallbackAmount(shardRewardQuantity, _shardCardCountFallback?.Evaluate() ?? 1);
 
-    public static double GetAbstractCharacterUnlockShardFallbackAmount(double shardRewardQuantity, double shardRewardQuantityPerCharacterCard) =>
+    public static double GetAbstractCharacterUnlockShardFallbackAmount(double shardRewardQuantity,
+        double shardRewardQuantityPerCharacterCard) =>
         Math.Ceiling(shardRewardQuantity / shardRewardQuantityPerCharacterCard);
 
     CardCrateItemData CardsFor(ShardCrateItemData shard, IShardData data)

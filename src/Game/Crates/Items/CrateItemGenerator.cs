@@ -54,7 +54,8 @@ public class CrateItemGenerator(IProgressDataManager progressDataManager)
     {
         var label = string.Create(CultureInfo.InvariantCulture, $"{reward.rewardType}_{reward.dataId}_{reward.count}x");
         var item = new T { name = "GeneratedCrateItem_" + label };
-        var quantity = EconomyEquation.Create("GeneratedCrateItemEquation_" + label, reward.count.ToString("F2", CultureInfo.InvariantCulture));
+        var quantity = EconomyEquation.Create("GeneratedCrateItemEquation_" + label,
+            reward.count.ToString("F2", CultureInfo.InvariantCulture));
         item.SetRewardQuantityEquations(quantity, quantity);
         assign?.Invoke(item);
         return item;

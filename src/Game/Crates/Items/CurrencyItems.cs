@@ -13,8 +13,8 @@ public abstract class CurrencyCrateItemData : CrateItemDataBase
 
     public override void RewardPlayer(double quantity, string source, string subsource, string itemType = "", string itemName = "",
         int itemAmount = 0, UserData.Content contentMode = UserData.Content.None) =>
-        UserDataService.instance.AddCurrency(GetCurrencyType(), true, source, subsource, itemType, "", itemName, quantity, "", 0, itemAmount,
-            GetCurrencyType() == UserData.Currency.DazeVodaz ? UserData.Content.None : contentMode);
+        UserDataService.instance.AddCurrency(GetCurrencyType(), true, source, subsource, itemType, "", itemName,
+            quantity, "", 0, itemAmount, GetCurrencyType() == UserData.Currency.DazeVodaz ? UserData.Content.None : contentMode);
 
     protected static CoreConfigurationData core => DataManager.instance.coreConfigurationData;
 }

@@ -14,7 +14,8 @@ public sealed class ItemResponseData(string rewardType, string cardType, string 
 
     /// <summary>Throws when one of the six keys is missing or has no value, or when the count is no number.</summary>
     public ItemResponseData(JsonData item) : this(Text(item, "rewardType"), Text(item, "cardType"), Text(item, "gameType"),
-        Text(item, "dataId"), Text(item, "displayName"), double.Parse(Text(item, "count"), NumberStyles.Float, CultureInfo.InvariantCulture))
+        Text(item, "dataId"), Text(item, "displayName"),
+        double.Parse(Text(item, "count"), NumberStyles.Float, CultureInfo.InvariantCulture))
     {
     }
 

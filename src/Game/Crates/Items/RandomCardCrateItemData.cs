@@ -20,7 +20,8 @@ public class RandomCardCrateItemData : RandomCrateItemData<CardCrateItemData>, I
     public override bool CanReward(UserData.Content contentMode) => true;
 
     public string GetCardType() => _lastGeneratedReward?.GetCardType()
-        ?? throw new InvalidOperationException("Tried getting card type of random card before generating reward or after rewarding player!");
+        ?? throw new InvalidOperationException(
+            "Tried getting card type of random card before generating reward or after rewarding player!");
 
     public override CrateItemDataBase? GenerateReward()
     {

@@ -88,5 +88,6 @@ public abstract class BreakpointRewardBase : Component
 
     protected override void OnDestroyed() => InterruptSequence();
 
-    protected static string CountOf(double amount) => "x" + FormattingUtilities.GetFormattedNumber(amount, includeSymbol: false, decimalPlaces: 0);
+    protected static string CountOf(double amount) =>
+        "x" + FormattingUtilities.GetFormattedNumber(amount, includeSymbol: false, decimalPlaces: 0);
 }

@@ -30,9 +30,11 @@ public sealed class BreakpointCurrencyReward : BreakpointRewardBase
         var symbol = FormattingUtilities.GetSymbol(amount, true);
         _amountText.text = symbol == "" ? number : $"{number} <size=60%>{symbol}</size>";
         var settings = DataManager.instance.coreConfigurationData;
-        _currencyImage.sprite = _useAltCurrencyImage ? settings.GetAltCurrencySpriteFromCurrency(_currency) : settings.GetCurrencySpriteFromCurrency(_currency);
+        _currencyImage.sprite = _useAltCurrencyImage
+            ? settings.GetAltCurrencySpriteFromCurrency(_currency) : settings.GetCurrencySpriteFromCurrency(_currency);
         var hud = HudManager.instance;
-        _moveTowardsPosition = (_currency == UserData.Currency.Liquor ? hud.softCurrencyBar?.softCurrencyIcon : hud.hardCurrencyBar?.hardCurrencyIcon)?.worldPosition ?? default;
+        var icon = _currency == UserData.Currency.Liquor ? hud.softCurrencyBar?.softCurrencyIcon : hud.hardCurrencyBar?.hardCurrencyIcon;
+        _moveTowardsPosition = icon?.worldPosition ?? default;
         KeepInside();
     }
 
@@ -114,7 +116,8 @@ public sealed class BreakpointCardReward : BreakpointItemReward
     {
         var hud = HudManager.instance;
         var type = item.GetProgressData()?.GetAssociatedUpgradeableType() ?? UpgradeableType.Character;
-        return (hud.GetScreenButtonTransfromForUpgradeableType(type), type == UpgradeableType.Business ? hud.PlayBusinessButtonGlow : hud.PlayCharacterButtonGlow);
+        return (hud.GetScreenButtonTransfromForUpgradeableType(type),
+            type == UpgradeableType.Business ? hud.PlayBusinessButtonGlow : hud.PlayCharacterButtonGlow);
     }
 }
 

@@ -13,7 +13,9 @@ public interface ILootSequenceOwner
     void InterruptBreakpointSequence();
 }
 
-/// <summary>One reward on its way to the HUD. It is the player's from the moment this is made; money isn't counted there before it lands.</summary>
+/// <summary>
+/// One reward on its way to the HUD. It is the player's from the moment this is made; money isn't counted there before it lands.
+/// </summary>
 public sealed class BreakpointSequenceData
 {
     public enum RewardQueueType { None = -1, Single, Start, Middle, End }
@@ -27,7 +29,8 @@ public sealed class BreakpointSequenceData
     public BreakpointSequenceData(ILootSequenceOwner owner, RewardQueueType rewardQueuePosition) =>
         (this.owner, this.rewardQueuePosition, modifier) = (owner, rewardQueuePosition, 1);
 
-    public BreakpointSequenceData(ILootSequenceOwner owner, double modifier, CrateItemDataBase crateReward, int itemAmount, RewardQueueType rewardQueuePosition)
+    public BreakpointSequenceData(ILootSequenceOwner owner, double modifier, CrateItemDataBase crateReward, int itemAmount,
+        RewardQueueType rewardQueuePosition)
     {
         (this.owner, this.modifier, this.crateReward, this.rewardQueuePosition) = (owner, modifier, crateReward, rewardQueuePosition);
         _rewardAmount = crateReward.GenerateRewardItemQuantity();

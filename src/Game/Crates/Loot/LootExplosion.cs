@@ -48,7 +48,8 @@ public sealed class LootExplosion
     {
         var service = UserDataService.instance;
         lootType.Give(amountOrData, service.contentMode);
-        return lootType is CurrencyLootType money ? service.AddCurrencyOffset(money.currency, -(double)amountOrData) : CurrencyOffset.NO_GROUP_ID;
+        return lootType is CurrencyLootType money
+            ? service.AddCurrencyOffset(money.currency, -(double)amountOrData) : CurrencyOffset.NO_GROUP_ID;
     }
 
     IEnumerator SpawnRoutine(LootType? lootType, object amountOrData, SpawnParameters spawn, int group, Action? onLootsSpawned)
@@ -57,7 +58,8 @@ public sealed class LootExplosion
         if (lootType != null && LootHudManager.instance is { } hud && lootType.GetLootTarget() is { } target)
         {
             var settings = DataManager.instance.lootConfigurationData;
-            foreach (var sprite in lootType.GetSprites(amountOrData, Math.Min(lootType.desiredSpriteCount, settings.maxSingleExplosionSprites)))
+            foreach (var sprite in lootType.GetSprites(amountOrData,
+                Math.Min(lootType.desiredSpriteCount, settings.maxSingleExplosionSprites)))
                 Spawn(hud, sprite, spawn, group);
             TaskManager.CreateTask(ExplosionRoutine(lootType, _spawnedItems, target)).Start();
         }
@@ -80,7 +82,8 @@ public sealed class LootExplosion
     {
         lootSprites.Add(sprite);
         _bursting++;
-        _spawnedItems.Add(LootItemDisplay.SpawnLootItem(hud, sprite.sprite, new(spawn.position.X, spawn.position.Y), spawn.layer, () => _bursting--, () =>
+        var from = new Vector2(spawn.position.X, spawn.position.Y);
+        _spawnedItems.Add(LootItemDisplay.SpawnLootItem(hud, sprite.sprite, from, spawn.layer, () => _bursting--, () =>
         {
             if (group != CurrencyOffset.NO_GROUP_ID)
                 sprite.lootType.RemoveOffset(sprite.amountOrData, group);
@@ -157,7 +160,8 @@ static class LootEvents
         if (amountOrData is LootCardData cards)
             income.AddCardsIn((int)cards.amount, from.source, from.subSource, cards.dataAsset, "", 0, isEvent);
         else
-            income.AddCurrencyIn(((CurrencyLootType)lootType).currency, (double)amountOrData, from.source, from.subSource, "", "", "", 0, 0, "", isEvent);
+            income.AddCurrencyIn(((CurrencyLootType)lootType).currency, (double)amountOrData, from.source, from.subSource, "", "", "", 0, 0,
+                "", isEvent);
         Vantry.Instance.SendEvent(income);
     }
 }

@@ -36,7 +36,8 @@ public sealed class LootItemDisplay : Component
         _spriteImage.SetNativeSize();
         _spin = Chance.Range(-Spin, Spin);
         var way = Chance.Range(0, MathF.Tau);
-        _targetExplosionPosition = position + new Vector2(MathF.Cos(way), MathF.Sin(way)) * _targetExplosionDistance * Chance.Range(0.8f, 1.2f);
+        _targetExplosionPosition =
+            position + new Vector2(MathF.Cos(way), MathF.Sin(way)) * _targetExplosionDistance * Chance.Range(0.8f, 1.2f);
     }
 
     public void Burst() =>

@@ -31,7 +31,8 @@ public sealed class LootService : ServiceBase
     public void PlayLootSequence(ILootSequenceOwner owner, IEnumerable<CrateItemDataBase?> items, bool isMaxCustomerBonus) =>
         PlayBreakpointSequence(owner, items, 1, 1, isMaxCustomerBonus);
 
-    public void PlayBreakpointMaxCustomerSequence(ILootSequenceOwner owner, int breakpointLevel, double breakpointModifier, bool isMaxCustomerBonus)
+    public void PlayBreakpointMaxCustomerSequence(ILootSequenceOwner owner, int breakpointLevel, double breakpointModifier,
+        bool isMaxCustomerBonus)
     {
         if (isMaxCustomerBonus)
             Enqueue(new(owner, RewardQueueType.None));
@@ -69,7 +70,8 @@ public sealed class LootService : ServiceBase
     }
 
     /// <summary>Of the steps that wait and of those on their way; one that plays is both.</summary>
-    public int GetBreakpointSequenceCount() => _queuedBreakpointSequences.Values.Sum(queue => queue.Count) + _currentBreakpointSequences.Count;
+    public int GetBreakpointSequenceCount() =>
+        _queuedBreakpointSequences.Values.Sum(queue => queue.Count) + _currentBreakpointSequences.Count;
 
     public void RemoveBreakpointSequenceData(BreakpointSequenceData sequence) => _currentBreakpointSequences.Remove(sequence);
 

@@ -20,7 +20,8 @@ public abstract class LootType : DataAsset
     public static LootType? card => settings.cardType;
     public static LootType GetLootType(string name) => settings.GetLootType(name);
 
-    public virtual bool CanCombine(object? amountOrData, object? otherAmountOrData) => amountOrData is double && otherAmountOrData is double;
+    public virtual bool CanCombine(object? amountOrData, object? otherAmountOrData) =>
+        amountOrData is double && otherAmountOrData is double;
     public virtual object Combine(object amountOrData, object otherAmountOrData) => (double)amountOrData + (double)otherAmountOrData;
     public virtual string GetListingDescription(object amountOrData) =>
         string.Format(System.Globalization.CultureInfo.InvariantCulture, "{0:0}", amountOrData);
@@ -32,10 +33,10 @@ public abstract class LootType : DataAsset
 
     public ILootTarget? GetLootTarget() => LootHudManager.instance?.GetTarget(this)?.Get<ILootTarget>();
 
-    static LootType? OfContent(LootType? permanent, Func<EventThemeSettings, LootType?> ofTheme) => UserDataService.instance.contentMode switch
+    static LootType? OfContent(LootType? permanent, Func<EventThemeSettings, LootType?> pick) => UserDataService.instance.contentMode switch
     {
         UserData.Content.Permanent => permanent,
-        UserData.Content.TimeLimitedEvent => DataManager.instance.limitedTimeContent?.themeSettings is { } theme ? ofTheme(theme) : null,
+        UserData.Content.TimeLimitedEvent => DataManager.instance.limitedTimeContent?.themeSettings is { } theme ? pick(theme) : null,
         _ => null,
     };
 }

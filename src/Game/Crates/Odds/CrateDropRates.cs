@@ -9,7 +9,8 @@ public sealed class CrateDropRates(IEnumerable<CrateDropRate<UserData.Currency>>
     static readonly UserData.Currency[] Order =
         [UserData.Currency.None, UserData.Currency.Cash, UserData.Currency.Liquor, UserData.Currency.DazeVodaz, UserData.Currency.USD];
 
-    public IReadOnlyList<CrateDropRate<UserData.Currency>> currencyDropRates { get; } = [.. currencies.OrderBy(row => Array.IndexOf(Order, row.type))];
+    public IReadOnlyList<CrateDropRate<UserData.Currency>> currencyDropRates { get; } =
+        [.. currencies.OrderBy(row => Array.IndexOf(Order, row.type))];
     public IReadOnlyList<CrateDropRate<ItemRarity>> itemDropRates { get; } = [.. items.OrderBy(row => row.type)];
 
     public CrateDropRate<UserData.Currency>? this[UserData.Currency currency] => Find(currencyDropRates, currency);

@@ -36,7 +36,8 @@ public sealed class RewardPresentation(bool isSafeToPlayAnywhere, Action<Action?
     {
         CurrencyCrateItemData => new RewardPresentation(true, done => RewardShows.Fly(item, done)),
         SeasonPassPointCrateItemData => new RewardPresentation(false, RewardShows.FlyPoints),
-        UnlockCrateItemData or AvatarCrateItemData => new RewardPresentation(false, done => RewardShows.Reveal(item, RewardShows.WithoutPass(done))),
+        UnlockCrateItemData or AvatarCrateItemData =>
+            new RewardPresentation(false, done => RewardShows.Reveal(item, RewardShows.WithoutPass(done))),
         _ => new RewardPresentation(false, done => RewardShows.Fly(item, RewardShows.WithoutPass(done))),
     };
 }

@@ -32,7 +32,8 @@ public class CrateDialog : DialogBase
 
     // Showing it
 
-    public void Show(double idleCurrencyReward, List<CrateItemDataBase> items, ICrate crate, string sourceForVantry, string subSourceForVantry, string itemNameForVantry)
+    public void Show(double idleCurrencyReward, List<CrateItemDataBase> items, ICrate crate, string sourceForVantry,
+        string subSourceForVantry, string itemNameForVantry)
     {
         _crateType = crate.crateType;
         Show(new CrateContent([.. items]), crate.crateDisplayData,
@@ -40,7 +41,8 @@ public class CrateDialog : DialogBase
     }
 
     /// <summary>Puts an amount of cash on top.</summary>
-    public void Show(double idleCurrencyReward, ICrateContent crateContent, CrateDisplayData? crateDisplayData, CrateDialogVantryData vantryData)
+    public void Show(double idleCurrencyReward, ICrateContent crateContent, CrateDisplayData? crateDisplayData,
+        CrateDialogVantryData vantryData)
     {
         var cash = new IdleCurrencyCrateItemData();
         cash.SetRewardQuantityEquations(idleCurrencyReward, idleCurrencyReward);
@@ -76,7 +78,8 @@ public class CrateDialog : DialogBase
 
     void MakeCardReveal()
     {
-        _crateCardReveal = Stage.Create<CrateCardReveal>(DataManager.instance.coreConfigurationData.crateCardRevealTemplate.asset!, _container);
+        _crateCardReveal = Stage.Create<CrateCardReveal>(DataManager.instance.coreConfigurationData.crateCardRevealTemplate.asset!,
+            _container);
         _crateCardReveal.sceneObject.siblingIndex = _cardObject.siblingIndex;
         _crateCardReveal.placement.position = _cardObject.placement.position;
         _crateCardReveal.onAnimationComplete += HandleAnimationComplete;
@@ -238,8 +241,8 @@ public class CrateDialog : DialogBase
     protected void Report()
     {
         UserDataService.instance.CloseCrate(_crateType);
-        Vantry.Instance.SendEvent(new TrunkOpenedEvent(_vantryData.sourceForVantry, _vantryData.subSourceForVantry, _vantryData.itemTypeForVantry,
-            _vantryData.itemNameForVantry, _vantryData.idleCurrencyReward, _vantryData.rewards));
+        Vantry.Instance.SendEvent(new TrunkOpenedEvent(_vantryData.sourceForVantry, _vantryData.subSourceForVantry,
+            _vantryData.itemTypeForVantry, _vantryData.itemNameForVantry, _vantryData.idleCurrencyReward, _vantryData.rewards));
     }
 
     // First the people, then the costumes, then the avatars that are new.

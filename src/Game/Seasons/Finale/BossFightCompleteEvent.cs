@@ -35,7 +35,8 @@ static class BossFightReport
     public static void Send(FinaleBossData boss, int barsCleared, int rewardIndex)
     {
         var crate = boss.rewardBars.ElementAtOrDefault(rewardIndex)?.rewardCrate;
-        Vantry.Instance.SendEvent(new BossFightCompleteEvent(barsCleared < 1 ? BossFightCompleteEvent.Result.Lose : BossFightCompleteEvent.Result.Win,
+        Vantry.Instance.SendEvent(new BossFightCompleteEvent(
+            barsCleared < 1 ? BossFightCompleteEvent.Result.Lose : BossFightCompleteEvent.Result.Win,
             DataManager.instance.bossConfigurationData.GetPlayerTapPower(), crate?.name ?? ""));
 
         var source = UserDataService.instance.GetContentID();
@@ -50,7 +51,8 @@ static class BossFightReport
         var user = UserData.current!;
         var progress = user.permanentUserDataProgress!;
         return progress.GetUpgradeables(owned => user.IsUnlocked(owned.GetDataAsset(), progress)).Select(owned =>
-            (owned.GetDataAsset()!.GetDataName(), owned.GetUpgradeableType().ToString().ToLowerInvariant(), owned.GetNumberOfOwnedCards(), owned.GetUpgradeLevel()));
+            (owned.GetDataAsset()!.GetDataName(), owned.GetUpgradeableType().ToString().ToLowerInvariant(), owned.GetNumberOfOwnedCards(),
+                owned.GetUpgradeLevel()));
     }
 
     static IEnumerable<(string name, string type, int count, int level)> Shards() =>

@@ -41,7 +41,8 @@ public sealed partial class FinaleBossFightDialog : DialogBase
         _finaleBossData = finaleBossData;
         _bossHits = [sounds.bossFightHit1, sounds.bossFightHit2, sounds.bossFightHit3, sounds.bossFightHit4, sounds.bossFightHit5];
         PlaceHeroes();
-        _bossfightPowerText?.text = "x" + FormattingUtilities.GetFormattedMultiplier(DataManager.instance.bossConfigurationData.GetPlayerTapPowerMultiplier());
+        _bossfightPowerText?.text =
+            "x" + FormattingUtilities.GetFormattedMultiplier(DataManager.instance.bossConfigurationData.GetPlayerTapPowerMultiplier());
         CostumeDisplay.AddAndScaleTemplateToTransform(finaleBossData.GetCostumeDisplay()?.largeTemplate, _bossImage.sceneObject);
         _bossBar.progress = 0;
         _countdownText.text = "";
@@ -89,7 +90,8 @@ public sealed partial class FinaleBossFightDialog : DialogBase
     {
         while (true)
         {
-            var remaining = _bossFightCountdownTimer != null ? (float)_bossFightCountdownTimer.remainingTime.TotalSeconds : _cachedRemainingCountdownTime;
+            var remaining = _bossFightCountdownTimer != null
+                ? (float)_bossFightCountdownTimer.remainingTime.TotalSeconds : _cachedRemainingCountdownTime;
             ShowCount(remaining < 1 ? UILocalizationSettings.main.bossFightDialogFight : $"{(int)remaining}");
             if (remaining <= 0)
                 break;

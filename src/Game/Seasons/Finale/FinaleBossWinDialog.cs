@@ -13,7 +13,8 @@ public sealed class FinaleBossWinDialog : DialogBase
 
     public void Setup(FinaleBossData finaleBossData, int rewardLevel)
     {
-        _description.text = UILocalizationSettings.main.bossFinaleWinDialogContent.FormatLocalized(finaleBossData.bossCharacterData?.displayName ?? "");
+        _description.text = UILocalizationSettings.main.bossFinaleWinDialogContent.FormatLocalized(
+            finaleBossData.bossCharacterData?.displayName ?? "");
         ShowHero(_vosslerImage, _mainCharDataVossler.asset);
         ShowHero(_pimboImage, _mainCharDataPimbo.asset);
         ShowHero(_dakkoImage, _mainCharDataDakko.asset);

@@ -1,9 +1,12 @@
 namespace Gildenrow;
 
-/// <summary>The trunk of a season's end: the boss is caught, the trunk is opened, who came out of it is met, and the season is over.</summary>
+/// <summary>
+/// The trunk of a season's end: the boss is caught, the trunk is opened, who came out of it is met, and the season is over.
+/// </summary>
 public sealed class FinaleCrateDialog : CrateDialog
 {
-    const float BeforeCaught = 0.5f, Caught = 2.5f, PanSeconds = 1, FadeInSeconds = 0.75f, QuickFadeSeconds = 0.1f, BeforeContinue = 2, FadeOutSeconds = 0.5f;
+    const float BeforeCaught = 0.5f, Caught = 2.5f, PanSeconds = 1, FadeInSeconds = 0.75f, QuickFadeSeconds = 0.1f, BeforeContinue = 2,
+        FadeOutSeconds = 0.5f;
 
     public enum FinaleSequence { None, Caught, Reward, SeasonComplete, Finished }
 
@@ -69,7 +72,8 @@ public sealed class FinaleCrateDialog : CrateDialog
 
     IEnumerator ShowTrunk()
     {
-        yield return Tween.Move(_rootContainer.placement, _rootContainer.placement.position + WayTo(_trunkPanel.placement), PanSeconds).Ease(Easing.SineInOut);
+        yield return Tween.Move(_rootContainer.placement, _rootContainer.placement.position + WayTo(_trunkPanel.placement), PanSeconds)
+            .Ease(Easing.SineInOut);
         finaleSequence = FinaleSequence.Reward;
         _trunkPanel.sceneObject.SetActive(true);
     }

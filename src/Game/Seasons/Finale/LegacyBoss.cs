@@ -51,9 +51,21 @@ public class BossState : ObservedObject
 
     public BossState() => Reset(true);
 
-    public DateTime bossSpwanTime { get => GetProperty(DateTime.MinValue, "bossSpwanTime"); set => SetPropertyAndNotify(value, "bossSpwanTime"); }
-    public Business? bossSpawningBusiness { get => GetProperty<Business?>("bossSpawningBusiness"); set => SetPropertyAndNotify(value, "bossSpawningBusiness"); }
-    public string? currentBossName { get => GetProperty<string?>("currentBossName"); set => SetPropertyAndNotify(value, "currentBossName"); }
+    public DateTime bossSpwanTime
+    {
+        get => GetProperty(DateTime.MinValue, "bossSpwanTime");
+        set => SetPropertyAndNotify(value, "bossSpwanTime");
+    }
+    public Business? bossSpawningBusiness
+    {
+        get => GetProperty<Business?>("bossSpawningBusiness");
+        set => SetPropertyAndNotify(value, "bossSpawningBusiness");
+    }
+    public string? currentBossName
+    {
+        get => GetProperty<string?>("currentBossName");
+        set => SetPropertyAndNotify(value, "currentBossName");
+    }
     public bool isBossActive { get => GetProperty(false, "isBossActive"); set => SetPropertyAndNotify(value, "isBossActive"); }
     public double cashBlocked { get => GetProperty(0.0, "cashBlocked"); set => SetPropertyAndNotify(value, "cashBlocked"); }
     public IEnumerable<string> finishedBossEvents => GetEnumerableForListProperty<string>(FinishedBossEvents);
@@ -86,7 +98,8 @@ public class BossState : ObservedObject
 
     void UpdateCurrentBoss()
     {
-        if (!string.IsNullOrEmpty(currentBossName) && SeasonService.instance.currentSeasonData?.bossDataForEvents is { } boss && boss.name == currentBossName)
+        if (!string.IsNullOrEmpty(currentBossName) && SeasonService.instance.currentSeasonData?.bossDataForEvents is { } boss
+            && boss.name == currentBossName)
             currentBoss = boss;
     }
 

@@ -29,7 +29,8 @@ public class Goal(GoalTargetData? goalTargetData, GoalType goalType)
                 GoalRewardType.Character => goalTargetData!.rewardCharacter!.defaultHeadSprite,
                 GoalRewardType.Crate => goalTargetData!.rewardCrate!.crateDisplayData?.GetCrateIcon(true),
                 GoalRewardType.Cards => goalTargetData!.rewardAsset!.GetDisplayIcon(),
-                GoalRewardType.Currency => DataManager.instance.coreConfigurationData.GetCurrencySpriteFromCurrency(goalTargetData!.rewardCurrency),
+                GoalRewardType.Currency =>
+                    DataManager.instance.coreConfigurationData.GetCurrencySpriteFromCurrency(goalTargetData!.rewardCurrency),
                 _ => null,
             };
         }

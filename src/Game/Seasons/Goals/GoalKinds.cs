@@ -9,6 +9,6 @@ public enum GoalTargetType
 {
     None, CollectCards, CollectDynamicIdleCurrency, CollectFromBusiness, CollectFromRepeater, CollectFromRepeaters, CollectIdleCurrency,
     CollectSoftCurrency, DoTrades, HaveBusinessAtCustomerLevel, HaveBusinessesAtCustomerLevel, HaveCustomers, HaveIdleCurrency, OpenCrates,
-    OwnBusiness, PurchaseAutoCollectForBusiness, PurchaseCustomers, SpendHardCurrency, SpendSoftCurrency, UpgradeBusiness, UpgradeBusinesses,
-    UpgradeBusinessesToLevel, UpgradeCharacter, UpgradeCharacters, UpgradeCharactersToLevel,
+    OwnBusiness, PurchaseAutoCollectForBusiness, PurchaseCustomers, SpendHardCurrency, SpendSoftCurrency, UpgradeBusiness,
+    UpgradeBusinesses, UpgradeBusinessesToLevel, UpgradeCharacter, UpgradeCharacters, UpgradeCharactersToLevel,
 }

@@ -72,7 +72,8 @@ public sealed partial class GoalService
             _claims.Remove(definition);
             if (_claimInItsStory == definition)
                 _claimInItsStory = null;
-            if (!isClaiming)
+            // At the game's end the HUD and its data may have gone first.
+            if (isAlive && !isClaiming)
             {
                 goalPlotPointPending = false;
                 EnableScreenButtons();
@@ -142,7 +143,8 @@ public sealed partial class GoalService
             case GoalRewardType.Cards:
                 var card = definition.rewardAsset!;
                 var count = precalculatedRewardAmount == NotPrecalculated ? card.GenerateRewardItemQuantity() : precalculatedRewardAmount;
-                LootExplosion.Explode(LootType.card, new LootCardData(card, count), spawn, vantry, new(false, -1), onAllItemsCollected: onShown);
+                LootExplosion.Explode(LootType.card, new LootCardData(card, count), spawn, vantry, new(false, -1),
+                    onAllItemsCollected: onShown);
                 return;
             case GoalRewardType.Currency when definition.rewardAmount != null && LootOf(definition.rewardCurrency) is { } loot:
                 var service = UserDataService.instance;

@@ -51,7 +51,8 @@ public sealed partial class GoalService
 
     public void PurchaseAutoCollectHelper(Business? business, string source, string subsource)
     {
-        if (business?.businessData is not { } data || SeasonService.instance.currentSeasonData?.GetActiveBusinessData(data) is not { } entry)
+        if (business?.businessData is not { } data
+            || SeasonService.instance.currentSeasonData?.GetActiveBusinessData(data) is not { } entry)
             return;
         GiveMissing(UserData.Currency.Cash, entry.autoCollectCost?.Evaluate() ?? 0, source, subsource);
         if (UserData.current!.characters?.FirstOrDefault(owned => owned.characterData == entry.requiredCharacter) is { } character)
@@ -63,7 +64,8 @@ public sealed partial class GoalService
     {
         while (item.GetUpgradeLevel() < targetLevel && item.GetUpgradeCosts() is { } costs && item.GetDataAsset() is { } data)
         {
-            UserDataService.instance.cards?.AddCards(data, Math.Max(0, costs.cards - item.GetNumberOfOwnedCards()), true, source, subsource);
+            UserDataService.instance.cards?.AddCards(data, Math.Max(0, costs.cards - item.GetNumberOfOwnedCards()), true, source,
+                subsource);
             GiveMissing(UserData.Currency.Liquor, costs.softCurrency, source, subsource);
             GiveMissing(UserData.Currency.Cash, costs.idleCurrency, source, subsource);
             item.Upgrade();

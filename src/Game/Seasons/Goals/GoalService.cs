@@ -54,7 +54,8 @@ public sealed partial class GoalService : ServiceBase
     }
 
     public GoalTargetData? GetFirstAvailableEasyGoal(bool skipOthers) => skipOthers ? FirstIn(GoalType.Easy) : FindAvailable(GoalType.Easy);
-    public GoalTargetData? GetFirstAvailableMediumGoal(bool skipOthers) => skipOthers ? FirstIn(GoalType.Medium) : FindAvailable(GoalType.Medium);
+    public GoalTargetData? GetFirstAvailableMediumGoal(bool skipOthers) =>
+        skipOthers ? FirstIn(GoalType.Medium) : FindAvailable(GoalType.Medium);
     public GoalTargetData? GetFirstAvailableHardGoal(bool skipOthers) => skipOthers ? FirstIn(GoalType.Hard) : FindAvailable(GoalType.Hard);
 
     // The lane's own list first, then what the others have left.
@@ -83,7 +84,8 @@ public sealed partial class GoalService : ServiceBase
         _ => null,
     };
 
-    public Goal? GetGoalFromGoalTargetData(GoalTargetData? goalTargetData) => goals.FirstOrDefault(goal => goal.goalTargetData == goalTargetData);
+    public Goal? GetGoalFromGoalTargetData(GoalTargetData? goalTargetData) =>
+        goals.FirstOrDefault(goal => goal.goalTargetData == goalTargetData);
     public Goal? GetClaimableGoal() => goals.FirstOrDefault(goal => goal.CanClaimGoal());
     public bool CanClaimGoal(GoalTargetData goalTargetData) => GetGoalFromGoalTargetData(goalTargetData)?.CanClaimGoal() ?? false;
 

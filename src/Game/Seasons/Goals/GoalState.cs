@@ -12,9 +12,17 @@ public partial class GoalState : GSObject
     }
 
     public int currentGoalIndex { get => Count("currentGoalIndex"); set => SetProperty(value, "currentGoalIndex"); }
-    public double currentDynamicCashCollectRequired { get => Amount("currentDynamicCashCollectRequired"); set => SetProperty(value, "currentDynamicCashCollectRequired"); }
+    public double currentDynamicCashCollectRequired
+    {
+        get => Amount("currentDynamicCashCollectRequired");
+        set => SetProperty(value, "currentDynamicCashCollectRequired");
+    }
     public bool completedViaCredit { get => GetProperty(false, "completedViaCredit"); set => SetProperty(value, "completedViaCredit"); }
-    public CratesOpened cratesOpened { get => GetProperty(() => new CratesOpened(), "cratesOpened"); set => SetProperty(value, "cratesOpened"); }
+    public CratesOpened cratesOpened
+    {
+        get => GetProperty(() => new CratesOpened(), "cratesOpened");
+        set => SetProperty(value, "cratesOpened");
+    }
 
     public double cashCollected { get => Amount("cashCollected"); set => SetProperty(value, "cashCollected"); }
     public double liquorCollected { get => Amount("liquorCollected"); set => SetProperty(value, "liquorCollected"); }
@@ -22,10 +30,22 @@ public partial class GoalState : GSObject
     public double dazeVodazSpent { get => Amount("dazeVodazSpent"); set => SetProperty(value, "dazeVodazSpent"); }
     public double cardsCollected { get => Amount("cardsCollected"); set => SetProperty(value, "cardsCollected"); }
     public int tradesCompleted { get => Count("tradesCompleted"); set => SetProperty(value, "tradesCompleted"); }
-    public int businessUpgradesCompleted { get => Count("businessUpgradesCompleted"); set => SetProperty(value, "businessUpgradesCompleted"); }
+    public int businessUpgradesCompleted
+    {
+        get => Count("businessUpgradesCompleted");
+        set => SetProperty(value, "businessUpgradesCompleted");
+    }
     public int customersPurchased { get => Count("customersPurchased"); set => SetProperty(value, "customersPurchased"); }
-    public int characterUpgradesCompleted { get => Count("characterUpgradesCompleted"); set => SetProperty(value, "characterUpgradesCompleted"); }
-    public int collectFromRepeatersCount { get => Count("collectFromRepeatersCount"); set => SetProperty(value, "collectFromRepeatersCount"); }
+    public int characterUpgradesCompleted
+    {
+        get => Count("characterUpgradesCompleted");
+        set => SetProperty(value, "characterUpgradesCompleted");
+    }
+    public int collectFromRepeatersCount
+    {
+        get => Count("collectFromRepeatersCount");
+        set => SetProperty(value, "collectFromRepeatersCount");
+    }
     public int costumeUpgradesCompleted { get => Count("costumeUpgradesCompleted"); set => SetProperty(value, "costumeUpgradesCompleted"); }
 
     int Count(string key) => GetProperty(0, key);
@@ -58,14 +78,16 @@ public partial class GoalState : GSObject
         if (seasons.GetTypeForGoal(goalTargetData) is not GoalType.None and var type)
             (currentGoalType, currentGoalIndex) = (type, seasons.GetGoalIndexForChain(goalTargetData, type));
         if (goalTargetData.dynamicIdleCurrencyCollectRequired is { } equation)
-            currentDynamicCashCollectRequired = equation.Evaluate() is var cash and not 0 ? cash : IncomeDuring(goalTargetData.dynamicIdleCurrencyDurationFallback);
+            currentDynamicCashCollectRequired = equation.Evaluate() is var cash and not 0
+                ? cash : IncomeDuring(goalTargetData.dynamicIdleCurrencyDurationFallback);
     }
 
     static double IncomeDuring(int seconds)
     {
         var cashPerSecond = UserData.current?.HighestBusinessIdleCurrencyPerSecond() ?? 0;
         if (cashPerSecond == 0)
-            Debug.LogError("Could not retrieve cash-per-second for any business.Are any businesses built? Dynamic cash goals should never be used as the first goal.");
+            Debug.LogError("Could not retrieve cash-per-second for any business.Are any businesses built? "
+                + "Dynamic cash goals should never be used as the first goal.");
         return cashPerSecond * seconds;
     }
 

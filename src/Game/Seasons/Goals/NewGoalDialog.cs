@@ -17,7 +17,8 @@ public sealed class NewGoalDialog : DialogBase
 
         goal.GetTargetAmounts(out var current, out var required);
         // Collecting starts from nothing.
-        if (goal.goalTargetType is GoalTargetType.CollectIdleCurrency or GoalTargetType.CollectDynamicIdleCurrency or GoalTargetType.CollectSoftCurrency)
+        if (goal.goalTargetType is GoalTargetType.CollectIdleCurrency or GoalTargetType.CollectDynamicIdleCurrency
+            or GoalTargetType.CollectSoftCurrency)
             current = 0;
         _amountText.text = (required > current ? texts.newGoalDialogAmountNotMetFormatting : texts.newGoalDialogAmountFormatting)
             .FormatLocalized(FormattingUtilities.GetFormattedNumber(current), FormattingUtilities.GetFormattedNumber(required));

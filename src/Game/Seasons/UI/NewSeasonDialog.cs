@@ -18,7 +18,8 @@ public sealed class NewSeasonDialog : DialogBase
         StartRoutine(ShowGoButton());
         AllowBackButtonDuringPlotPoints(GoDelay);
         KeepDark();
-        FirebaseAnalytics.LogEvent(FirebaseAnalytics.EventLevelStart, (FirebaseAnalytics.ParameterLevel, UserData.current!.seasonIndex + 1));
+        FirebaseAnalytics.LogEvent(FirebaseAnalytics.EventLevelStart,
+            (FirebaseAnalytics.ParameterLevel, UserData.current!.seasonIndex + 1));
     }
 
     IEnumerator ShowGoButton()

@@ -13,7 +13,8 @@ public sealed class CardGroupRenderer : Component
     CrateTemplateFactory factory => _crateTemplateFactoryReference.asset!;
 
     /// <summary>Shows what this player would get in place of what they have.</summary>
-    public void Render(IEnumerable<CrateItemDataBase>? crateItems, UserProgressData userProgressData, CrateItemFallbackGenerator fallbacks) =>
+    public void Render(IEnumerable<CrateItemDataBase>? crateItems, UserProgressData userProgressData,
+        CrateItemFallbackGenerator fallbacks) =>
         Render((crateItems ?? []).Select(item => fallbacks.GenerateFallback(item, userProgressData)).OfType<CrateItemDataBase>());
 
     /// <summary>Shows the items as they are, whatever this player has.</summary>
@@ -44,5 +45,6 @@ public sealed class CardGroupRenderer : Component
         _container.position = new Vector2(MathF.Max(0, spare / 2), _container.position.Y);
     }
 
-    void OnCardClick(CardDisplayBase cardDisplay) => DialogUtility.TryShowInfoDialogForSupportedTypes(cardDisplay, factory.GetContentMode());
+    void OnCardClick(CardDisplayBase cardDisplay) =>
+        DialogUtility.TryShowInfoDialogForSupportedTypes(cardDisplay, factory.GetContentMode());
 }

@@ -89,8 +89,8 @@ public sealed class TimerTrunkCard : StoreTrunkCard
         onComplete(isReady ? OpenResult.Success : OpenResult.Cooldown);
     }
 
-    public void ForceOpenTrunk() => ScreenManager.instance.RewardAndShowCrateDialog(crate, "Store", crate.crateDisplayDataType.crateDisplayType,
-        "Crate Reward", "", "", false, _ => RefreshIfAlive());
+    public void ForceOpenTrunk() => ScreenManager.instance.RewardAndShowCrateDialog(crate, "Store",
+        crate.crateDisplayDataType.crateDisplayType, "Crate Reward", "", "", false, _ => RefreshIfAlive());
 
     // The store may have been rebuilt while the trunk was open.
     void RefreshIfAlive()

@@ -16,7 +16,8 @@ public class TrunkCard : StoreTrunkCard
         base.Refresh();
         if (crate.maximumIdleCurrencyReward is { } cash)
             _idleCurrencyQuantityText?.text = $"Up to {FormattingUtilities.GetFormattedNumber(cash.Evaluate(), isUserValue: false)}";
-        _storeCrateBuyButtonDisplay?.Setup(new(_seasonCrateData!.purchaseCurrency, _seasonCrateData.purchasePrice), UserDataService.instance.contentMode);
+        _storeCrateBuyButtonDisplay?.Setup(new(_seasonCrateData!.purchaseCurrency, _seasonCrateData.purchasePrice),
+            UserDataService.instance.contentMode);
         var hints = PickHints();
         for (var i = 0; i < _unlockables.Length; i++)
             _unlockables[i].Show(hints.ElementAtOrDefault(i));

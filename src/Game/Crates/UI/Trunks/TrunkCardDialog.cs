@@ -21,7 +21,7 @@ public sealed class TrunkCardDialog : TrunkPurchaseDialog
         if (currency == UserData.Currency.USD || UserDataService.CanPayRounded(currency, price))
         {
             UISounds.Play(sounds => sounds.purchase);
-            if (CrateOpener.TrySell(crate, () => TakePrice(currency, price)))
+            if (CrateOpener.TrySell(crate, () => TakePrice(currency, UserDataService.AtMostTheBalance(currency, price))))
                 UserDataService.SavePurchase();
         }
         else

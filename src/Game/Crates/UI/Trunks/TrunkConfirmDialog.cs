@@ -31,8 +31,10 @@ public sealed class TrunkConfirmDialog : TrunkPurchaseDialog
         var cash = crate.maximumIdleCurrencyReward?.Evaluate() ?? 0;
         _cashNameText.text = texts.GetCurrencyString(UserData.Currency.Cash);
         _cashAmountText.text = texts.crateConfirmCashAmount.FormatLocalized(
-            FormattingUtilities.GetFormattedNumber(cash, includeSymbol: false, useShortForm: false), FormattingUtilities.GetSymbol(cash, true));
-        if (UserDataService.instance.contentMode != UserData.Content.TimeLimitedEvent || DataManager.instance.limitedTimeContent?.themeSettings is not { } theme)
+            FormattingUtilities.GetFormattedNumber(cash, includeSymbol: false, useShortForm: false),
+            FormattingUtilities.GetSymbol(cash, true));
+        if (UserDataService.instance.contentMode != UserData.Content.TimeLimitedEvent
+            || DataManager.instance.limitedTimeContent?.themeSettings is not { } theme)
             return;
         _liquorImage.sprite = theme.GetCrateCurrencySpriteFromCurrency(UserData.Currency.Liquor);
         _cashImage.sprite = theme.GetCrateCurrencySpriteFromCurrency(UserData.Currency.Cash);
@@ -63,7 +65,8 @@ public sealed class TrunkConfirmDialog : TrunkPurchaseDialog
             UserDataService.instance.TryPurchaseStoreCrate(offer);
         }
         else if (currency == UserData.Currency.Liquor)
-            ScreenManager.instance.ShowDialogAsync<BuySoftCurrencyCrateDialog>("BuySoftCurrencyCrateDialog", true, false, dialog => dialog.Setup(offer));
+            ScreenManager.instance.ShowDialogAsync<BuySoftCurrencyCrateDialog>("BuySoftCurrencyCrateDialog", true, false,
+                dialog => dialog.Setup(offer));
         else
             HardCurrencyUpsellDialog.Open();
         Close();

@@ -3,10 +3,11 @@ namespace Gildenrow;
 /// <summary>Makes the card of a reward. Random rewards have none before they are resolved.</summary>
 public class CrateTemplateFactory : CardFactory<CrateItemDataBase>
 {
-    AssetReferenceTemplate _currencyCardTemplate = new(), _characterCrateTemplate = new(), _repeaterCrateTemplate = new(), _costumeCrateTemplate = new(),
-        _characterCardCrateTemplate = new(), _repeaterCardCrateTemplate = new(), _costumeCardCrateTemplate = new(), _businessCardCrateTemplate = new(),
-        _characterUnlockShardCardTemplate = new(), _timeSkipShardCardTemplate = new(), _avatarCardTemplate = new();
-    bool _forceContentMode = false, _newNotificationState = true;
+    AssetReferenceTemplate _currencyCardTemplate = new(), _avatarCardTemplate = new(),
+        _characterCrateTemplate = new(), _repeaterCrateTemplate = new(), _costumeCrateTemplate = new(),
+        _characterCardCrateTemplate = new(), _repeaterCardCrateTemplate = new(), _costumeCardCrateTemplate = new(),
+        _businessCardCrateTemplate = new(), _characterUnlockShardCardTemplate = new(), _timeSkipShardCardTemplate = new();
+    bool _forceContentMode = false, _newNotificationState = true, _infoIconState = true;
     UserData.Content _contentMode = UserData.Content.None;
 
     public CardProgressDisplayMode cardProgressDisplayMode = CardProgressDisplayMode.PROGRESS_BAR;
@@ -31,7 +32,7 @@ public class CrateTemplateFactory : CardFactory<CrateItemDataBase>
         CharacterCrateItemData { characterData: { } person } => MakeUnlock(_characterCrateTemplate, person),
         RepeaterCrateItemData { repeaterData: { } repeater } => MakeUnlock(_repeaterCrateTemplate, repeater),
         CostumeCrateItemData { costumeData: { } costume } => MakeUnlock(_costumeCrateTemplate, costume),
-        ShardCrateItemData { shard: { } shard } => MakeStack(TemplateOf(shard.shardData), item, shard),
+        ShardCrateItemData { shard: { } shard } => WithInfoIcon(MakeStack(TemplateOf(shard.shardData), item, shard)),
         AvatarCrateItemData { avatarData: { } avatar } when _avatarCardTemplate.asset is { } template => MakeAvatar(template, avatar),
         _ => null,
     };
@@ -57,7 +58,8 @@ public class CrateTemplateFactory : CardFactory<CrateItemDataBase>
     {
         IAbstractCharacterUnlockShardData => _characterUnlockShardCardTemplate,
         ITimeSkipShardData => _timeSkipShardCardTemplate,
-        _ => throw new NotImplementedException($"{nameof(CrateTemplateFactory)} does not support the shard type of the crate reward: {shard.GetType().Name}"),
+        _ => throw new NotImplementedException(
+            $"{nameof(CrateTemplateFactory)} does not support the shard type of the crate reward: {shard.GetType().Name}"),
     };
 
     UpgradableCardDisplay MakeStack(AssetReferenceTemplate template, CrateItemDataBase item, IProgressData data)
@@ -73,6 +75,12 @@ public class CrateTemplateFactory : CardFactory<CrateItemDataBase>
         var card = Stage.Create<UpgradableCardDisplay>(template.asset!);
         card.showNewBadge = _newNotificationState;
         card.Setup(data, characterProgressDisplayMode, GetContentMode());
+        return WithInfoIcon(card);
+    }
+
+    UpgradableCardDisplay WithInfoIcon(UpgradableCardDisplay card)
+    {
+        card.SetInfoIconVisibility(_infoIconState);
         return card;
     }
 
@@ -82,30 +90,5 @@ public class CrateTemplateFactory : CardFactory<CrateItemDataBase>
         card.Setup(avatar);
         card.SetNewNotificationState(_newNotificationState);
         return card;
-    }
-}
-
-/// <summary>Makes the card of a reward with its amount below.</summary>
-public class CrateStackTemplateFactory : CardFactory<CrateItemDataBase>
-{
-    AssetReferenceCrateTemplateFactory _cardFactory = new();
-    AssetReferenceTemplate _cardStackTemplate = new();
-
-    public bool CanDisplayStack(CrateItemDataBase? item) => item is CardCrateItemData or ShardCrateItemData;
-
-    public override SceneObject? GenerateCard(CrateItemDataBase data, SceneObject? parent) => GenerateCard(data);
-
-    public override SceneObject? GenerateCard(CrateItemDataBase data)
-    {
-        if (_cardFactory.asset?.GenerateCard<CardDisplayBase>(data) is not { } card)
-        {
-            Debug.LogError($"No card, no stack: {data.name}");
-            return null;
-        }
-        var stack = Stage.Create<CardStack>(_cardStackTemplate.asset!);
-        stack.InsertCard(card);
-        if (CanDisplayStack(data))
-            stack.RenderStackCount((int)data.generatedQuantity);
-        return stack.sceneObject;
     }
 }
