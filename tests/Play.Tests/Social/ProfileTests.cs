@@ -9,8 +9,6 @@ public sealed class ProfileTests : LaterGame
     static UserData player => UserData.current!;
     static AvatarService avatars => AvatarService.instance;
 
-    void Shot(string name) => Run($"picture /tmp/profile/{name}.png");
-
     // Puts away whatever comes first.
     void Await<T>() where T : DialogBase
     {
@@ -48,7 +46,6 @@ public sealed class ProfileTests : LaterGame
         Close();
         OpenAt(FairCloses.AddDays(7 * weeksLater).AddSeconds(5));
         Run("wait-for fair-presents\ntap fair-presents\nwait 4");
-        Shot("presents");
     }
 
     [Fact]
@@ -66,34 +63,27 @@ public sealed class ProfileTests : LaterGame
         ComeBack(0.01);
         Await<PlayerProfileFTUEDialog>();
         Run("key Escape\nwait 1");
-        Shot("first");
         Run("tap change-name\nwait-for name-field\nwait 0.4\nkey Escape");
-        Shot("name0");
         TypeName("Pepper pot");
         Run("expect refusal Letters and numbers only, please.");
         TypeName("Turn1p");
         Run("expect refusal Please choose a polite name.");
         TypeName("äNNE");
         Run("expect refusal That name is already taken.");
-        Shot("name1");
         var coins = player.dazeVodaz;
         TypeName("Pepperpot7");
         Run("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name Pepperpot7\ntap avatar-mirelle\nwait 0.6");
-        Shot("first2");
         Run("tap thats-me\nwait 0.5");
         Restart();
         Assert.Equal(("mirelle", coins), (avatars.GetEquippedAvatarId(), player.dazeVodaz));
         Assert.NotNull(Seen("profile-new"));
-        Shot("hud");
 
         player.dazeVodaz = 50;
         OpenProfile();
         Run("expect player-name Pepperpot7\nexpect avatars-unlocked 14/34\nexpect seasons-finished 1\nexpect best-rank –");
         Run("tap avatar-juna\nwait 0.3\ntap avatar-odda\nwait 0.5");
-        Shot("profile");
         Run("tap change-name");
         TypeName("WWWWWWWWWWWWWWW李W");
-        Shot("name2");
         Run("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name WWWWWWWWWWWWWWW李\ntap change-name");
         Assert.Equal(25, player.dazeVodaz);
         Assert.Empty(errors);
@@ -104,7 +94,6 @@ public sealed class ProfileTests : LaterGame
         PlayUntil(() => errors.Exists(error => error.StartsWith("#NameChanger#")));
         WebRequest.transport = network;
         Run("expect refusal There was a server error. Please try again.\nkey Escape\nwait 0.4");
-        Shot("profile2");
         Run("key Escape\nwait 1");
         Restart();
         Assert.Equal(("WWWWWWWWWWWWWWW李", 25, "juna"), (player.playerProfileName, player.dazeVodaz, avatars.GetEquippedAvatarId()));
@@ -118,9 +107,7 @@ public sealed class ProfileTests : LaterGame
         WinTheFifthMilestone(0);
         Run("tap collect-all");
         Await<NewAvatarDialog>();
-        Shot("new");
         Run("expect avatar-name The skater\ntap collect\nwait 0.5");
-        Shot("fly");
         Settle();
         OpenProfile();
         Run("expect avatars-unlocked 15/34\ntap avatar-pella\ntap close\nwait 0.5");
@@ -129,7 +116,6 @@ public sealed class ProfileTests : LaterGame
         Run("tap collect-all");
         var coins = player.dazeVodaz;
         Await<DuplicateAvatarDialog>();
-        Shot("again");
         Run("expect credit-amount x15\ntap collect\nwait 0.5");
         Restart();
         Assert.Equal(("pella", coins), (avatars.GetEquippedAvatarId(), player.dazeVodaz));

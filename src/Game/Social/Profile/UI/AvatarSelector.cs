@@ -44,6 +44,7 @@ public sealed class AvatarSelector : Component
     void Show(SelectableAvatarContainer tile, AvatarData avatar)
     {
         tile.sceneObject.SetActive(true);
+        // A group doesn't hear of a child that is made inside it.
         _avatarContainerParent.placement.LayoutNow();
         tile.Setup(avatar, HandleTilePressed);
         tile.SetInteractable(avatar.IsUnlocked());
