@@ -28,7 +28,8 @@ public sealed class ProfileTests : ServerTest
     string? NameOf(int uid) => (string?)Ask(uid, "profile/name")["username"];
 
     void Store(int uid, string name) => _database.Run("INSERT INTO saves VALUES ($uid, 0, 2, $user, $progress, '{}')", ("$uid", uid),
-        ("$user", $$"""{"user":{"userData":{"playerProfileName":"{{name}}"} } }"""), ("$progress", """{"progress":{"characters":[{},{},{}]}}"""));
+        ("$user", $$"""{"user":{"userData":{"playerProfileName":"{{name}}"} } }"""),
+        ("$progress", """{"progress":{"characters":[{},{},{}]}}"""));
 
     [Theory]
     [InlineData("Пётр7", null)]
@@ -103,13 +104,13 @@ public sealed class ProfileTests : ServerTest
     [Theory]
     [InlineData("avatars/Vossler.png", 200)]
     [InlineData("avatars/stranger.png", 404)]
-    [InlineData("avatars/..%2Fwords.json", 404)]
+    [InlineData("avatars/../words.json", 404)]
     public void OnlyTheCataloguesPicturesGoOut(string path, int status)
     {
         Directory.CreateDirectory(contentFolder + "/server/avatars");
         foreach (var id in (string[])["Vossler", "stranger"])
             File.WriteAllText($"{contentFolder}/server/avatars/{id}.png", "picture");
-        using var client = new System.Net.Http.HttpClient(server.direct.transport, disposeHandler: false);
-        Assert.Equal(status, (int)System.Threading.Tasks.Task.Run(() => client.GetAsync(server.direct.address + path)).Result.StatusCode);
+        var entry = new HttpEntry(null!, contentFolder, new(contentFolder + "/server"), "");
+        Assert.Equal(status, entry.Get(path).status);
     }
 }

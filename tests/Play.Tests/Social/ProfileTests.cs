@@ -169,9 +169,9 @@ public sealed class ProfileTests : LaterGame
         OpenAt(Clock.utcNow);
         Assert.False(Seen("profile")!.Get<Button>()!.interactable);
         var coins = player.dazeVodaz;
+        var pirate = new Reward(RewardType.Avatar, CardType.None, UserData.Content.Permanent, "pimbo--pirate", "", 1);
         for (var times = 0; times < 2; times++)
-            new CrateItemGenerator().GenerateItem(new(RewardType.Avatar, CardType.None, UserData.Content.Permanent, "pimbo--pirate", "", 1))!
-                .RewardPlayer(1, "", "");
+            new CrateItemGenerator().GenerateItem(pirate)!.RewardPlayer(1, "", "");
         Assert.Equal(coins + 40, player.dazeVodaz);
 
         File.WriteAllText(picture, "damaged");
@@ -189,8 +189,10 @@ public sealed class ProfileTests : LaterGame
         var pimbo = avatars.GetAvatarData("pimbo")!;
         avatars.HandleAvatarListReceived(JsonData.Parse("""
             {"success": true, "selectedAvatarId": "gone", "avatarList": [
-              {"avatarId": "../new", "displayName": "", "url": "avatars/juna.png", "background": "DEFAULT", "locked": false, "showInList": true},
-              {"avatarId": "pimbo", "displayName": "", "url": "", "background": "DEFAULT", "locked": true, "showInList": true, "tier": "2"}]}
+              {"avatarId": "../new", "displayName": "", "url": "avatars/juna.png", "background": "DEFAULT",
+                "locked": false, "showInList": true},
+              {"avatarId": "pimbo", "displayName": "", "url": "", "background": "DEFAULT",
+                "locked": true, "showInList": true, "tier": "2"}]}
             """));
         Assert.Equal(["../new", "pimbo"], avatars.avatarDataList.Select(avatar => avatar.avatarId));
         Assert.Same(pimbo, avatars.avatarDataList[1]);

@@ -50,7 +50,8 @@ public sealed class AvatarService : ServiceBase
     }
 
     public AvatarData? GetAvatarData(string avatarId) => avatarDataList.Find(avatar => avatar.avatarId == avatarId);
-    public AvatarData? GetAvatarDataByURL(string url) => avatarDataList.Find(avatar => avatar.GetURL() == url) ?? GetAvatarData(DefaultAvatarId);
+    public AvatarData? GetAvatarDataByURL(string url) =>
+        avatarDataList.Find(avatar => avatar.GetURL() == url) ?? GetAvatarData(DefaultAvatarId);
     public List<AvatarData> GetAllAvatarDatas() => avatarDataList;
     public List<AvatarData> GetUnlockedAvatarDatas() => avatarDataList.FindAll(static avatar => avatar.IsUnlocked());
     public (int unlocked, int total) GetUnlockedAvatarCount() => (GetUnlockedAvatarDatas().Count, avatarDataList.Count);
@@ -112,7 +113,8 @@ public sealed class AvatarService : ServiceBase
     // Known avatars stay the objects they are, with their pictures.
     void HandleAvatarListParsed(List<AvatarResponseData> listed)
     {
-        var merged = listed.DistinctBy(static entry => entry.avatarId).Select(entry => GetAvatarData(entry.avatarId) ?? Make(entry)).ToList();
+        var merged = listed.DistinctBy(static entry => entry.avatarId)
+            .Select(entry => GetAvatarData(entry.avatarId) ?? Make(entry)).ToList();
         avatarDataList.Clear();
         avatarDataList.AddRange(merged);
         OnAvatarListUpdated?.Invoke(avatarDataList);

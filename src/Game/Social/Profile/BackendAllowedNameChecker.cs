@@ -4,7 +4,8 @@ namespace Gildenrow;
 public sealed class BackendAllowedNameChecker
 {
     public const string PROFANITY_ERROR = "Please choose a polite name.", DUPLICATE_NAME_ERROR = "That name is already taken.";
-    public const string RESPONSE_ERROR = "There was a problem with the server's response.", SERVER_ERROR = "There was a problem with the server.";
+    public const string RESPONSE_ERROR = "There was a problem with the server's response.";
+    public const string SERVER_ERROR = "There was a problem with the server.";
 
     // Only the newest question is answered: an older answer is about another name.
     object? _question;
@@ -36,5 +37,6 @@ public sealed class BackendAllowedNameChecker
         _ => null,
     };
 
-    static bool? Flag(JsonData reply, string key) => reply.ContainsKey(key) && bool.TryParse(reply[key].ToString(), out var flag) ? flag : null;
+    static bool? Flag(JsonData reply, string key) =>
+        reply.ContainsKey(key) && bool.TryParse(reply[key].ToString(), out var flag) ? flag : null;
 }

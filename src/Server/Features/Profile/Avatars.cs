@@ -47,11 +47,13 @@ static class Avatars
 
     static JsonObject Keep(Call call, string table)
     {
-        call.database.Run($"INSERT OR REPLACE INTO {table} VALUES ($uid, $avatar)", ("$uid", call.player!.uid), ("$avatar", call["avatarId"]));
+        call.database.Run($"INSERT OR REPLACE INTO {table} VALUES ($uid, $avatar)",
+            ("$uid", call.player!.uid), ("$avatar", call["avatarId"]));
         return [];
     }
 
-    static IEnumerable<JsonNode> Catalogue(AuthoredReplies authored) => (authored["avatars"]["avatars"]?.AsArray() ?? []).OfType<JsonNode>();
+    static IEnumerable<JsonNode> Catalogue(AuthoredReplies authored) =>
+        (authored["avatars"]["avatars"]?.AsArray() ?? []).OfType<JsonNode>();
 
     static JsonNode? Asked(Call call) => Catalogue(call.authored).FirstOrDefault(avatar => IdOf(avatar) == call["avatarId"]);
 

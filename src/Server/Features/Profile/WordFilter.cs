@@ -17,7 +17,8 @@ static class WordFilter
             || List(words, "whole").Any(word => read.StartsWith(word, StringComparison.Ordinal) && name[word.Length..].All(char.IsDigit));
     }
 
-    static IEnumerable<string> List(JsonObject words, string name) => (words[name]?.AsArray() ?? []).Select(static word => Read((string)word!));
+    static IEnumerable<string> List(JsonObject words, string name) =>
+        (words[name]?.AsArray() ?? []).Select(static word => Read((string)word!));
 
     static string Read(string text) =>
         string.Concat(text.ToLowerInvariant().Select(static sign => Digits.IndexOf(sign) is >= 0 and var at ? Letters[at] : sign));

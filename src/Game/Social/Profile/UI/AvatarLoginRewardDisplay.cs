@@ -5,5 +5,6 @@ public sealed class AvatarLoginRewardDisplay : LoginRewardDisplay
 {
     AvatarIconDisplay _avatarIconDisplay = null!;
 
-    protected override void ShowPicture(CrateItemDataBase item) => _avatarIconDisplay.Setup(((AvatarCrateItemData)item).avatarData, true, true);
+    protected override void ShowPicture(CrateItemDataBase item) =>
+        _avatarIconDisplay.Setup(((AvatarCrateItemData)item).avatarData, true, true);
 }

@@ -18,7 +18,8 @@ public sealed class DuplicateAvatarDialog : DialogBase
         _avatarIconDisplay.Setup(avatarCrateData.avatarData, true, true);
         _avatarName.text = avatarCrateData.GetRewardName();
         _fallbackCreditImage.sprite = _fallbackCrateItem?.GetRewardIcon();
-        _fallbackCreditAmount.text = _fallbackCrateItem is { } paid ? "x" + paid.generatedQuantity.ToString("F0", CultureInfo.CurrentCulture) : "";
+        _fallbackCreditAmount.text =
+            _fallbackCrateItem is { } paid ? "x" + paid.generatedQuantity.ToString("F0", CultureInfo.CurrentCulture) : "";
     }
 
     public void Collect()

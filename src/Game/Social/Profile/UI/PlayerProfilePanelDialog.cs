@@ -5,7 +5,8 @@ public sealed class PlayerProfilePanelDialog : DialogBase
 {
     PlayerProfilePanel _playerProfilePanel = null!;
 
-    public void Setup(AvatarData? equippedAvatar, List<AvatarData> allAvatarData) => _playerProfilePanel.Setup(equippedAvatar, allAvatarData);
+    public void Setup(AvatarData? equippedAvatar, List<AvatarData> allAvatarData) =>
+        _playerProfilePanel.Setup(equippedAvatar, allAvatarData);
 
     public override void OnClosed(DialogBase dialog)
     {

@@ -76,7 +76,8 @@ public sealed class PlayerProfileScreenButton : Component
         _avatarIconDisplay.sceneObject.SetActive(worn != null);
         if (worn != _avatarIconDisplay.GetAvatarData() || worn is { isTextureLoaded: false } && ConnectionTester.isConnected)
             _avatarIconDisplay.Setup(worn, true, true);
-        _switchScreenButton.interactable = ConnectionTester.isConnected && (!isProfileSeason || hasProfile && _avatars!.avatarDataList.Count > 0);
+        _switchScreenButton.interactable =
+            ConnectionTester.isConnected && (!isProfileSeason || hasProfile && _avatars!.avatarDataList.Count > 0);
         _switchScreenButton.Get<OpacityGroup>()!.alpha = _switchScreenButton.interactable ? 1 : 0.6f;
         _notificationBadge.SetActive(isProfileSeason && hasProfile && _avatars!.HasUnseenAvatars());
     }
