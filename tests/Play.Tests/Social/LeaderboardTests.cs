@@ -49,6 +49,18 @@ public sealed class LeaderboardTests : LaterGame
     }
 
     [Fact]
+    public void AnAvatarOnTheBoardOpensTheStatsAndOnesOwnTheProfile()
+    {
+        OpenBoardWith(1e15);
+        Run("tap avatar\nwait-for playing-since\nwait 0.5");
+        Assert.NotEqual("---", Seen("people-owned")!.Get<Text>()!.text);
+        Run("key Escape\nwait 0.4\ntap edit-avatar\nwait-for avatar-juna\nwait 0.5\ntap avatar-juna\nkey Escape\nwait 0.5");
+        Assert.Equal("juna", AvatarService.instance.GetEquippedAvatarId());
+        Assert.Contains(Stage.FindAll<LeaderboardAvatar>(),
+            avatar => avatar.GetInChildren<AvatarIconDisplay>()?.GetAvatarData()?.avatarId == "juna");
+    }
+
+    [Fact]
     public void ARankIsWonAtTheFairAndPaidOnce()
     {
         OpenBoardWith(1e15);

@@ -38,7 +38,8 @@ public sealed class OffersTests : LaterGame
         var cider = town.liquors;
         Fetch();
         PlayUntil(DimScreen.IsActive);
-        Run("wait 1.5\ntap offer\nwait-for SeasonalPromoDialog\nwait 0.5\nexpect SeasonalPromoDialog/price Free!\ntap SeasonalPromoDialog/buy");
+        Run("wait 1.5\ntap offer\nwait-for SeasonalPromoDialog\nwait 0.5");
+        Run("expect SeasonalPromoDialog/price Free!\ntap SeasonalPromoDialog/buy");
         OpenParcel();
         Assert.Equal(cider + 50, town.liquors);
 
@@ -80,6 +81,75 @@ public sealed class OffersTests : LaterGame
         coins = player.dazeVodaz;
         Restart(hoursLater: 0.01);
         Assert.Equal((coins, 0), (player.dazeVodaz, new TillLedger().transactions.Count));
+    }
+
+    [Fact]
+    public void A_built_shop_brings_its_offer_at_once_and_a_waiting_one_moves_up()
+    {
+        PlayTo(season: 3);
+        OpenAt(new(2026, 3, 3, 8, 0, 0, DateTimeKind.Utc));
+        Order("offers", "on");
+        town.easyGoalState.CompleteGoalIndex(1);
+        town.hardGoalState.CompleteGoalIndex(0);
+        Fetch();
+        PlayUntil(() => Slots() == "301 303");
+        player.idleCurrency = 1e12;
+        town.businesses.First(shop => shop.businessData!.GetDataName() == "cider-house").Build(true);
+        Settle();
+        PlayUntil(() => Slots() == "302 303");
+
+        (player.dazeVodaz, town.liquors) = (79, 0);
+        HudManager.instance.promoAttractButton!.OnButtonPressed();
+        Run("wait 1\ntap SeasonalPromoDialog/buy\nwait-for HardCurrencyUpsellDialog\nwait 0.5\nkey Escape\nwait 0.5");
+        Assert.Equal((79, 0), (player.dazeVodaz, town.liquors));
+        player.dazeVodaz = 80;
+        Run("tap SeasonalPromoDialog/buy");
+        OpenParcel();
+        Assert.Equal((0, 250, "301 303"), (player.dazeVodaz, town.liquors, Slots()));
+        Restart(hoursLater: 25);
+        Assert.Equal("", Slots());
+
+        static string Slots() => string.Join(' ', HudManager.instance.sceneObject.GetAllInChildren<PromoSlot>()
+            .Select(slot => slot.CurrentPromo!.GetReferenceName()).Order());
+    }
+
+    [Fact]
+    public void The_fair_has_offers_of_its_own_that_pay_in_punch()
+    {
+        PlayToFair();
+        var fair = player.eventUserDataProgress!;
+        SleepUntil(FairOpens.AddDays(3).AddHours(1));
+        Settle();
+        Order("offers", "on");
+        ServiceLocator.instance.GetService<GlobalPromoService>()!.RefreshData();
+        Run("wait-for WeekendPromoDialog 30\nwait 0.5\nexpect WeekendPromoDialog/title Last orders");
+        var (cider, punch) = (town.liquors, fair.liquors);
+        player.dazeVodaz = 45;
+        Run("tap WeekendPromoDialog/buy");
+        OpenParcel();
+        Run("wait-gone weekend-offer");
+        fair.lastEventRewardThreshold = 2;
+        Fetch();
+        Run("wait-for offer\nwait 1\ntap offer\nwait 1\ntap SeasonalPromoDialog/buy\nwait-for sheet-first\ntap sheet-first");
+        OpenParcel();
+        Assert.Equal((100, cider, punch + 1750), (player.dazeVodaz, town.liquors, fair.liquors));
+    }
+
+    [Fact]
+    public void The_covered_cart_sells_the_pigeon_post_until_the_server_withdraws_it()
+    {
+        PlayTo(season: 4);
+        OpenAt(Clock.utcNow.AddMinutes(1));
+        var coins = player.dazeVodaz;
+        Run("wait 4\ntap collector-4/info\nwait-for subscribe\nwait 0.5\ntap subscribe\nwait-for sheet-first\ntap sheet-first");
+        Run("wait-for manage\nwait 0.5\nkey Escape\nwait 1\ntap collector-4/collect\nwait 4");
+        Assert.Equal(coins + 5, player.dazeVodaz);
+        Restart(hoursLater: 65 * 24);
+        Assert.True(till.GetSubscriptionInfo("com.gildenrow.pigeon_post").nextDate > Clock.utcNow);
+        Order("subscription", "off");
+        Restart(hoursLater: 0.01);
+        Run("wait-gone collector-4 0\ntap store\nwait 1\nwait-gone subscription-banner 0");
+        Assert.NotNull(pigeons);
     }
 
     [Fact]

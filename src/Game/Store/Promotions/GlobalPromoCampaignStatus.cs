@@ -9,8 +9,11 @@ public sealed class GlobalPromoCampaignStatus : GSObject
     public DateTime dateStart { get => GetProperty(DateTime.MinValue, "dateStart"); set => SetProperty(value, "dateStart"); }
     public DateTime dateEnd { get => GetProperty(DateTime.MinValue, "dateEnd"); set => SetProperty(value, "dateEnd"); }
 
-    public bool Matches(GlobalPromoResponse offer) => (promoId, dateStart, dateEnd) == (offer.promoUniqueId, offer.startDate, offer.endDate);
-    public void SetStatus(GlobalPromoResponse offer) => (promoId, dateStart, dateEnd) = (offer.promoUniqueId, offer.startDate, offer.endDate);
+    public bool Matches(GlobalPromoResponse offer) =>
+        (promoId, dateStart, dateEnd) == (offer.promoUniqueId, offer.startDate, offer.endDate);
+
+    public void SetStatus(GlobalPromoResponse offer) =>
+        (promoId, dateStart, dateEnd) = (offer.promoUniqueId, offer.startDate, offer.endDate);
 
     public override void Clean() => (promoId, dateStart, dateEnd) = (DEFAULT_PROMO_ID, DateTime.MinValue, DateTime.MinValue);
 }

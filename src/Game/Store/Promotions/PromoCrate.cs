@@ -17,7 +17,8 @@ public sealed class PromoCrate(string name, ItemRarity guaranteedRarity, PromoRe
     public double maximumIdleCurrencyReward => 0;
     public double minimumIdleCurrencyReward => 0;
     public CrateType crateType => CrateType.Promo;
-    public CrateDisplayData? crateDisplayData => DataManager.instance.coreConfigurationData.artConfigurationData.defaultPromoCrateDisplayData;
+    public CrateDisplayData? crateDisplayData =>
+        DataManager.instance.coreConfigurationData.artConfigurationData.defaultPromoCrateDisplayData;
 
     CrateItemDataBase[] ICrateContent.contents => [.. GetCrateContents(false)];
     WeightedCrateContents[] IWeightedCrateContent.contents => [.. contents];

@@ -28,7 +28,8 @@ public sealed class SeasonPromoController : PromoController
     {
         _availablePromos.RemoveAll(promo => !HasPromo(promo.GetReferenceName()));
         // Those that were running before come first: beside a new one they would wait for the next change of the list.
-        var running = promos.Where(promo => !promo.IsNewOrDefault()).Except(_availablePromos).OrderBy(promo => promo.activatedDate).ToList();
+        var running = promos.Where(promo => !promo.IsNewOrDefault()).Except(_availablePromos)
+            .OrderBy(promo => promo.activatedDate).ToList();
         var fresh = promos.FindAll(promo => promo.IsNewOrDefault());
         _availablePromos.AddRange([.. running, .. fresh]);
         if (running.Count > 0 || promos.Count == 0)

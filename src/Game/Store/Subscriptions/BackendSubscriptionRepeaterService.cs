@@ -7,6 +7,8 @@ public sealed class BackendSubscriptionRepeaterService : ServiceBase
 
     public static BackendSubscriptionRepeaterService instance => InScene<BackendSubscriptionRepeaterService>.instance;
 
+    static BackendServiceCallManager backend => BackendServiceCallManager.instance;
+
     public override void Initialize()
     {
         InitLogBreadCrumb(nameof(BackendSubscriptionRepeaterService));
@@ -14,10 +16,11 @@ public sealed class BackendSubscriptionRepeaterService : ServiceBase
     }
 
     /// <param name="onConfigReceived">Hears only of values that could be read.</param>
-    public void RunBackendUpdaterForRepeaterSubscriptionProduct(int updateIntervalSeconds, Action<RepeaterConfigurations> onConfigReceived) =>
+    public void RunBackendUpdaterForRepeaterSubscriptionProduct(int updateIntervalSeconds,
+        Action<RepeaterConfigurations> onConfigReceived) =>
         StartRoutine(KeepAsking(updateIntervalSeconds, onConfigReceived));
 
-    public void GetUserRepeaterDetails(Action<RepeaterConfigurations> onReceived) => BackendServiceCallManager.instance.GetUserRepeaterDetails(
+    public void GetUserRepeaterDetails(Action<RepeaterConfigurations> onReceived) => backend.GetUserRepeaterDetails(
         reply =>
         {
             if (isAlive && RepeaterConfigurations.Read(reply) is { } values)

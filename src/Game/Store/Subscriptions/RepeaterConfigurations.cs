@@ -16,7 +16,7 @@ public readonly record struct RepeaterConfigurations(int repeaterLevel, int coll
                 Number(cycle["repeaterLevel"]), Number(cycle["cooldownSeconds"]), Number(cycle["rewards"]["hardCurrency"]));
             return read.collectTime > 0 ? read : null;
         }
-        catch (Exception failure) when (failure is KeyNotFoundException or FormatException or InvalidOperationException or OverflowException)
+        catch (Exception failure) when (PromoParserUtility.IsUnreadable(failure) || failure is OverflowException)
         {
             Log.Warning("The subscription's values can't be read: " + failure.Message);
             return null;

@@ -72,13 +72,15 @@ public sealed class SubscriptionController : ServiceBase
         var (screens, texts) = (ScreenManager.instance, UILocalizationSettings.main);
         screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, waiting =>
         {
-            waiting.Initialize(texts.restorePurchasesDialogTitle, texts.restorePurchasesDialogContent, texts.cancelButton, hideCancel: true);
+            waiting.Initialize(texts.restorePurchasesDialogTitle, texts.restorePurchasesDialogContent, texts.cancelButton,
+                hideCancel: true);
             StoreService.instance!.RestorePurchases(success =>
             {
                 waiting.Close();
                 if (!success)
                     screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog => dialog.Initialize(
-                        texts.restorePurchasesErrorDialogTitle, texts.restorePurchasesErrorDialogContent, texts.okButton, hideCancel: true));
+                        texts.restorePurchasesErrorDialogTitle, texts.restorePurchasesErrorDialogContent, texts.okButton,
+                        hideCancel: true));
             });
         });
     }

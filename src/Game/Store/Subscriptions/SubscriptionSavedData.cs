@@ -36,8 +36,8 @@ public sealed class SubscriptionSavedData : GSObject
     }
 
     public int GetUnrealizedCollectProgress(string strippedProductID) =>
-        Of(strippedProductID).TryGetValue(UnrealizedProgress, out var text) && int.TryParse(text, CultureInfo.InvariantCulture, out var seconds)
-            ? seconds : 0;
+        Of(strippedProductID).TryGetValue(UnrealizedProgress, out var text)
+        && int.TryParse(text, CultureInfo.InvariantCulture, out var seconds) ? seconds : 0;
 
     public void Clear(string strippedProductID) => Of(strippedProductID).Clear();
 

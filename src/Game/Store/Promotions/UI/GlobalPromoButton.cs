@@ -31,7 +31,8 @@ public sealed class GlobalPromoButton : Component
     {
         _container.SetActive(false);
         var promos = GlobalPromoController.instance;
-        _subscriptions.Add(promos, it => it.onActivePromoUpdated += HandlePromoUpdated, it => it.onActivePromoUpdated -= HandlePromoUpdated);
+        _subscriptions.Add(promos,
+            it => it.onActivePromoUpdated += HandlePromoUpdated, it => it.onActivePromoUpdated -= HandlePromoUpdated);
         _subscriptions.Add(promos, it => it.onPromoActivated += HandlePromoActivated, it => it.onPromoActivated -= HandlePromoActivated);
     }
 

@@ -42,7 +42,8 @@ public sealed partial class PromoAttract : Component
         var promos = SeasonPromoController.instance;
         _subscriptions.Add(ScreenManager.instance,
             it => it.onScreenTransitionFinished += HandleScreenChanged, it => it.onScreenTransitionFinished -= HandleScreenChanged);
-        _subscriptions.Add(promos, it => it.onPromosActivated += HandlePromosActivated, it => it.onPromosActivated -= HandlePromosActivated);
+        _subscriptions.Add(promos,
+            it => it.onPromosActivated += HandlePromosActivated, it => it.onPromosActivated -= HandlePromosActivated);
         _subscriptions.Add(promos,
             it => it.onActivePromosUpdated += HandlePromosUpdated, it => it.onActivePromosUpdated -= HandlePromosUpdated);
         _subscriptions.Add(promos, it => it.onPromoPurchased += RemovePromo, it => it.onPromoPurchased -= RemovePromo);

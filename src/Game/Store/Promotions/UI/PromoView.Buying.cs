@@ -85,11 +85,12 @@ public abstract partial class PromoView : IPendingPurchaseListener
                 hideCancel: true));
     }
 
-    void ShowAbove<T>(Action<T> fill) where T : DialogBase => ScreenManager.instance.ShowDialogAsync<T>(typeof(T).Name, true, false, above =>
-    {
-        above.onClosed += _ => AllowBuying();
-        fill(above);
-    }, onNotShown: AllowBuying);
+    void ShowAbove<T>(Action<T> fill) where T : DialogBase =>
+        ScreenManager.instance.ShowDialogAsync<T>(typeof(T).Name, true, false, above =>
+        {
+            above.onClosed += _ => AllowBuying();
+            fill(above);
+        }, onNotShown: AllowBuying);
 
     void AllowBuying()
     {

@@ -31,7 +31,8 @@ public abstract partial class PromoView
         GetLocalizedPriceValueText(priceText, product.localizedPrice, _promo.GetPurchaseValueMultiplier(), product.isoCurrencyCode);
 
     protected string costText => currency == UserData.Currency.Cash
-        ? FormattingUtilities.GetFormattedNumber(_promo.GetCurrencyCost()) : _promo.GetCurrencyCost().ToString(CultureInfo.InvariantCulture);
+        ? FormattingUtilities.GetFormattedNumber(_promo.GetCurrencyCost())
+        : _promo.GetCurrencyCost().ToString(CultureInfo.InvariantCulture);
 
     public static string GetLocalizedPriceValueText(string priceText, decimal price, double multiplier, string isoCurrencyCode)
     {
@@ -121,7 +122,8 @@ public abstract partial class PromoView
             hero.sprite = _promo.HeroImage;
             return;
         }
-        hero.sceneObject.Add<CostumeLazyLoader>(loader => loader.shouldPreload = true).Setup(_promo.HeroCostume, CostumeDisplay.CostumePart.Large);
+        hero.sceneObject.Add<CostumeLazyLoader>(loader => loader.shouldPreload = true)
+            .Setup(_promo.HeroCostume, CostumeDisplay.CostumePart.Large);
         hero.placement.scale = new(-1, 1);
     }
 }

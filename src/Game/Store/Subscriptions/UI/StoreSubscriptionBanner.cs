@@ -18,12 +18,13 @@ public sealed class StoreSubscriptionBanner : Component
         var (texts, repeater) = (UILocalizationSettings.main, product.repeaterData);
         var perDay = Math.Floor((product.reward?.GetMaxRewardQuantity() ?? 0) * (SECONDS_IN_DAY / repeater.baseCollectTime.TotalSeconds));
         subscriptionTitle.text = repeater.GetDisplayName() ?? "";
-        subscriptionSubtitle.text =
-            texts.subscriptionBannerSubTitle.FormatLocalized(RepeaterUtilities.GetRepeaterTypeShortName(repeater, UserData.Content.Permanent));
+        subscriptionSubtitle.text = texts.subscriptionBannerSubTitle.FormatLocalized(
+            RepeaterUtilities.GetRepeaterTypeShortName(repeater, UserData.Content.Permanent));
         subscriptionDescription.text = texts.subscriptionBannerDescription.FormatLocalized(
             perDay.ToString(CultureInfo.InvariantCulture), SubscriptionDialogController.IconOf(product.reward));
         buttonText.text = product.repeater != null ? texts.subscriptionOwnedBannerBtnText
-            : texts.subscriptionBannerBtnText.FormatLocalized(product.PlatformProduct?.localizedPriceString is { Length: > 0 } price ? price : "N/A");
+            : texts.subscriptionBannerBtnText.FormatLocalized(
+                product.PlatformProduct?.localizedPriceString is { Length: > 0 } price ? price : "N/A");
         if (product.isPurchasable)
             _grayScale.UnsetGrayscale();
         else

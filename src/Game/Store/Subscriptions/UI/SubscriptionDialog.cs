@@ -38,7 +38,8 @@ public sealed class SubscriptionDialog : DialogBase
 
     void Fill(bool isOwned, string descriptionText, string buttonText, string date, string payment)
     {
-        (description.text, mainButtonText.text, subscriptionDate.text, paymentInformation.text) = (descriptionText, buttonText, date, payment);
+        (description.text, mainButtonText.text, subscriptionDate.text, paymentInformation.text) =
+            (descriptionText, buttonText, date, payment);
         subscriptionDate.sceneObject.SetActive(date.Length > 0);
         _timer.SetActive(isOwned);
         _ownedLinks.SetActive(isOwned);

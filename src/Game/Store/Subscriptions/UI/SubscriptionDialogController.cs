@@ -48,7 +48,8 @@ public sealed class SubscriptionDialogController(RepeaterUnlockableSubscriptionP
             product.Buy);
         var place = ScreenManager.instance.currentScreenID == ScreenID.Map ? "_vund" : "_store";
         Vantry.Instance.SendEvent(
-            new ZRWActionEvent(isReturning ? "Lapsed Subscription UX" : "View Subscription", product.SubscriptionData.ProductSource + place));
+            new ZRWActionEvent(isReturning ? "Lapsed Subscription UX" : "View Subscription",
+                product.SubscriptionData.ProductSource + place));
     }
 
     void SetupActiveDialog(SubscriptionDialog dialog)

@@ -14,7 +14,8 @@ public sealed class ExternalClaimButton : Component
         if (XsollaService.hasClaimed)
             XsollaService.instance.OpenXsollaSite();
         else
-            ScreenManager.instance.ShowDialogAsync<ExternalClaimDialog>("ExternalClaimDialog", true, false, static dialog => dialog.Setup());
+            ScreenManager.instance.ShowDialogAsync<ExternalClaimDialog>("ExternalClaimDialog", true, false,
+                static dialog => dialog.Setup());
     }
 
     public void HandleClaimPressed() => OpenShop(openDialogVantryEventName);
