@@ -71,7 +71,7 @@ sealed class ProfileCosts : PlayedGame
 
         void Ask(string route)
         {
-            var reply = System.Threading.Tasks.Task.Run(async () =>
+            var reply = global::System.Threading.Tasks.Task.Run(async () =>
                 await (await client.PostAsync(route, new StringContent(form))).Content.ReadAsStringAsync()).Result;
             if (!reply.Contains("\"success\":1"))
                 throw new InvalidOperationException($"{route}: {reply}");
