@@ -80,10 +80,10 @@ sealed class Options
             case "--data-dir": dataDir = next(); break;
             case "--server": server = Address(next()); break;
             case "--simulate": simulate = next(); break;
-            case "--runs": runs = Count(next()); break;
+            case "--runs": runs = Number(next(), NumberStyles.None); break;
             case "--player": player = next(); break;
             case "--reports": reports = next(); break;
-            case "--seed": seed = int.Parse(next(), CultureInfo.InvariantCulture); break;
+            case "--seed": seed = Number(next(), NumberStyles.AllowLeadingSign); break;
             default: throw new FormatException($"{name} is no option; --help lists them");
         }
     }
@@ -92,8 +92,8 @@ sealed class Options
         ? text
         : throw new FormatException($"\"{text}\" is no address like http://127.0.0.1:5480");
 
-    static int Count(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count)
-        ? count
+    static int Number(string text, NumberStyles style) => int.TryParse(text, style, CultureInfo.InvariantCulture, out var number)
+        ? number
         : throw new FormatException($"\"{text}\" is no number like 32");
 
     static DateTime Time(string text) =>

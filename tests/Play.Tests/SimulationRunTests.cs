@@ -79,6 +79,13 @@ public sealed class SimulationRunTests : IDisposable
         Assert.StartsWith("05.00:00:00.000,1,", run[^1]);
     }
 
+    [Fact]
+    public void A_seed_that_is_too_long_is_refused_like_any_unreadable_option()
+    {
+        var (exitCode, output) = Simulate("--simulate 1d --seed 99999999999");
+        Assert.Equal((2, true), (exitCode, output.Contains("is no number")));
+    }
+
     [Theory]
     [InlineData("--simulate 1d --reports nowhere", "no folder \"nowhere\"")]
     [InlineData("--simulate 25:00", "\"25:00\" is no time")]

@@ -281,6 +281,10 @@ public sealed class SeasonPassTests : LaterGame
         Assert.Equal(38, tasks.Count);
         foreach (var goal in tasks.Values)
             goal.InitializeGoal();
+
+        // The kinds that look by themselves have had their first look.
+        Play(1.5f);
+        Assert.DoesNotContain(errors, error => error.Contains("Object reference"));
         double Progress(ChallengeGoalTargetType target) => tasks[target].GoalProgress.Progress;
 
         var players = UserDataService.instance;

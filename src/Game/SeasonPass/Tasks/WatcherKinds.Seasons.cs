@@ -63,6 +63,12 @@ static partial class WatcherKinds
     /// <summary>Whether that percentage of the board lies behind the position, which is counted from 1.</summary>
     internal static bool IsAmongTheBest(double percentage, int position, int count) => percentage / 100 <= 1f - (float)position / count;
 
-    [Seam("there are no results to ask for")]
-    static void AskForPosition(Action<int, int> onPosition) { }
+    // A request that fails is made again at the next look.
+    static void AskForPosition(Action<int, int> onPosition) => GlobalResultsLeaderboardService.instance.RequestLeaderboardEntries(
+        (_, results) =>
+        {
+            if (results.HasResults()
+                && results.entries.ToList().FindIndex(entry => entry.player == results.activeEntry.player) is >= 0 and var index)
+                onPosition(index + 1, results.entries.Count);
+        }, static _ => { }, LeaderboardDateTargets.EventEndTime);
 }
