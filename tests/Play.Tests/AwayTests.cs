@@ -79,7 +79,8 @@ public sealed class AwayTests : WholeGame
         }
         ExpectWelcome(0);
         var street = UserData.current!.permanentUserDataProgress!;
-        Assert.All([street.tradeState.tradeSpawnTime, street.storeState.lastStoreResetTime], date => Assert.True(date < Clock.now.AddDays(1)));
+        Assert.All([street.tradeState.tradeSpawnTime, street.storeState.lastStoreResetTime],
+            date => Assert.True(date < Clock.now.AddDays(1)));
     }
 
     [Fact]

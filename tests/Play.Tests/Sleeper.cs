@@ -4,7 +4,7 @@ using System.Threading;
 
 namespace Gildenrow.Tests;
 
-/// <summary>Takes the chosen calls and never answers them; the others go on to the network. The test's clock doesn't wait for them.</summary>
+/// <summary>Never answers the chosen calls, and the test's clock doesn't wait for them. The others go on to the network.</summary>
 public sealed class Sleeper(HttpMessageInvoker network, Func<HttpRequestMessage, bool> sleepsOver) : HttpMessageHandler
 {
     static StrongBox<int> _hanging = new();
@@ -14,7 +14,8 @@ public sealed class Sleeper(HttpMessageInvoker network, Func<HttpRequestMessage,
     /// <summary>The calls of a game that was closed hold no clock any more.</summary>
     public static void Forget() => _hanging = new();
 
-    protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(
+        HttpRequestMessage request, CancellationToken cancel)
     {
         if (sleepsOver(request))
         {

@@ -138,11 +138,14 @@ public sealed class TroubledStartTests : WholeGame
     }
 
     [Theory]
-    [InlineData("remote-choose", 4321)]
-    [InlineData("local-choose", 6)]
-    public void A_game_begun_without_the_server_replaces_its_copy_only_if_the_player_says_so(string choice, double cash)
+    [InlineData("remote-choose", 0, 4321)]
+    [InlineData("local-choose", 0, 6)]
+    [InlineData("local-choose", 365, 6)]
+    public void A_game_begun_without_the_server_replaces_its_copy_only_if_the_player_says_so(string choice, int daysAhead, double cash)
     {
+        clock.Set(Start.AddDays(daysAhead));
         MakeStreetThatOnlyTheServerKeeps();
+        clock.Set(Start.AddHours(1));
         var server = WebRequest.transport;
         UseNetwork(new NobodyThere());
         PlayFirstStart();
@@ -176,14 +179,18 @@ public sealed class TroubledStartTests : WholeGame
         }
     }
 
-    [Fact]
-    public void A_download_that_stalls_is_said()
+    [Theory]
+    [InlineData("data")]
+    [InlineData("Remote")]
+    public void A_bundle_or_a_manifest_that_stalls_is_said(string file)
     {
         UseContentOfTheServer();
-        UseNetwork(new Sleeper(WebRequest.transport, request => request.Method == HttpMethod.Get && request.RequestUri!.Segments[^1] == "data"));
+        UseNetwork(new Sleeper(WebRequest.transport,
+            request => request.Method == HttpMethod.Get && request.RequestUri!.Segments[^1] == file));
         OpenGame();
         Press("accept");
-        Press("ok");
+        if (file == "data")
+            Press("ok");
         PlayUntil(() => Read().Contains("GAME DATA\nNOT FOUND"), 90);
     }
 

@@ -37,10 +37,18 @@ public abstract class WholeGame : GameTest
         public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
     }
 
-    protected sealed class NobodyThere : HttpMessageHandler
+    protected sealed class NobodyThere(Action? onRefused) : HttpMessageHandler
     {
-        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, System.Threading.CancellationToken cancel) =>
+        public NobodyThere() : this(null)
+        {
+        }
+
+        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request, System.Threading.CancellationToken cancel)
+        {
+            onRefused?.Invoke();
             throw new HttpRequestException("nobody is there");
+        }
     }
 
     protected static void CopyFolder(string from, string to)

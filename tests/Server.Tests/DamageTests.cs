@@ -7,10 +7,12 @@ public class DamageTests : ServerTest
 {
     string file => Path.Combine(serverFolder, "players.db");
 
-    static JsonData LoadSave() => Ask((done, failed) => backend.LoadUserData(backend.GenerateDefaultUserAuthenticationData(), "", -1, done, failed));
+    static JsonData LoadSave() =>
+        Ask((done, failed) => backend.LoadUserData(backend.GenerateDefaultUserAuthenticationData(), "", -1, done, failed));
 
     static void Save(string name) => Ask((done, failed) => backend.SaveUserData(backend.GenerateDefaultUserAuthenticationData(),
-        new[] { "user", "progress", "event" }.ToDictionary(part => part, part => $$$"""{"{{{part}}}":{"name":"{{{name}}}"}}"""), done, failed));
+        new[] { "user", "progress", "event" }.ToDictionary(part => part, part => $$$"""{"{{{part}}}":{"name":"{{{name}}}"}}"""),
+        done, failed));
 
     static string SavedName() => (string)LoadSave()["progress"]["progress"]["name"];
 

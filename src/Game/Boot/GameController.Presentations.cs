@@ -245,10 +245,6 @@ public sealed partial class GameController
         if (!isConnected)
             return;
         ConnectionTester.OnConnectionStatusUpdate -= HandleConnectionStatusUpdate;
-        screens.ShowDialogAsync<YesNoDialog>("YesNoDialog", true, false, dialog =>
-        {
-            var texts = UILocalizationSettings.main;
-            dialog.Initialize(texts.restartPromptTitle, texts.restartPromptDescription, texts.restartPromptYesLabel, texts.restartPromptNoLabel, ResetGame, null);
-        });
+        OfferRestart();
     }
 }

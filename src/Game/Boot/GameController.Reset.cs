@@ -19,6 +19,15 @@ public sealed partial class GameController
         _resetGameQueue.Enqueue(StartAgain);
     }
 
+    /// <summary>For a game that is out of step with the server: only a new start compares the two saves.</summary>
+    public static void OfferRestart(Action? onDeclined = null) =>
+        ScreenManager.instance.ShowDialogAsync<YesNoDialog>("YesNoDialog", true, false, dialog =>
+        {
+            var texts = UILocalizationSettings.main;
+            dialog.Initialize(texts.restartPromptTitle, texts.restartPromptDescription,
+                texts.restartPromptYesLabel, texts.restartPromptNoLabel, static () => instance.ResetGame(), onDeclined);
+        });
+
     protected override void OnLateFrame()
     {
         if (_resetGameQueue.TryDequeue(out var step))

@@ -18,13 +18,14 @@ sealed class ContentServer : HttpMessageHandler
     }
 
     public bool isSlow { get; set; }
+    public bool neverAnswers { get; set; }
 
     protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
         lock (asked)
             asked.Add($"{request.Method} {request.RequestUri!.AbsolutePath}");
-        if (isSlow)
-            await System.Threading.Tasks.Task.Delay(20, cancel).ConfigureAwait(false);
+        if (isSlow || neverAnswers)
+            await System.Threading.Tasks.Task.Delay(neverAnswers ? Timeout.Infinite : 20, cancel).ConfigureAwait(false);
         if (!isReachable)
             throw new HttpRequestException("The server is away.");
         var isFound = files.TryGetValue(request.RequestUri!.AbsolutePath, out var file);

@@ -86,6 +86,20 @@ public sealed class PictureCacheTests : GameTest
     }
 
     [Fact]
+    public void Ten_stalled_pictures_fail_and_let_the_next_one_through()
+    {
+        _server.neverAnswers = true;
+        for (var i = 0; i < 10; i++)
+            Ask($"http://web/{i}.png");
+        StepUntil(() => _server.asked.Count == 10);
+        _server.neverAnswers = false;
+        Ask("http://web/cat/face.png");
+        Step(frames: 250);
+        StepUntil(() => _answers.Count == 11);
+        Assert.Equal(10, _answers.Count(answer => answer == "failed"));
+    }
+
+    [Fact]
     public void Ten_pictures_load_at_once_and_the_others_follow()
     {
         _server.isSlow = true;

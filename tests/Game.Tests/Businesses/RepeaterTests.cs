@@ -38,6 +38,16 @@ public class RepeaterTests : StreetTest
     void Collect() => RepeaterUtilities.InternalTryCollectFromRepeater(cart, Here, new Slot());
 
     [Fact]
+    public void ACollectThatIsAnsweredAfterItsPlaceHasGonePaysOnce()
+    {
+        var clearedAway = new SceneObject("pieces").Add<RepeaterPieces>();
+        RepeaterUtilities.InternalTryCollectFromRepeater(cart, Here, clearedAway);
+        Collect();
+        Assert.Equal([RepeaterCollectResult.Success, RepeaterCollectResult.Cooldown], results);
+        Assert.Equal(15, progress.liquors);
+    }
+
+    [Fact]
     public void EveryThreeHoursFromTheMomentOfCollection()
     {
         Assert.True(RepeaterUtilities.IsRepeaterReadyToCollect(cart, Here));

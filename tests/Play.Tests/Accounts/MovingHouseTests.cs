@@ -1,4 +1,5 @@
 using System.IO;
+using Gildenrow.Tests.Monkeys;
 
 namespace Gildenrow.Tests.Accounts;
 
@@ -13,6 +14,11 @@ public sealed class MovingHouseTests : AccountGame
         var shown = code;
         Tap("settings", "link-device", "same-kind");
         Run($"wait-for code\nexpect code {shown}\nexpect game-services-id Cloud: {store.gameServicesID}");
+        var copied = "";
+        Machine.writeClipboard = text => copied = text;
+        Tap("LinkSamePlatformDialog/ok", "copy", "link-device", "another-kind");
+        Assert.Equal($"playerId={PlayerID.GetPlayerID()} gameServicesId={store.gameServicesID}", copied);
+        PlayUntil(() => Dialog<HelpDialog>() != null);
         Assert.DoesNotContain(shown, File.ReadAllText(Path.Combine(Machine.dataFolder, "preferences.json")));
         Close();
         On("b");
@@ -36,10 +42,9 @@ public sealed class MovingHouseTests : AccountGame
         Arrive();
         Assert.Equal(85, coins);
         Tap("collect", "add-customers");
-        Play(1);
+        // The server gets a copy once a minute.
+        Play(61);
         var customers = UserData.current!.businesses!.Sum(business => business.level);
-        UserService.instance.SaveData();
-        Play(0.5f);
         Reopen();
         Arrive();
 
@@ -95,6 +100,46 @@ public sealed class MovingHouseTests : AccountGame
         Arrive();
         Run("expect BasicDialog Signed out");
         Assert.Equal((10, false), (coins, sync.IsPlayerAuthenticated()));
+    }
+
+    [Fact]
+    public void A_game_that_started_without_the_server_is_offered_the_restart_that_lets_it_switch()
+    {
+        var (typed, server) = (PlayOnBoth(), WebRequest.transport);
+        UseNetwork(new NobodyThere());
+        Reopen();
+        Arrive();
+        WebRequest.transport = server;
+        SignInWith(typed);
+        Tap("remote-choose", "YesNoDialog/yes");
+        Play(1);
+        Arrive();
+        Assert.Equal(10, coins);
+        OpenSheet();
+        Tap("sheet-second", "remote-choose", "LinkDeviceSuccessDialog/ok");
+        Arrive();
+        Assert.Equal(85, coins);
+    }
+
+    [Fact]
+    public void A_present_and_a_gift_come_once_a_street()
+    {
+        var typed = PlayOnBoth();
+        SignInWith(typed);
+        Tap("remote-choose", "LinkDeviceSuccessDialog/ok");
+        Arrive();
+        UserData.current!.permanentUserDataProgress!.seasonIndex = 1;
+        Order("gift", store.uid, "gift-1", """{"message": "Thanks", "source": "support", "creditItems": {"hardCurrency": 25}}""");
+        foreach (var device in (string[])["b", "a", "b"])
+        {
+            Reopen(device);
+            for (var minute = 0; minute < 2; minute++)
+            {
+                Assert.True(new Hand(Play).GoHome());
+                Play(35);
+            }
+            Assert.Equal((device, 110, 20), (device, coins, UserData.current!.softCurrency));
+        }
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Gildenrow.Tests.Monkeys;
+
 namespace Gildenrow.Tests.Accounts;
 
 public sealed class SignInServiceTests : AccountGame
@@ -30,6 +32,28 @@ public sealed class SignInServiceTests : AccountGame
         var lines = Sheet.shown!.text.Split('\n');
         Assert.Equal([false, true, true, false, false, false, false, false], lines.Take(8).Select(line => line.Contains("=tick>")));
         Assert.Contains(code, Sheet.shown.text);
+    }
+
+    [Fact]
+    public void The_end_of_season_four_offers_the_account_and_unlocks_its_first_achievement()
+    {
+        PlayTo(season: 4);
+        OpenAt(Clock.utcNow);
+        UserData.current!.havePromptedForGameServiceLogin = false;
+        for (var goal = 0; goal < SeasonService.instance.currentSeasonData!.goalsUntilComplete; goal++)
+            UserData.current.permanentUserDataProgress!.easyGoalState.CompleteGoalIndex(goal);
+        SeasonService.instance.EndSeason();
+        var hand = new Hand(Play);
+        Assert.True(hand.GoHome(static () => Dialog<BasicDialog>() != null));
+        Tap("BasicDialog/ok", "sheet-first");
+        Assert.True(hand.GoHome());
+        Assert.True(sync.ShouldForceGameServiceLink() && UserData.current.havePromptedForGameServiceLogin);
+
+        IReadOnlyList<AchievementProgress>? kept = null;
+        TownRegister.current.LoadAchievements((achievements, _) => kept = achievements);
+        PlayUntil(() => kept != null);
+        Assert.Equal("season-5", Assert.Single(kept!).id);
+        Assert.Empty(RegisterMemory.unreported);
     }
 
     [Fact]

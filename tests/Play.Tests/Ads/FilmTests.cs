@@ -139,6 +139,12 @@ public sealed class FilmTests : LaterGame
         [
             (() => Run("key Escape"), 5),
             (() => Run("tap watch\nwait-for FilmScreen\nkey Escape\nwait-gone FilmScreen"), 5),
+            (() => Restart(), 5),
+            (() =>
+            {
+                Run("tap watch\nwait-for FilmScreen");
+                Restart();
+            }, 5),
             (() =>
             {
                 Projector.instance.showFault = Projector.Fault.Fail;
@@ -154,7 +160,7 @@ public sealed class FilmTests : LaterGame
             Play(0.5f);
             Assert.Equal(before + cider, player.softCurrency);
             Assert.False(ScreenManager.instance.isDialogOpen);
-            Assert.InRange((player.currentUserDataProgress!.floatingAdAvailableTime - Clock.now).TotalSeconds, 295, 600);
+            Assert.InRange((player.currentUserDataProgress!.floatingAdAvailableTime - Clock.now).TotalSeconds, 280, 600);
         }
 
         SleepUntil(Clock.utcNow.AddSeconds(600));

@@ -20,7 +20,8 @@ public sealed class Hand(Action<float> play)
     public List<Target> Targets() =>
     [
         .. Stage.FindAll<Component>()
-            .Where(static part => part is IPointerClick or IPointerDown && part.isActiveAndEnabled && part is not Button { canBePressed: false })
+            .Where(static part => part is IPointerClick or IPointerDown && part.isActiveAndEnabled)
+            .Where(static part => part is not Button { canBePressed: false })
             .Select(static part => part.sceneObject).Distinct()
             .Select(TargetOf).OfType<Target>()
             .OrderBy(target => _presses.GetValueOrDefault(target.path)),

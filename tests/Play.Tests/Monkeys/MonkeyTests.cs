@@ -12,6 +12,7 @@ namespace Gildenrow.Tests.Monkeys;
 public sealed class MonkeyTests : LaterGame
 {
     const int MovesOfAStretch = 70, StepsShown = 60;
+    const double SecondsToTellOfRefusal = 0.5;
 
     static readonly UserData.Currency[] Currencies = [UserData.Currency.Cash, UserData.Currency.Liquor, UserData.Currency.DazeVodaz];
 
@@ -19,7 +20,8 @@ public sealed class MonkeyTests : LaterGame
     readonly List<string> _faults = [];
     readonly Hand _hand;
     Random _dice = null!;
-    bool _wasServerAway, _hasQuit, _isClosed;
+    double _lastRefusal = double.MinValue;
+    bool _hasQuit, _isClosed;
 
     public MonkeyTests()
     {
@@ -161,8 +163,7 @@ public sealed class MonkeyTests : LaterGame
     void SwitchServer(bool isThere)
     {
         _hand.steps.Add(isThere ? "# the server is there" : "# the server is gone");
-        WebRequest.transport = isThere ? _server : new HttpMessageInvoker(new NobodyThere());
-        _wasServerAway |= !isThere;
+        WebRequest.transport = isThere ? _server : new HttpMessageInvoker(new NobodyThere(() => _lastRefusal = Clock.monotonicSeconds));
     }
 
     void Examine()
@@ -177,11 +178,11 @@ public sealed class MonkeyTests : LaterGame
         var wasAtFair = IsAtFair();
         _hand.steps.Add("# the game is closed and opened, to compare");
         CloseAndOpen();
-        _wasServerAway = false;
         PlayUntil(static () => BaseGameController.instance is { isInitialized: true });
         Assert.Equal(kept, WhatARestartKeeps());
-        // The shops work on meanwhile, and those of the street are paid for a whole visit to the fair.
-        Assert.InRange(player.permanentUserDataProgress!.cash, cash, wasAtFair ? double.MaxValue : cash + cashOfAnHour);
+        // The shops work on meanwhile, and those of the street are paid for a whole visit to the fair. An empty purse gets a few coins.
+        var alms = cash < 1 ? DataManager.instance.coreConfigurationData.hackAddedIdleCurrencyWhenAt0IdleCurrency : 0;
+        Assert.InRange(player.permanentUserDataProgress!.cash, cash, wasAtFair ? double.MaxValue : cash + alms + cashOfAnHour);
         GoHome();
     }
 
@@ -202,7 +203,8 @@ public sealed class MonkeyTests : LaterGame
         Assert.True(HasLanded(), "The HUD holds back money that never lands.");
 
         var hud = HudManager.instance;
-        string Shown() => $"{hud.idleCurrencyBar!.CashString}, {hud.softCurrencyBar!.SoftCurrencyAmt}, {hud.hardCurrencyBar!.HardCurrencyAmt}";
+        string Shown() =>
+            $"{hud.idleCurrencyBar!.CashString}, {hud.softCurrencyBar!.SoftCurrencyAmt}, {hud.hardCurrencyBar!.HardCurrencyAmt}";
         var shown = Shown();
         hud.UpdateHud();
         Assert.Equal(Shown(), shown);
@@ -212,13 +214,15 @@ public sealed class MonkeyTests : LaterGame
     {
         var street = player.permanentUserDataProgress!;
         return $"{player.dazeVodaz} coins, {street.liquors} cider, season {street.seasonIndex + 1}, goals " + string.Join("; ",
-            street.goalStates.Select(lane => $"{lane.currentGoalType} {lane.currentGoalIndex} after {string.Join(' ', lane.completedGoalIndexes)}"));
+            street.goalStates.Select(lane =>
+                $"{lane.currentGoalType} {lane.currentGoalIndex} after {string.Join(' ', lane.completedGoalIndexes)}"));
     }
 
-    // Calls to a server that is gone fail, and every caller says so in its own words. What was thrown has no such excuse.
+    // A caller says in its own words that its call was just refused, or that there is no line. What was thrown has no such excuse.
     void Listen(LogLevel level, string text, Exception? exception)
     {
-        if (level < LogLevel.Error || _isClosed || _wasServerAway && exception?.StackTrace == null && !text.Contains("Exception"))
+        var isCutOff = !ConnectionTester.isConnected || Clock.monotonicSeconds - _lastRefusal < SecondsToTellOfRefusal;
+        if (level < LogLevel.Error || _isClosed || isCutOff && exception?.StackTrace == null && !text.Contains("Exception"))
             return;
         lock (_faults)
             _faults.Add($"after step {_hand.steps.Count}: {exception?.ToString() ?? text}");

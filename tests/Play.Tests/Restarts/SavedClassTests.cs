@@ -37,7 +37,7 @@ public sealed class SavedClassTests : WholeGame
         {
             var (before, after) = (Answer(unwritten, question, arguments), Answer(read, question, arguments));
             if (before != after)
-                yield return $"{type.Name}.{question.Name}({string.Join(", ", arguments)}) says {before} before a restart and {after} after it";
+                yield return $"{type.Name}.{question.Name}({string.Join(", ", arguments)}) says {before}, after a restart {after}";
         }
     }
 

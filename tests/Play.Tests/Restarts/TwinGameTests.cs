@@ -19,7 +19,8 @@ public sealed class TwinGameTests : WholeGame
         UseNetwork(new NobodyThere());
         var straight = PlayTwoSeasons("straight", restarts: false);
         var interrupted = PlayTwoSeasons("interrupted", restarts: true);
-        Assert.All(straight.Zip(interrupted).Where(pair => pair.First != pair.Second).Take(1), pair => Assert.Fail($"{pair.First}\n{pair.Second}"));
+        Assert.All(straight.Zip(interrupted).Where(pair => pair.First != pair.Second).Take(1),
+            pair => Assert.Fail($"{pair.First}\n{pair.Second}"));
         Assert.Equal(straight.Count, interrupted.Count);
         Assert.All(["goal", "upgrade", "trade", "trunk"], kind => Assert.Contains(straight, line => line.StartsWith(kind)));
     }
@@ -72,9 +73,11 @@ public sealed class TwinGameTests : WholeGame
     }
 
     static string Describe() => string.Join(" | ",
-        $"season {player.seasonIndex + 1}, {player.goal} goals, offered {string.Join(' ', lanes.Select(lane => lane.goalTargetData?.name))}",
+        $"season {player.seasonIndex + 1}, {player.goal} goals",
+        "offered " + string.Join(' ', lanes.Select(lane => lane.goalTargetData?.name)),
         string.Join(' ', player.characters!.Select(person => $"{person.dataName}:{person.level}+{person.GetNumberOfOwnedCards()}").Order()),
-        string.Join(' ', player.businesses!.Where(shop => shop.isBuilt).Select(shop => $"{shop.dataName}:{shop.level}+{shop.GetNumberOfOwnedCards()}")),
+        string.Join(' ', player.businesses!.Where(shop => shop.isBuilt)
+            .Select(shop => $"{shop.dataName}:{shop.level}+{shop.GetNumberOfOwnedCards()}")),
         $"{player.softCurrency} cider, {player.dazeVodaz} coins");
 
     string Choose()

@@ -13,11 +13,15 @@ public sealed class FloatingAdRewarder(RewardSettings settings) : IAdMediationDe
     {
         (_rewardDelivered, _onRewardAvailable, _reward) = (false, onRewardAvailable, new FloatingAdReward(settings));
         _reward.adOffered = ads is { isAdAvailable: true } && Chance.Range(0f, 100f) <= _reward.adChance;
-        if (_reward.adOffered)
-            ScreenManager.instance.ShowDialogAsync<FloatingAdRewardDialog>("FloatingAdRewardDialog", true, false,
-                dialog => dialog.Setup(_reward, HandleOfferDeclined, HandleOfferAccepted), onNotShown: DeliverReward);
-        else
+        if (!_reward.adOffered)
+        {
             DeliverReward();
+            return;
+        }
+        // The catch is the player's, also when the game is closed during the offer or its ad.
+        BaseGameController.instance.onApplicationQuit += DeliverReward;
+        ScreenManager.instance.ShowDialogAsync<FloatingAdRewardDialog>("FloatingAdRewardDialog", true, false,
+            dialog => dialog.Setup(_reward, HandleOfferDeclined, HandleOfferAccepted), onNotShown: DeliverReward);
     }
 
     public string Source()
@@ -77,6 +81,7 @@ public sealed class FloatingAdRewarder(RewardSettings settings) : IAdMediationDe
     void DeliverReward()
     {
         StopListening();
+        BaseGameController.instance?.onApplicationQuit -= DeliverReward;
         if (_rewardDelivered)
             return;
         _rewardDelivered = true;

@@ -15,7 +15,8 @@ public record struct AdMediationError
     /// <summary>An error of the game's own.</summary>
     public AdMediationError(string description) => (_description, _errorCode) = (description, OwnErrorCode);
 
-    public AdMediationError(AdSdkError errorInfo) => (_description, _errorCode, _errorInfo) = (errorInfo.message, errorInfo.code, errorInfo);
+    public AdMediationError(AdSdkError errorInfo) =>
+        (_description, _errorCode, _errorInfo) = (errorInfo.message, errorInfo.code, errorInfo);
 
     public readonly string description => _description ?? "";
     public readonly int errorCode => _errorCode;

@@ -1,13 +1,5 @@
 namespace Gildenrow;
 
-/// <summary>The settings dialog asks for the deletion here.</summary>
-public static class DeleteAccEvent
-{
-    public static event Action? OnDeleteAccSettingsClicked;
-
-    public static void OnOnDeleteAccSettingsClicked() => OnDeleteAccSettingsClicked?.Invoke();
-}
-
 /// <summary>
 /// Follows the player's wish to be forgotten: the server deletes the account, this machine its files. Until the status is
 /// that of a usable account no save is loaded, so a deletion that was under way goes on at the next start.
@@ -38,7 +30,9 @@ public sealed class AccountDeletionController : IResettable, IDisposable
 
     static AccountDeletionStatus savedStatus
     {
-        get => Enum.TryParse<AccountDeletionStatus>(Preferences.GetText(Constants.ACCOUNT_DELETION_STATUS), ignoreCase: true, out var status) ? status : AccountDeletionStatus.UNDEFINED;
+        get => Enum.TryParse(Preferences.GetText(Constants.ACCOUNT_DELETION_STATUS), ignoreCase: true, out AccountDeletionStatus status)
+            ? status
+            : AccountDeletionStatus.UNDEFINED;
         set => Preferences.SetText(Constants.ACCOUNT_DELETION_STATUS, value.ToString());
     }
 
@@ -93,7 +87,8 @@ public sealed class AccountDeletionController : IResettable, IDisposable
     // A server that doesn't name a known status knows of no deletion: the player must not wait for ever.
     static AccountDeletionStatus ReadStatus(JsonData reply)
     {
-        if (reply.ContainsKey("status") && Enum.TryParse<AccountDeletionStatus>(reply["status"].ToString(), ignoreCase: true, out var status)
+        if (reply.ContainsKey("status")
+            && Enum.TryParse<AccountDeletionStatus>(reply["status"].ToString(), ignoreCase: true, out var status)
             && Enum.IsDefined(status) && status != AccountDeletionStatus.UNDEFINED)
             return status;
         Debug.LogError(Tag + "Response data doesn't have status");
@@ -209,7 +204,8 @@ public sealed class AccountDeletionController : IResettable, IDisposable
                 dialog.onOkClicked += CloseAccDeletedConfirmationDialog;
             });
         else
-            Preloader.instance?.ShowDialog(words.headerText, words.messageText, words.nextButtonText, null, CloseAccDeletedConfirmationDialog, hideCancel: true);
+            Preloader.instance?.ShowDialog(words.headerText, words.messageText, words.nextButtonText, null,
+                CloseAccDeletedConfirmationDialog, hideCancel: true);
     }
 
     void CloseAccDeletedConfirmationDialog()

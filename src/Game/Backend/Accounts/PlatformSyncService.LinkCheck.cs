@@ -128,7 +128,8 @@ public sealed partial class PlatformSyncService
                     OnAddGameServiceIdResponseHandler, OnAddGameServiceIdBackendErrorHandler);
                 break;
             default:
-                BreakOffWithoutServer();
+                BreakOff();
+                ShowLinkMessage(texts.cannotContactServer);
                 break;
         }
     }
@@ -161,12 +162,6 @@ public sealed partial class PlatformSyncService
         ReleaseLoadingScreen();
         if (IsPlayerAuthenticated())
             Authenticator.SignOut(null);
-    }
-
-    void BreakOffWithoutServer()
-    {
-        BreakOff();
-        ShowLinkMessage(texts.cannotContactServer);
     }
 
     void ReleaseLoadingScreen()

@@ -17,7 +17,7 @@ public sealed partial class PlatformSyncService
     }
 
     void OnPlayerConfirmRemoteHandler() => SwitchToAccount(
-        static () => Show<LinkDeviceSuccessDialog>(static dialog => dialog.onClosed += _ => game.ResetGame()), BreakOffWithoutServer);
+        static () => Show<LinkDeviceSuccessDialog>(static dialog => dialog.onClosed += _ => game.ResetGame()), BreakOffSwitch);
 
     // The street is the account's already: without the restart the game plays on as it is.
     void SilentSignInRestartHandler() => SwitchToAccount(game.ResetGame, ReleaseLoadingScreen);
@@ -26,7 +26,7 @@ public sealed partial class PlatformSyncService
     {
         game.isGameGoingToReset = true;
         game.ResetGameWithDelay(ResetDelaySeconds);
-    }, BreakOffWithoutServer);
+    }, BreakOffSwitch);
 
     void SwitchToAccount(Action restart, Action stay) => LeaveStreet(() =>
     {
@@ -35,6 +35,21 @@ public sealed partial class PlatformSyncService
         restart();
     }, stay);
 
+    void BreakOffSwitch()
+    {
+        BreakOff();
+        TellWhyNothingSwitches();
+    }
+
+    // The server answers by now, but takes no save from a game that started without it.
+    static void TellWhyNothingSwitches()
+    {
+        if (store.blockRemoteDataSave)
+            GameController.OfferRestart();
+        else
+            ShowLinkMessage(texts.cannotContactServer);
+    }
+
     /// <summary>A device that came here from a street of its own goes back to that. Any other ends the link.</summary>
     public void UnlinkGameServicesId()
     {
@@ -42,7 +57,7 @@ public sealed partial class PlatformSyncService
             backend.RemoveGameServicesID(store.gameServicesID, playerId,
                 OnRemoveGameServiceIdResponseHandler, OnRemoveGameServiceIdBackendErrorHandler);
         else
-            LeaveStreet(ReturnToOwnStreet, static () => ShowLinkMessage(texts.cannotContactServer));
+            LeaveStreet(ReturnToOwnStreet, TellWhyNothingSwitches);
     }
 
     void ReturnToOwnStreet()

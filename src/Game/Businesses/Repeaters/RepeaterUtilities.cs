@@ -129,7 +129,8 @@ public static partial class RepeaterUtilities
             return;
         if (GetRepeaterReward(repeaterData, repeater.level)?.GenerateReward() is { } item)
         {
-            if (lootSequenceOwner == null)
+            // The server's answer to a collect may come after the player has left the map.
+            if (lootSequenceOwner is not { canShowLoot: true })
                 item.RewardPlayer(item.GenerateRewardItemQuantity(), "Repeater", repeaterData.GetDataName());
             else
                 LootService.instance.PlayLootSequence(lootSequenceOwner, [item], false);

@@ -3,6 +3,9 @@ namespace Gildenrow;
 /// <summary>A place on the map that shows rewards one after the other.</summary>
 public interface ILootSequenceOwner
 {
+    /// <summary>False once the place has been cleared away, as when the map is left.</summary>
+    bool canShowLoot => true;
+
     string GetSourceForVantryEvent();
     string GetSubSourceForVantryEvent();
     string GetItemTypeForVantryEvent();

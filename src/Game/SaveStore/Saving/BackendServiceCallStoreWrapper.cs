@@ -114,7 +114,7 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
             Action<string> log = failure.type == BackendError.BackendErrorTypeKey.SAVE_ERROR ? Log.Warning : Log.Error;
             log($"Save: the server kept no copy ({failure.type}).");
             if (failure.type == BackendError.BackendErrorTypeKey.INVALID_USER)
-                OfferRestart();
+                GameController.OfferRestart(static () => GenericStore.instance.blockRemoteDataSave = true);
             onComplete(new(GSErrorType.SaveFailed, failure.errorDescription));
         }));
     }
@@ -157,12 +157,4 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
         Debug.LogError("BackendServiceCallManagement.Save: " + log);
         return new(GSErrorType.SaveFailed, message);
     }
-
-    static void OfferRestart() => ScreenManager.instance.ShowDialogAsync<YesNoDialog>("YesNoDialog", true, false, dialog =>
-    {
-        var texts = UILocalizationSettings.main;
-        dialog.Initialize(texts.restartPromptTitle, texts.restartPromptDescription, texts.restartPromptYesLabel, texts.restartPromptNoLabel,
-            () => BaseGameController.instance.ResetGame(),
-            () => GenericStore.instance.blockRemoteDataSave = true);
-    });
 }

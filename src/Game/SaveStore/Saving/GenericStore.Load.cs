@@ -9,6 +9,7 @@ public sealed partial class GenericStore
 
     readonly LegacySave _legacySave = new();
     bool _isBegunUnasked;
+    DateTime _stampAtServer;
 
     /// <summary>Completes on the main thread, never inside this call.</summary>
     public void LoadAsync(Action<LoadMethod, GSError?> onComplete, StoreServiceType type = StoreServiceType.Both)
@@ -93,6 +94,7 @@ public sealed partial class GenericStore
         }
 
         _isBegunUnasked = type.HasFlag(StoreServiceType.Remote) && blockRemoteDataSave && (local.error != null || local.isBegunUnasked);
+        _stampAtServer = remote.copy.lastModified;
         var takesRemote = selection == GSSelectionType.REMOTE;
         Install(takesRemote ? SaveSelection.TakeRemote(local, remote.copy, isOverride) : local.root ?? new GSObject());
         if (takesRemote && local.hasNodes)

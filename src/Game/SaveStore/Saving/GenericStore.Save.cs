@@ -82,8 +82,10 @@ public sealed partial class GenericStore
     // Stamps are no changes: they go past SetProperty, or every save would call for the next one.
     DateTime Stamp(GSObject root)
     {
-        // A clock that was set back must not make the newer save look like the older one.
-        var newest = new LoadedCopy(root, null).lastModified;
+        // A clock that was set back must not make the newer save look like the older one, nor older than the
+        // server's copy that the player has turned down: the server would refuse it and hand its own out again.
+        var own = new LoadedCopy(root, null).lastModified;
+        var newest = own > _stampAtServer ? own : _stampAtServer;
         var now = UnixTimerService.SafeNow(true);
         var stamp = now > newest ? now : newest.AddTicks(1);
 

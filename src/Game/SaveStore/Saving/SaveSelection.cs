@@ -5,7 +5,7 @@ sealed record LoadedCopy(GSObject? root, GSError? error)
 {
     public const string BegunUnasked = "begunUnasked";
 
-    /// <summary>This game was begun without a readable save while the server didn't answer: that may still hold an older, dearer one.</summary>
+    /// <summary>Begun without a readable save and without the server, which may still hold an older, dearer game.</summary>
     public bool isBegunUnasked => GenericStore.categories.Any(category => Node(category)?.data.ContainsKey(BegunUnasked) == true);
 
     public bool hasNodes => GenericStore.categories.Any(category => Node(category) != null);

@@ -36,7 +36,7 @@ public sealed class SaveSigner(string folder)
         return Hash(CanonicalText(node));
     }
 
-    /// <summary>The old single file signed bare values, in some builds with the references among them. Without a key nothing fits.</summary>
+    /// <summary>The old single file signed bare values, in some builds with the references. Without a key nothing fits.</summary>
     public bool FitsLegacy(JsonData node, string signature) =>
         hasKey && (Hash(LegacyText(node, skipRefGuids: true)) == signature || Hash(LegacyText(node, skipRefGuids: false)) == signature);
 

@@ -209,6 +209,7 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
 
     // As the owner of what flies out
 
+    bool ILootSequenceOwner.canShowLoot => _data != null;
     string ILootSequenceOwner.GetSourceForVantryEvent() => _place.source;
     string ILootSequenceOwner.GetSubSourceForVantryEvent() => _place.subSource(_data!);
     string ILootSequenceOwner.GetItemTypeForVantryEvent() => _place.itemType(_data!);
