@@ -52,7 +52,9 @@ public sealed class LeaderboardTests : LaterGame
     public void AnAvatarOnTheBoardOpensTheStatsAndOnesOwnTheProfile()
     {
         OpenBoardWith(1e15);
-        Run("tap avatar\nwait-for playing-since\nwait 0.5");
+        var rival = Seen("crew-list")!.GetAllInChildren<LeaderboardAvatar>().Select(avatar => VisibleTree.FreePoint(avatar.sceneObject))
+            .OfType<System.Numerics.Vector2>().OrderByDescending(point => point.Y).ElementAt(1);
+        Run($"tap {rival.X:0} {rival.Y:0}\nwait-for playing-since\nwait 0.5");
         Assert.NotEqual("---", Seen("people-owned")!.Get<Text>()!.text);
         Run("key Escape\nwait 0.4\ntap edit-avatar\nwait-for avatar-juna\nwait 0.5\ntap avatar-juna\nkey Escape\nwait 0.5");
         Assert.Equal("juna", AvatarService.instance.GetEquippedAvatarId());
