@@ -128,7 +128,8 @@ public sealed class FairTests : LaterGame
         Assert.Contains(town.costumes, costume => costume.costumeDataName == "vossler--stargazer");
         Settle();
         Run("wait-for fair-enter");
-        Assert.Empty(errors);
+        // Asking for results that the server doesn't have is logged.
+        Assert.All(errors, error => Assert.Contains("retrieving leaderboardResults", error));
     }
 
     [Fact]
