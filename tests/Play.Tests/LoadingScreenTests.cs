@@ -25,6 +25,25 @@ public sealed class LoadingScreenTests : WholeGame
         Assert.Contains("Connection timeout", Assert.Single(errors));
     }
 
+    [Fact]
+    public void Content_of_another_version_asks_again_until_the_player_is_online()
+    {
+        UseNetwork(new NobodyThere());
+        OpenGame();
+        PlayUntil(() => Seen("accept") != null);
+        Preloader.cachedAssetVersion = "7.0.1";
+        var isThrough = false;
+        var check = TaskManager.CreateTask(Preloader.instance.EnforceAssetAndClientCompatibility());
+        check.Finished += _ => isThrough = true;
+        check.Start();
+
+        Run("wait 1\ntap error/ok\nwait 1\nwait-for error/ok");
+        Assert.False(isThrough);
+        ConnectionTester.isConnected = true;
+        Run("tap error/ok\nwait 1\nwait-gone error/ok");
+        Assert.True(isThrough);
+    }
+
     [Theory]
     [InlineData("7.104.2", "1.0.4", true)]
     [InlineData("7.105.2", "1.0.4", true)]
