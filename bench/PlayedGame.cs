@@ -39,7 +39,11 @@ abstract class PlayedGame : TimeProvider
         (events["firstOpening"], events["teaserSeason"]) = (opening.ToString("yyyy-MM-ddTHH:mm:ssZ"), teaserSeason);
         File.WriteAllText(file, events.ToJsonString());
         Edit(name, Path.Combine(content, "server"));
-        return new GameServer(ServerSettings.FolderIn(Path.Combine(_folder, name)), content, time, Console.Error.WriteLine);
+        var data = ServerSettings.FolderIn(Path.Combine(_folder, name));
+        // An offer's dialog would lie over the street in every window.
+        using (var database = new Database(data))
+            AdminCommands.TryRun(database, ["offers", "off"]);
+        return new GameServer(data, content, time, Console.Error.WriteLine);
     }
 
     protected double Rest(string name, DateTime opening, int teaserSeason, params string[] steps)

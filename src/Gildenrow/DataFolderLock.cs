@@ -1,13 +1,18 @@
 using System;
+using System.Diagnostics;
 using System.IO;
+using Gildenrow.Engine;
 
 namespace Gildenrow.Desktop;
 
 /// <summary>One game a data folder: two would write over each other's saves.</summary>
 sealed class DataFolderLock : IDisposable
 {
+    const double SecondsBetweenLooks = 0.9;
+
     readonly FileStream _held;
     readonly string _knock;
+    readonly Stopwatch _sinceLook = Stopwatch.StartNew();
 
     DataFolderLock(FileStream held, string knock) => (_held, _knock) = (held, knock);
 
@@ -26,12 +31,16 @@ sealed class DataFolderLock : IDisposable
         }
     }
 
-    /// <summary>True once after somebody tried to start the game again.</summary>
+    /// <summary>True once after somebody tried to start the game again, perhaps with a link. May be asked in every frame.</summary>
     public bool WasKnocked()
     {
+        if (_sinceLook.Elapsed.TotalSeconds < SecondsBetweenLooks)
+            return false;
+        _sinceLook.Restart();
         if (!File.Exists(_knock))
             return false;
         File.Delete(_knock);
+        LinkInbox.mayHoldLink = true;
         return true;
     }
 

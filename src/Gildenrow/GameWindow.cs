@@ -23,7 +23,7 @@ sealed unsafe class GameWindow : IDisposable
     WindowSurface _surface = null!;
     Painter _painter = null!;
     CanvasFit _fit;
-    bool _closing, _minimised, _isDressed, _isInBackground;
+    bool _closing, _minimised, _isDressed;
     long _lastInput, _lastPaint, _lastChange;
     DateTime _lastFrame = Clock.utcNow;
 
@@ -42,6 +42,7 @@ sealed unsafe class GameWindow : IDisposable
         Measure();
         Machine.readClipboard = static () => SDL_GetClipboardText() ?? "";
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
+        Machine.onTitleChanged += ShowTitle;
         Machine.onQuitAsked += Close;
         Machine.onFullScreenAsked += () => SDL_SetWindowFullscreen(_window, true);
         Stage.onDraw += Draw;
@@ -83,7 +84,7 @@ sealed unsafe class GameWindow : IDisposable
             var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
             NoticeSleep();
-            TellNotices();
+            Notices.RingDue();
             if (_minimised)
             {
                 Wait(1000);
@@ -101,7 +102,7 @@ sealed unsafe class GameWindow : IDisposable
     void Draw()
     {
         var now = Stopwatch.GetTimestamp();
-        var pause = _isInBackground ? 1f / FramesWhenStill : isHurrying ? ShownWhileHurrying : 0;
+        var pause = !Machine.hasFocus ? 1f / FramesWhenStill : isHurrying ? ShownWhileHurrying : 0;
         if (Stopwatch.GetElapsedTime(_lastPaint, now).TotalSeconds < pause)
             return;
         _lastPaint = now;
@@ -123,16 +124,11 @@ sealed unsafe class GameWindow : IDisposable
         Stage.Pause(false);
     }
 
-    // Whoever looks at the window sees for themselves.
-    void TellNotices()
+    void ShowTitle()
     {
-        while (Notices.TakeDue() is { } text)
-        {
-            if (SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS))
-                continue;
-            SDL_SetWindowTitle(_window, text);
-            SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
-        }
+        SDL_SetWindowTitle(_window, Machine.title);
+        var isCalling = Machine.title != Machine.productName;
+        SDL_FlashWindow(_window, isCalling ? SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED : SDL_FlashOperation.SDL_FLASH_CANCEL);
     }
 
     void Rest(long frameStart)
@@ -144,7 +140,7 @@ sealed unsafe class GameWindow : IDisposable
 
     // Nobody misses frames of a picture that stands still, and any input ends the rest at once.
     int frameRate =>
-        _isInBackground ? FramesInBackground
+        !Machine.hasFocus ? FramesInBackground
         : IsRecent(_lastInput) || Stage.isLively ? 2 * FrameTime.targetFrameRate
         : IsRecent(_lastChange) || Stage.isClockHeld ? FrameTime.targetFrameRate
         : FramesWhenStill;
@@ -179,11 +175,10 @@ sealed unsafe class GameWindow : IDisposable
                 _cursor.position = null;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                _isInBackground = true;
+                Machine.hasFocus = false;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                _isInBackground = false;
-                SDL_SetWindowTitle(_window, Machine.productName);
+                Machine.hasFocus = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 _painter.Invalidate();
@@ -191,6 +186,7 @@ sealed unsafe class GameWindow : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 _minimised = true;
+                Machine.hasFocus = false;
                 Stage.Pause(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN when _minimised:
@@ -273,7 +269,12 @@ sealed unsafe class GameWindow : IDisposable
 
     void Close() => _closing = true;
 
-    public void ComeForward() => SDL_RaiseWindow(_window);
+    public void ComeForward()
+    {
+        if (_minimised)
+            SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
+    }
 
     /// <summary>What the window shows now, read back from it.</summary>
     public void Save(string file)
@@ -285,6 +286,7 @@ sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        Machine.onTitleChanged -= ShowTitle;
         Machine.onQuitAsked -= Close;
         Stage.onDraw -= Draw;
         _cursor.Dispose();

@@ -5,7 +5,7 @@ using Gildenrow.Engine;
 namespace Gildenrow.Desktop;
 
 /// <summary>Plays without a window and draws only when asked.</summary>
-sealed class HeadlessRun(Options options, ServerLink? server)
+sealed class HeadlessRun(Options options, ServerLink? server, DataFolderLock? folder = null)
 {
     readonly CanvasFit _fit = CanvasFit.Into(options.size?.width ?? 540, options.size?.height ?? 960);
 
@@ -25,7 +25,10 @@ sealed class HeadlessRun(Options options, ServerLink? server)
         var run = new FastRun(clock);
         var end = options.seconds ?? (script == null ? 1 : float.PositiveInfinity);
         while (!quit && !signals.hasCome && FrameTime.unscaledNowExact < end && (script == null || script.Advance()))
+        {
+            folder?.WasKnocked();
             run.Step();
+        }
         if (options.screenshot != null)
             SavePicture(options.screenshot);
         Stage.Quit();

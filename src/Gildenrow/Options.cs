@@ -9,6 +9,7 @@ sealed class Options
     public const string Help = """
         Gildenrow [options]
           --data-dir DIR            saves, settings and caches lie there
+          --link URI                follow a link like gildenrow://open?screen=Store, also in a game that is open
           --headless                no window; the clock goes as fast as the machine
           --seconds N               play that many game seconds, then end
           --now TIME                without a window: start at this time, UTC, as 2027-01-06T11:59:00
@@ -31,7 +32,7 @@ sealed class Options
     public bool headless, silent, help;
     public float? seconds;
     public (int width, int height)? size;
-    public string? screenshot, windowScreenshot, scene, template, script, dataDir, server;
+    public string? screenshot, windowScreenshot, scene, template, script, dataDir, server, link;
     public string? simulate, player, reports;
     public int? seed, runs;
     public DateTime? now;
@@ -76,6 +77,7 @@ sealed class Options
             case "--window-screenshot": windowScreenshot = next(); break;
             case "--scene": scene = next(); break;
             case "--template": template = next(); break;
+            case "--link": link = next(); break;
             case "--script": script = next(); break;
             case "--data-dir": dataDir = next(); break;
             case "--server": server = Address(next()); break;

@@ -26,12 +26,14 @@ catch (Exception failure) when (failure is IOException or UnauthorizedAccessExce
 int OpenFolder()
 {
     Directory.CreateDirectory(Machine.dataFolder);
+    if (options.link != null)
+        LinkInbox.Leave(options.link);
     using var folder = DataFolderLock.TryTake(Machine.dataFolder);
     if (folder == null)
     {
         Console.Error.WriteLine("Gildenrow is open already; its window comes forward.");
-        // Whoever asked for more than a window didn't get it.
-        return options.headless || options.script != null ? 1 : 0;
+        // Whoever asked for more than a window or a link didn't get it.
+        return options.link == null && (options.headless || options.script != null) ? 1 : 0;
     }
     // Only now: the log of a running game stays its own.
     using var log = new LogFile(toConsole: options.headless || options.script != null);
@@ -46,7 +48,7 @@ int Play(DataFolderLock folder, LogFile log)
     {
         Machine.contentFolder = Content.Find();
         using var server = new ServerLink(options);
-        return options.headless ? new HeadlessRun(options, server).Play() : new WindowRun(options, server, folder).Play();
+        return options.headless ? new HeadlessRun(options, server, folder).Play() : new WindowRun(options, server, folder).Play();
     }
     catch (Exception failure)
     {

@@ -40,7 +40,7 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
 
     bool GoOn(GameWindow window, ScriptRunner? script)
     {
-        if (FrameTime.frameCount % 30 == 0 && folder?.WasKnocked() == true)
+        if (folder?.WasKnocked() == true)
             window.ComeForward();
         return (script == null || script.Advance()) && !(FrameTime.unscaledNowExact >= options.seconds);
     }

@@ -26,6 +26,7 @@ public abstract class GameTest : IDisposable
         Chance.Seed(1);
         Clock.current = clock;
         Machine.dataFolder = folder;
+        Machine.hasFocus = Machine.asksForNotices = true;
         Log.onMessage += Listen;
         StartReportingAfresh();
     }

@@ -149,10 +149,20 @@ public abstract class WholeGame : GameTest
     {
         for (var left = 60f; left > 0 && !isOver(); left -= 0.3f)
         {
+            AnswerWhatStoriesAsk();
             (AskedFor() ?? Seen("FTUEDialog(Clone)")?.Get<FTUEDialog>()?.okButton ?? Seen("go-on")?.Get<Button>())?.Click();
             Play(0.3f);
         }
         Assert.True(isOver(), string.Join("\n", errors) + "\n" + Shown());
+    }
+
+    // No notices and no rating.
+    static void AnswerWhatStoriesAsk()
+    {
+        Seen("ring-away")?.Get<Button>()!.Click();
+        Seen("LikeGameDialog(Clone)")?.Get<YesNoDialog>()!.HandleNoButtonPress();
+        if (Sheet.shown?.title == (string)Sheet.Words("sheet-notices")["permission"]["title"])
+            Seen("sheet-no")!.Get<Button>()!.Click();
     }
 
     static Button? AskedFor() =>

@@ -26,7 +26,7 @@ public class PresentTests : ServerTest
         backend.SetCustomSaveUserKeyValueEntry("monthlyLoginRewardToken", token);
         Play(++_saves);
         clock.Advance(1);
-        store.SaveAsync(null, StoreServiceType.Remote);
+        store.SaveAsync(error => status = error == null ? status : "refused", StoreServiceType.Remote);
         StepUntil(() => status != "");
         return status;
     }
@@ -39,7 +39,7 @@ public class PresentTests : ServerTest
         var first = List();
         Assert.Equal((true, 0, 28), (IsWaiting(first), (int)first["currentIndex"], first["currentRewardList"].Count));
         Assert.Equal(TokenOf(first), TokenOf(List()));
-        Assert.Equal("TOKEN_MISMATCH", Take("made up"));
+        Assert.Equal("refused", Take("made up"));
         Assert.Equal("TOKEN_CONSUME_SUCCESSFUL", Take(TokenOf(first)));
         Assert.Equal("TOKEN_UNAVAILABLE", Take(TokenOf(first)));
 
@@ -49,7 +49,10 @@ public class PresentTests : ServerTest
         WaitUntil(Start.AddDays(-3));
         Assert.False(IsWaiting(List()));
         WaitUntil(NextOf(taken));
-        Assert.True(IsWaiting(List()));
+        var second = List();
+        Assert.Equal("TOKEN_UNAVAILABLE", Take(TokenOf(first)));
+        Assert.Equal("TOKEN_CONSUME_SUCCESSFUL", Take(TokenOf(second)));
+        Assert.Equal("refused", Take(TokenOf(first)));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ using System.Numerics;
 namespace Gildenrow.Engine;
 
 /// <summary>What the game asks of the machine it runs on. The window fills in what only it knows.</summary>
-public static class Machine
+public static partial class Machine
 {
     static string? _dataFolder;
 

@@ -4,25 +4,44 @@ using System.Linq;
 
 namespace Gildenrow.Engine;
 
-/// <summary>What the player wants to hear of while looking elsewhere. The window tells it when its time has come, also while the game sleeps.</summary>
+/// <summary>Alarms by name. Whoever runs the stage rings them between frames, also while the window is minimised and has none.</summary>
 public static class Notices
 {
-    static readonly Dictionary<string, (string text, DateTime time)> Waiting = [];
+    static readonly Dictionary<string, (DateTime utcTime, Action ring)> Waiting = [];
 
-    /// <summary>A notice of the same name is replaced.</summary>
-    public static void Schedule(string name, string text, DateTime time) => Waiting[name] = (text, time);
+    // Never later than the first alarm: until then a look costs one comparison.
+    static DateTime _next = DateTime.MaxValue;
+
+    /// <summary>An alarm of the same name is replaced.</summary>
+    public static void Schedule(string name, DateTime utcTime, Action ring)
+    {
+        Waiting[name] = (utcTime, ring);
+        if (utcTime < _next)
+            _next = utcTime;
+    }
 
     public static void Cancel(string name) => Waiting.Remove(name);
 
     public static void Clear() => Waiting.Clear();
 
-    /// <summary>The text of one that is due, each once.</summary>
-    public static string? TakeDue()
+    /// <summary>Rings each that is due once, the oldest first.</summary>
+    public static void RingDue()
     {
-        var now = Clock.now;
-        if (Waiting.FirstOrDefault(notice => notice.Value.time <= now) is not { Key: { } name } due)
-            return null;
-        Waiting.Remove(name);
-        return due.Value.text;
+        while (Waiting.Count > 0 && _next <= Clock.utcNow)
+        {
+            var (name, first) = Waiting.MinBy(static alarm => alarm.Value.utcTime);
+            _next = first.utcTime;
+            if (_next > Clock.utcNow)
+                return;
+            Waiting.Remove(name);
+            try
+            {
+                first.ring();
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure);
+            }
+        }
     }
 }

@@ -92,6 +92,14 @@ public sealed class ScriptRunner(TextReader steps, TextWriter answers, Action<st
                 Input.Type(rest);
                 Next();
                 break;
+            case "look-away" or "look-back":
+                Machine.hasFocus = step == "look-back";
+                Next();
+                break;
+            case "link":
+                LinkInbox.Leave(rest);
+                Next();
+                break;
             case "wait":
                 var end = FrameTime.unscaledNowExact + Number(words[0]);
                 Wait("time", () => FrameTime.unscaledNowExact >= end, Number(words[0]) + 1);
@@ -118,7 +126,8 @@ public sealed class ScriptRunner(TextReader steps, TextWriter answers, Action<st
                 Answer("ok");
                 break;
             default:
-                Fail($"{step} is no step; there are tap drag scroll key type wait wait-for wait-gone expect picture tree quit");
+                Fail($"{step} is no step; there are tap drag scroll key type look-away look-back link "
+                    + "wait wait-for wait-gone expect picture tree quit");
                 break;
         }
     }

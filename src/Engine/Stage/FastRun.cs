@@ -25,6 +25,7 @@ public sealed class FastRun(ManualClock clock)
         if (waitsForWork)
             WaitForWork();
         clock.Advance(Frame);
+        Notices.RingDue();
         Stage.Step(Frame);
     }
 

@@ -18,6 +18,7 @@ public sealed partial class GameController
 
     IEnumerator OnGameBootstrap()
     {
+        NotificationManager.instance?.Initialize();
         HudManager.instance.Initialize();
         BadgeNotificationService.instance.Setup();
         _zrwViewControllerManager = new ZRWViewControllerManager();

@@ -14,7 +14,8 @@ public sealed partial class GameController
         var wasInitialized = vantry.Initialized;
         config.onBeforeSendEvent += StampUser;
         // Also before the save has loaded: the cache may hold an evening whose records the server would know nobody for.
-        vantry.deferSendingEvents |= GenericStore.instance.uid.Length == 0;
+        // A reset may change the account, so its pause lasts until the save has loaded, be it without a server.
+        vantry.deferSendingEvents = GenericStore.instance.uid.Length == 0 || vantry.deferSendingEvents && user == null;
         vantry.Setup(config, user ?? (IVantryUserData)new MinimalVantryUser());
         if (wasInitialized)
             return;
@@ -122,7 +123,8 @@ public sealed partial class GameController
 
     static void TrySendABTestEvent(string uid)
     {
-        if (player.dazeVodazTestGroup.Length == 0 && long.TryParse(uid, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
+        if (player.dazeVodazTestGroup.Length == 0
+            && long.TryParse(uid, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
             player.dazeVodazTestGroup = number % 2 == 0 ? "B" : "A";
         var test = DataManager.instance.storeConfigurationData.hardCurrencyAbTestName;
         if (player.dazeVodazTestGroup.Length == 0 || string.IsNullOrEmpty(test) || test == player.dazeVodazTestName)

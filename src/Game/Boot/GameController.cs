@@ -4,6 +4,7 @@ namespace Gildenrow;
 public sealed partial class GameController : BaseGameController
 {
     const float MAX_TIME_OUT_FOR_VERIFYING_CONNECTION = 5;
+    const int FirstSeasonIndexWithNotices = 4;
 
     ScreenID _startScreen = ScreenID.Map;
     readonly List<string> _newGSObjects = [];
@@ -179,6 +180,9 @@ public sealed partial class GameController : BaseGameController
             AudioController.instance.PlayBackgroundMusic(gameMusicLoop, 1);
         if (UserData.current!.permanentSeasonNumber == DataManager.instance.coreConfigurationData.loginRewardsUnlockSeason)
             LoginRewardService.instance.SetFTUEComplete();
+        if (!Machine.asksForNotices && (UserData.current.notificationState is { permissionRequested: true }
+            || UserData.current.permanentUserDataProgress!.seasonIndex >= FirstSeasonIndexWithNotices))
+            LocalNotificationService.instance.RequestNotificationPermission();
 
         isInitialized = true;
         onInitialized += StartBootstrap;

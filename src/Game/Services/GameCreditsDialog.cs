@@ -3,22 +3,18 @@ namespace Gildenrow;
 /// <summary>Who made the game. However it closes, the settings come back.</summary>
 public sealed class GameCreditsDialog : DialogBase
 {
-    Text developer = null!, audio = null!, writing = null!, fontTitle = null!, fontContent = null!;
-    SceneObject _aboutFont = null!;
-    string _fontPage = "";
+    Text[] _headings = [], _lines = [];
+    Text fontContent = null!;
 
     public void Setup()
     {
-        var texts = UILocalizationSettings.main;
-        developer.text = texts.creditsDialogDeveloper;
-        audio.text = texts.creditsDialogAudio;
-        writing.text = texts.creditsDialogWriting;
-        fontTitle.text = texts.creditsDialogFontTitle;
-        fontContent.text = texts.creditsDialogFontContent;
-        _aboutFont.SetActive(_fontPage != "");
+        var sections = Sheet.Words("legal")["credits"]["sections"].elements;
+        foreach (var (heading, line, section) in _headings.Zip(_lines, sections))
+            (heading.text, line.text) = ((string)section["heading"], (string)section["text"]);
+        fontContent.text = UILocalizationSettings.main.creditsDialogFontContent;
     }
 
-    public void HandleFontInfoButtonPressed() => Machine.OpenAddress(_fontPage);
+    public void HandleFontInfoButtonPressed() => Machine.OpenAddress(Pages.FontLicence);
 
     public override void OnClosed(DialogBase dialog)
     {

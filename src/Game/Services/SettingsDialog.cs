@@ -52,8 +52,8 @@ public sealed partial class SettingsDialog : DialogBase
         foreach (var (button, address) in new[]
         {
             (facebookButton, settings.facebookUrl), (discordButton, settings.discordUrl), (instagramButton, settings.instagramUrl),
-            (moreGamesButton, settings.androidMoreGamesUrl), (privacyPolicyButton, settings.privacyPolicyUrl), (termsOfServiceButton, settings.tosUrl),
-            (manageSubscriptionButton, settings.androidManageSubscriptionUrl),
+            (moreGamesButton, MoreGamesUrl(settings)), (privacyPolicyButton, settings.privacyPolicyUrl),
+            (termsOfServiceButton, settings.tosUrl), (manageSubscriptionButton, settings.androidManageSubscriptionUrl),
         })
         {
             button.sceneObject.SetActive(address != "");
@@ -65,6 +65,9 @@ public sealed partial class SettingsDialog : DialogBase
             });
         }
     }
+
+    static string MoreGamesUrl(CoreConfigurationData settings) =>
+        PlatformUtility.isiOS ? settings.iOSMoreGamesUrl : Machine.isAndroid ? settings.androidMoreGamesUrl : settings.pcMoreGamesUrl;
 
     public void HandleMusicButtonPressed() => Switch(player => player.musicOn = !player.musicOn);
     public void HandleSoundButtonPressed() => Switch(player => player.sfxOn = !player.sfxOn);
@@ -80,6 +83,21 @@ public sealed partial class SettingsDialog : DialogBase
     {
         ScreenManager.instance.ShowDialogAsync<HelpDialog>("HelpDialog", true, false);
         Close();
+    }
+
+    public void HandleRateButtonPressed()
+    {
+        if (NativeRateAppUtils.IsRateAppSupported())
+            NativeRateAppUtils.RequestRateApp();
+        else
+            ScreenManager.instance.ShowDialogAsync<RateGameDialog>(RateGameDialog.Key, true, false, static dialog => dialog.Setup(false));
+        Close();
+    }
+
+    public void HandleNoticesButtonPressed()
+    {
+        PlayCloseSound();
+        LocalNotificationService.instance.OpenSystemSettings();
     }
 
     public void HandleCreditsButtonPressed()

@@ -10,6 +10,8 @@ namespace Gildenrow.Server;
 /// <summary>A present a day. The list is the same for everybody and begins anew each month, but for its last present, which changes.</summary>
 static class LoginRewardRoutes
 {
+    const string TokenKey = "monthlyLoginRewardToken";
+
     sealed record Progress(string month, int taken, DateTime lastTaken, string token);
 
     public static Feature feature => new()
@@ -21,8 +23,9 @@ static class LoginRewardRoutes
         tables = """
             CREATE TABLE IF NOT EXISTS presents (
                 uid INTEGER PRIMARY KEY, month TEXT NOT NULL, taken INTEGER NOT NULL, lastTaken INTEGER NOT NULL, token TEXT NOT NULL);
+            CREATE TABLE IF NOT EXISTS used_present_tokens (uid INTEGER PRIMARY KEY, token TEXT NOT NULL);
             """,
-        personalTables = ["presents"],
+        personalTables = ["presents", "used_present_tokens"],
     };
 
     public static JsonObject List(Call call)
@@ -58,16 +61,24 @@ static class LoginRewardRoutes
         return reply;
     }
 
-    /// <summary>Ticks the present that a save brings. The day counts, not the list: one that was taken late is today's.</summary>
+    /// <summary>False for a save with a present that was never offered. The token used last passes: that save was sent twice.</summary>
+    public static bool MayStore(Call call) => call[TokenKey] is not { Length: > 0 } token || token == Find(call).token
+        || call.database.Read("SELECT token FROM used_present_tokens WHERE uid = $uid", static row => row.GetString(0),
+            ("$uid", call.player!.uid)).Contains(token);
+
+    /// <summary>Ticks the present that a stored save brings. The day counts, not the list: one that was taken late is today's.</summary>
     public static void Take(Call call, JsonObject reply)
     {
-        if (call["monthlyLoginRewardToken"] is not { Length: > 0 } token)
+        if (call[TokenKey] is not { Length: > 0 } token)
             return;
         var progress = Find(call);
-        var isValid = progress.token == token;
-        reply["monthlyLoginRewardStatus"] = isValid ? "TOKEN_CONSUME_SUCCESSFUL" : progress.token == "" ? "TOKEN_UNAVAILABLE" : "TOKEN_MISMATCH";
-        if (isValid)
-            Keep(call, progress with { taken = progress.taken + 1, lastTaken = call.now, token = "" });
+        var isOpen = progress.token == token;
+        reply["monthlyLoginRewardStatus"] = isOpen ? "TOKEN_CONSUME_SUCCESSFUL" : "TOKEN_UNAVAILABLE";
+        if (!isOpen)
+            return;
+        Keep(call, progress with { taken = progress.taken + 1, lastTaken = call.now, token = "" });
+        call.database.Run("INSERT OR REPLACE INTO used_present_tokens VALUES ($uid, $token)",
+            ("$uid", call.player!.uid), ("$token", token));
     }
 
     static JsonArray ListOf(Call call)

@@ -1,7 +1,41 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Text.Json.Nodes;
+
 namespace Gildenrow.Server;
 
-/// <summary>What is due to ring.</summary>
+/// <summary>What is due to ring. It is worked out from the rules at each call; nothing is stored.</summary>
 static class PushRoutes
 {
-    public static Feature feature => new();
+    static readonly TimeSpan LookAhead = TimeSpan.FromDays(8);
+
+    public static Feature feature => new() { routes = [new("pushes", Caller.Player, List)] };
+
+    static JsonObject List(Call call)
+    {
+        // A save holds the season's index. Without a save the player is in no season.
+        var season = call.database.Read("SELECT season FROM saves WHERE uid = $uid", static row => row.GetInt32(0) + 1,
+            ("$uid", call.player!.uid)).SingleOrDefault();
+        var pushes =
+            from run in ComingRuns(call)
+            from rule in call.authored["pushes"]["atFairOpening"]!.AsArray()
+            where season >= (int)rule!["fromSeason"]!
+            select new JsonObject
+            {
+                ["id"] = $"{(string?)rule!["name"]}-{run.id}",
+                ["time"] = run.opens.Ticks,
+                ["title"] = (string?)rule["title"],
+                ["body"] = (string?)rule["body"],
+                ["payload"] = rule["payload"]?.DeepClone() ?? new JsonObject(),
+            };
+        return new JsonObject { ["pushes"] = new JsonArray([.. pushes]) };
+    }
+
+    static IEnumerable<FairRun> ComingRuns(Call call)
+    {
+        var calendar = FairCalendar.Of(call);
+        return Enumerable.InfiniteSequence(calendar.LastClosed(call.now).number, 1).Select(calendar.Run)
+            .SkipWhile(run => run.opens <= call.now).TakeWhile(run => run.opens <= call.now + LookAhead);
+    }
 }

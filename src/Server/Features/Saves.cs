@@ -114,7 +114,7 @@ static partial class Saves
             using var @event = JsonDocument.Parse(call["event"], Deep);
             JsonElement[] roots = [user.RootElement.GetProperty("user"), progress.RootElement.GetProperty("progress"), @event.RootElement.GetProperty("event")];
             var season = roots[1].ValueKind == JsonValueKind.Object && roots[1].TryGetProperty("season", out var number) && number.TryGetInt32(out var index) ? index : 0;
-            if (!Store(call, player, roots.Max(Modified), season))
+            if (!LoginRewardRoutes.MayStore(call) || !Store(call, player, roots.Max(Modified), season))
                 return Call.Refuse("SAVE_ERROR");
             Gifts.TakeClaims(call, player, roots[0]);
         }

@@ -4,11 +4,22 @@ public class NotificationTests : StreetTest
 {
     readonly LocalNotificationService _service;
 
-    public NotificationTests() => _service = StartService();
+    public NotificationTests()
+    {
+        WindowNotifications.status = NotificationPermissionStatus.Authorized;
+        _service = StartService();
+    }
+
+    static LocalNotificationService CreateService()
+    {
+        var services = new SceneObject("Notices");
+        services.Add<WindowNotifications>();
+        return services.Add<LocalNotificationService>();
+    }
 
     static LocalNotificationService StartService()
     {
-        var service = new SceneObject("Notices").Add<LocalNotificationService>();
+        var service = CreateService();
         service.Initialize();
         return service;
     }
@@ -23,15 +34,17 @@ public class NotificationTests : StreetTest
 
     static List<string> Told()
     {
-        var told = new List<string>();
-        while (Notices.TakeDue() is { } text)
-            told.Add(text);
+        Machine.hasFocus = false;
+        Notices.RingDue();
+        List<string> told = Machine.title == Machine.productName ? [] : [Machine.title];
+        Machine.hasFocus = true;
         return told;
     }
 
     [Fact]
     public void NothingRingsUnasked()
     {
+        WindowNotifications.status = NotificationPermissionStatus.NotDetermined;
         _service.ScheduleNotification("TimerTrunk", 1);
         clock.Advance(2);
         Assert.Empty(Told());
@@ -59,6 +72,71 @@ public class NotificationTests : StreetTest
         Restart(secondsLater: 0);
         StartService();
         Assert.Empty(progress.notificationState.storedNotifications);
+    }
+
+    [Fact]
+    public void TheNewestTakesTheTitleAndBringsThePlayerBackAndInFrontANoticeIsOnlyReceived()
+    {
+        var heard = new List<string>();
+        _service.onReceivedNotification += notice => heard.Add("received " + notice.id);
+        _service.onLaunchedWithNotification += notice => heard.Add("launched " + notice.id);
+        _service.ScheduleNotification("TimerTrunk", 30);
+        _service.ScheduleNotification("VideoAd", 20);
+        _service.ScheduleNotification("WelcomeBackVideoAd", -5);
+        clock.Advance(1);
+        Notices.RingDue();
+        clock.Advance(60);
+        Assert.Equal(["TimerTrunk – ready"], Told());
+        Assert.Equal(["received WelcomeBackVideoAd", "received VideoAd", "launched TimerTrunk"], heard);
+        Assert.Empty(progress.notificationState.storedNotifications);
+    }
+
+    [Fact]
+    public void ANoticeThatWasScheduledAnewAfterItRangOutlivesTheReturn()
+    {
+        _service.ScheduleNotification("TimerTrunk", 10);
+        Machine.hasFocus = false;
+        clock.Advance(10);
+        Notices.RingDue();
+        _service.ScheduleNotification("TimerTrunk", 100);
+        Machine.hasFocus = true;
+        clock.Advance(100);
+        Assert.Equal(["TimerTrunk – ready"], Told());
+    }
+
+    [Fact]
+    public void ALaunchBeforeTheServiceIsReadyIsReportedOnceWhenItIs()
+    {
+        Restart(secondsLater: 0);
+        var (service, launches) = (CreateService(), 0);
+        service.onLaunchedWithNotification += _ => launches++;
+        service.platform.Schedule(new("TimerTrunk", "", "", ""), 1);
+        clock.Advance(1);
+        Told();
+        Assert.Equal(0, launches);
+        service.Initialize();
+        Assert.Equal(1, launches);
+    }
+
+    [Fact]
+    public void AConditionTellsOfChangesAtItsOwnTriggersOnly()
+    {
+        var (manager, player, heard) = (new SceneObject("Conditions").Add<NotificationManager>(), UserData.current!, new List<bool>());
+        player.idleCurrency = 0;
+        manager.Initialize();
+        manager.RegisterNotification(() => player.idleCurrency + player.dazeVodaz >= 100, "rich",
+            NotificationManager.NotificationTrigger.CashChanged);
+        manager.RegisterNotification(() => true, "rich", NotificationManager.NotificationTrigger.DazeVodazChanged);
+        manager.SubscribeNotification("rich", heard.Add);
+        player.idleCurrency = 50;
+        player.dazeVodaz = 60;
+        Assert.Equal([false], heard);
+        Assert.True(manager.CheckNotificationState("rich"));
+        player.idleCurrency = 51;
+        manager.UnregisterNotification("rich");
+        player.idleCurrency = 0;
+        Assert.Equal([false, true], heard);
+        Assert.False(manager.IsNotificationRegistered("rich") || manager.CheckNotificationState("rich"));
     }
 
     [Fact]

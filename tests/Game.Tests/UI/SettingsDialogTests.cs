@@ -79,6 +79,18 @@ public class SettingsDialogTests : ScreenTest
     }
 
     [Fact]
+    public void ATabIsTintedWhileItIsChosen()
+    {
+        var holder = new SceneObject("tab");
+        var image = holder.Add<Image>();
+        var tab = Authored.With(holder.Add<SettingsTab>(), ("image", image), ("selectedColor", Colour.Black));
+        tab.Focus();
+        Assert.Equal(Colour.Black, image.colour);
+        tab.Blur();
+        Assert.Equal(Colour.White, image.colour);
+    }
+
+    [Fact]
     public void HelpLeadsBackToTheSettings()
     {
         OpenSettings().HandleHelpButtonPressed();

@@ -5,16 +5,6 @@ namespace Gildenrow.Tests.Ads;
 /// <summary>Banner and interstitial, which the shipped server leaves off.</summary>
 public sealed class ForcedAdTests : LaterGame
 {
-    void OpenFreeTrunk()
-    {
-        UserData.current!.lastCrateCollectTime = DateTime.MinValue;
-        Run("tap store\nwait 0.3");
-        ScreenManager.instance.storeScreen!.ScrollToTrunkList(0, CrateType.Timer);
-        Run("wait 1\ntap season-timer/open\nwait-for crowbar\nwait 1\ndrag 900 1100 950 700\nwait 2");
-        while (Dialog<CrateDialog>() != null)
-            Run("key Escape\nwait 0.2");
-    }
-
     [Fact]
     public void A_banner_pushes_the_HUD_down_hides_under_dialogs_and_stays_away_thirty_days_after_a_purchase()
     {

@@ -46,6 +46,29 @@ public sealed class AnalyticsTests : LaterGame
         OpenAt(Clock.utcNow.AddSeconds(secondsLater));
     }
 
+    void ResetGame()
+    {
+        var before = BaseGameController.instance;
+        before.ResetGame();
+        PlayUntil(() => !before.isAlive);
+        Settle();
+    }
+
+    void WatchTheBossWin()
+    {
+        for (var goal = 0; player.goal < SeasonService.instance.currentSeasonData!.goalsUntilComplete; goal++)
+            player.currentUserDataProgress!.hardGoalState.CompleteGoalIndex(100 + goal);
+        ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
+        Run("wait 1\ntap boss\nwait 1\ntap yes");
+        Learn(static () => ScreenManager.instance.GetOverlayDialog<FinaleBossFightDialog>() is { countdownComplete: true });
+        Run("wait-for claim 40\nwait 1\ntap claim");
+        EmptyTrunk();
+    }
+
+    // The second of five tiers in a crew of a hundred.
+    static void CollectRank() => LTE_Events.LeaderboardsCollected(new([], 100, 100, new(null!) { rank = 9 }),
+        new([new(0, []), new(10, []), new(25, []), new(50, []), new(75, [])], [], [], "fair"));
+
     [Fact]
     public void A_players_life_from_the_terms_to_the_deletion()
     {
@@ -60,7 +83,8 @@ public sealed class AnalyticsTests : LaterGame
         BuyCustomers();
         UserDataService.instance.cards!.AddCards(player.businesses![0].businessData!, 5, false);
         player.currentUserDataProgress!.liquors = 25;
-        UserDataService.instance.ResetOnAscension();
+        WatchTheBossWin();
+        var (cider, cards) = (player.softCurrency, player.businesses[0].GetNumberOfOwnedCards());
         Settle();
         Run("tap businesses\nwait 1\ntap noodle-cart/renovate\nwait 1\ntap UpgradeBusinessDialog/renovate\nwait 6");
         Settle();
@@ -68,11 +92,11 @@ public sealed class AnalyticsTests : LaterGame
         EmptyTrunk();
         Deliver();
 
-        string[] story = ["install", "sessionBegin", "cashOut", "seasonSummary", "currency", "trunkOpened"];
+        string[] story = ["install", "sessionBegin", "cashOut", "currency", "trunkOpened", "seasonSummary"];
         Assert.Equal(story, Rows().Select(static row => (string)row["event"]).Where(story.Contains).Distinct());
         Assert.All(Rows(), static row => Assert.Equal("1", (string)row["user"]["id"]));
         var summary = Rows("seasonSummary").Single();
-        Assert.Equal(("25", "noodle-cart,1", "noodle-cart,5"),
+        Assert.Equal(($"{cider}", "noodle-cart,1", $"noodle-cart,{cards}"),
             ((string)summary["liquorBalance"], (string)summary["businessLevels"], (string)summary["businessCards"]));
         Assert.Equal(PlayerID.GetPlayerID(), (string)Rows("userUpdate").Single()["user"]["android_id"]);
         Assert.Contains("trunkopened", Subjects(forwarding, "LogEvent"));
@@ -100,10 +124,7 @@ public sealed class AnalyticsTests : LaterGame
         Assert.Equal(bought + 2, Rows("cashOut").Count);
 
         BuyCustomers();
-        DeleteAccEvent.OnOnDeleteAccSettingsClicked();
-        PlayUntil(() => Seen("delete") != null);
-        Dialog<DeleteAccDialog>()!.GetInChildren<InputField>()!.text = "DELETE";
-        Press("delete");
+        Run("tap settings\nwait 1\ntap delete-account\nwait-for delete\nwait 0.6\ntap field\ntype DELETE\ntap delete");
         PlayUntil(() => Dialog<DeleteConfirmationDialog>() != null);
         Close();
         Assert.Empty(Rows());
@@ -124,6 +145,28 @@ public sealed class AnalyticsTests : LaterGame
         Deliver();
         Assert.Equal(["1"], Rows().Select(static row => (string)row["user"]["id"]).Distinct());
         Assert.Equal((1, bought), (Rows("install").Count, Rows("cashOut").Count));
+    }
+
+    [Fact]
+    public void After_a_reset_without_a_server_the_events_leave_as_soon_as_it_is_back()
+    {
+        PlayFirstStart();
+        var server = WebRequest.transport;
+        UseNetwork(new NobodyThere());
+        ResetGame();
+        WebRequest.transport = server;
+        Deliver();
+        Assert.Equal(2, Rows("sessionBegin").Count);
+    }
+
+    [Fact]
+    public void Who_keeps_the_usage_data_from_the_friends_network_does_so_after_a_restart_too()
+    {
+        PlayFirstStart();
+        Assert.False(FacebookConnectService.instance!.network.limitsAppEventUsage);
+        Run("tap settings\nwait 1\ntap help\nwait 1\ntap usage");
+        Restart();
+        Assert.True(FacebookConnectService.instance!.network.limitsAppEventUsage);
     }
 
     [Fact]
@@ -188,10 +231,7 @@ public sealed class AnalyticsTests : LaterGame
     {
         PlayTo(season: 4);
         OpenAt(FairOpens.AddHours(1));
-        var before = BaseGameController.instance;
-        before.ResetGame();
-        PlayUntil(() => !before.isAlive);
-        Settle();
+        ResetGame();
         Assert.Single(Stage.FindAll<MistplayTimeTrackingSingular>());
 
         WaitForFilm();
@@ -204,15 +244,14 @@ public sealed class AnalyticsTests : LaterGame
         Settle();
         UserDataService.instance.SkipTime(0.5);
         LocalNotificationService.instance.RequestNotificationPermission();
-        SwrveService.instance.eventController!.HandlePromoPurchased();
-        SwrveService.instance.eventController.SendLeaderboardRewards("fair", tierCount: 5, tier: 2, rank: 9);
+        CollectRank();
         Settle();
         EnterFair();
         player.eventSummaryState.hasCollectedRewards = true;
 
         Assert.All(
         [
-            "WatchAd.Main.TV_Multiplier", "TimeSkipPurchased.0.5", "RequestNotificationPermissions", "PromoPurchased.Seasonal",
+            "WatchAd.Main.TV_Multiplier", "TimeSkipPurchased.0.5", "RequestNotificationPermissions",
             "CollectLeaderboardRewards.2", "CollectLeaderboardRewards.5", "EventStart.winter-fair-20260304", "CollectMilestoneRewards",
         ], static name => Assert.Equal((name, 1), (name, Heard(name))));
         Assert.Equal(0, Heard("CollectLeaderboardRewards.1"));

@@ -8,9 +8,9 @@ public sealed class ProcessEndTests : GameTest
 {
     string log => folder + "gildenrow.log";
 
-    Process StartGame(string hook = "") => Process.Start(new ProcessStartInfo("dotnet", [
+    Process StartGame(string hook = "", params string[] options) => Process.Start(new ProcessStartInfo("dotnet", [
         Path.Combine(AppContext.BaseDirectory, "Gildenrow.dll"),
-        "--headless", "--data-dir", folder, "--now", "2026-03-02T08:00:00", "--script", "-"])
+        "--headless", "--data-dir", folder, "--now", "2026-03-02T08:00:00", "--script", "-", .. options])
     {
         RedirectStandardInput = true,
         RedirectStandardOutput = true,
@@ -61,6 +61,30 @@ public sealed class ProcessEndTests : GameTest
         game.WaitForExit();
         Assert.Contains(StartupHook.Words, File.ReadAllText(log));
         Assert.Contains(Directory.GetFiles(folder + "Reports"), report => File.ReadAllText(report).Contains(StartupHook.Words));
+    }
+
+    [Fact]
+    public void A_second_start_hands_its_link_to_the_open_game_and_ends()
+    {
+        using var game = StartGame();
+        game.StandardInput.WriteLine("wait-for accept 60\nwait 3\ntap accept\nwait-for next-button 60\nwait 5\nwait 9999999");
+        game.StandardInput.Flush();
+        try
+        {
+            for (var step = 0; step < 5; step++)
+                Assert.Equal("ok", game.StandardOutput.ReadLine());
+            using var second = StartGame("", "--link", "gildenrow://open?screen=Store");
+            second.WaitForExit();
+            Assert.Equal(0, second.ExitCode);
+            // It waits there for the end of the first story.
+            Assert.True(System.Threading.SpinWait.SpinUntil(
+                () => File.ReadAllText(folder + "preferences.json").Contains("screen=Store"), 60_000));
+        }
+        finally
+        {
+            game.Kill();
+            game.WaitForExit();
+        }
     }
 
     [Fact]

@@ -2,6 +2,8 @@ namespace Gildenrow.Tests.Seasons;
 
 public sealed class FinaleTests : PlayTest
 {
+    const string AllowNotices = "wait-for ring-away\nwait 0.5\ntap ring-away\nwait 1";
+
     static ScreenManager screens => ScreenManager.instance;
     static FinaleBossState fight => progress.finaleBossState;
     static FinaleBossFightDialog ring => screens.GetOverlayDialog<FinaleBossFightDialog>()!;
@@ -76,7 +78,7 @@ public sealed class FinaleTests : PlayTest
             wait 1
             tap go
             """);
-        Play(Read(5));
+        Play(Read(5) + AllowNotices);
         Play("expect season-title Season 2");
         AssertNextSeason();
         Assert.True(progress.liquors >= 70);
@@ -104,7 +106,7 @@ public sealed class FinaleTests : PlayTest
             wait 1
             tap go
             """);
-        Play(Read(5));
+        Play(Read(5) + AllowNotices);
         Play("expect season-title Season 2");
         AssertNextSeason();
     }

@@ -22,6 +22,16 @@ public abstract partial class LaterGame : WholeGame
         OpenGame();
     }
 
+    protected void OpenFreeTrunk()
+    {
+        UserData.current!.lastCrateCollectTime = DateTime.MinValue;
+        Run("tap store\nwait 0.3");
+        ScreenManager.instance.storeScreen!.ScrollToTrunkList(0, CrateType.Timer);
+        Run("wait 1\ntap season-timer/open\nwait-for crowbar\nwait 1\ndrag 900 1100 950 700\nwait 2");
+        while (Dialog<CrateDialog>() != null)
+            Run("key Escape\nwait 0.2");
+    }
+
     protected void TakePresent()
     {
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null);

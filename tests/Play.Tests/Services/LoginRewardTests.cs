@@ -39,6 +39,51 @@ public sealed class LoginRewardTests : LaterGame
     }
 
     [Fact]
+    public void A_story_opens_the_calendar_and_its_present_is_paid_once_when_saving_is_free_again()
+    {
+        PlayTo(season: 2);
+        ComeBack(1);
+        PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
+        ScreenManager.instance.CloseAllDialogs();
+        var settings = BaseGameController.instance.settings;
+        settings.BlockSaving(this);
+        for (var time = 0; time < 3; time++)
+        {
+            LoginRewardService.instance.StartRoutine(new ShowLoginRewardsDialogAction().Perform(null!));
+            Play(1);
+            Assert.Equal(time == 0, Dialog<LoginRewardsDialog>() != null);
+            Seen("claim")?.Get<Button>()!.Click();
+        }
+        Assert.Equal(0, cider);
+        settings.blockSaving = false;
+        PlayUntil(() => cider > 0);
+        Settle();
+        Close();
+        OpenAt(Clock.utcNow);
+        Assert.Equal(20, cider);
+    }
+
+    [Fact]
+    public void The_countdowns_run_the_last_hour_pulses_and_the_days_fit_every_device()
+    {
+        PlayTo(season: 2);
+        ComeBack(15.5);
+        PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
+        Run("wait 1.5\nexpect month-ends New presents in 29 Days");
+        Assert.Equal(["Pulse", "Calm"], new[] { "present-ends", "month-ends" }.Select(name => Seen(name)!.Get<Animator>()!.currentState));
+
+        var list = Dialog<LoginRewardsDialog>()!.GetInChildren<LoginRewardList>()!;
+        foreach (var (device, columns) in new[] { (DeviceModel.None, 5), (DeviceModel.IPhoneX, 5), (DeviceModel.IPad, 6) })
+        {
+            list.isDevice = asked => asked == device;
+            LoginRewardService.instance.GetLoginRewards(rewards => list.Setup(rewards, () => { }), null);
+            var days = list.GetAllInChildren<LoginRewardDisplay>().ConvertAll(static day => day.placement);
+            Assert.Equal(columns, days.CountBy(static day => day.position.Y).Max(static row => row.Value));
+            Assert.All(days, day => Assert.True(day.position.X + day.size.X * day.scale.X / 2 <= list.placement.size.X));
+        }
+    }
+
+    [Fact]
     public void The_last_day_brings_a_costume_and_then_all_is_ticked()
     {
         PlayTo(season: 4);

@@ -81,6 +81,8 @@ public sealed class LeaderboardTests : LaterGame
         Assert.Equal(coins, player.dazeVodaz);
         Run("tap collect");
         Assert.Equal(coins + 10, player.dazeVodaz);
+        var heard = ((CallRecorder)SwrveService.platform).CallsOf("NamedEvent")[^1];
+        Assert.Equal(("ZRW.CollectLeaderboardRewards.4", summary.eventID), (heard.subject, heard["EventID"]));
         Settle();
         Close();
 

@@ -42,6 +42,7 @@ public sealed class OffersTests : LaterGame
         Run("expect SeasonalPromoDialog/price Free!\ntap SeasonalPromoDialog/buy");
         OpenParcel();
         Assert.Equal(cider + 50, town.liquors);
+        Assert.Single(((CallRecorder)SwrveService.platform).calls, static call => call.subject == "ZRW.PromoPurchased.Main.Seasonal");
 
         town.businesses.First(shop => shop.businessData!.GetDataName() == "clock-workshop").isBuilt = true;
         Fetch();

@@ -36,7 +36,8 @@ public sealed class LessonTests : PlayTest
     void Attend(bool isWilling)
     {
         var asked = isWilling && PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger ? finger.Get<FloatingFinger>()!.parentContainer?.GetInChildren<Button>() : null;
-        string[] buttons = ["FTUEDialog/ok", "start-pass", "NewCostumeDialog/continue", "PlotPointDialog/go-on"];
+        string[] buttons = ["FTUEDialog/ok", "start-pass", "NewCostumeDialog/continue",
+            "sheet-no", "ring-away", "LikeGameDialog/no", "PlotPointDialog/go-on"];
         if (buttons.SelectMany(VisibleTree.Find).Append(asked?.sceneObject).OfType<SceneObject>().Select(VisibleTree.FreePoint).FirstOrDefault(point => point != null) is { } free)
             game.Run(string.Create(CultureInfo.InvariantCulture, $"tap {free.X} {free.Y}"));
     }

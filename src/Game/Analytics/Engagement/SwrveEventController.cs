@@ -75,8 +75,8 @@ sealed class SwrveEventController : IDisposable
             new() { [PAYLOAD_KEY_AD_PLACEMENT_NAME] = ad.placement, [PAYLOAD_KEY_AD_REWARD_TYPE] = reward });
     }
 
-    /// <summary>For the season's promotions and the global ones alike.</summary>
-    internal void HandlePromoPurchased(Promo? promo = null) => Send(SwrveEventType.PromoPurchased, [PROMO_SEASONAL]);
+    // Campaigns know the global promotions as seasonal too.
+    void HandlePromoPurchased(Promo promo) => Send(SwrveEventType.PromoPurchased, [PROMO_SEASONAL]);
 
     void HandleEventStart(string eventId) => _service.SendEvent(
         new SwrveEvent(SwrveEventType.EventStart, SwrveEventGameMode.AnyMode, eventId), new() { [PAYLOAD_KEY_EVENT_ID] = eventId });
@@ -91,15 +91,19 @@ sealed class SwrveEventController : IDisposable
         SwrveEventOverrideEventNames.Numbered(SwrveEventType.CollectMilestoneRewards, Enumerable.Range(1, count)),
         new() { [PAYLOAD_KEY_MILESTONE] = Number(count), [PAYLOAD_KEY_EVENT_ID] = summary.eventID });
 
-    void HandleRankPaid(LeaderboardResults results, LeaderboardRewardResponseData rewards) => SendLeaderboardRewards(summary.eventID,
-        rewards.tiersAndRewards.Count, rewards.GetReward(results.maxBucketSize, results.activeEntry.rank).rewardTier.index + 1,
-        results.activeEntry.rank);
-
-    /// <param name="tier">Counted from 1, the best; 0 for a rank in no tier. The player has reached every worse tier too.</param>
-    internal void SendLeaderboardRewards(string eventId, int tierCount, int tier, int rank) => _service.SendEvent(
-        SwrveEventOverrideEventNames.Numbered(SwrveEventType.CollectLeaderboardRewards,
-            Enumerable.Range(tier, Math.Max(0, tierCount - tier + 1)).Reverse()),
-        new() { [PAYLOAD_KEY_REWARD_TIER] = Number(tier), [PAYLOAD_KEY_PLACEMENT] = Number(rank), [PAYLOAD_KEY_EVENT_ID] = eventId });
+    // Tiers count from 1, the best; 0 stands for a rank in no tier. The player has reached every worse tier too.
+    void HandleRankPaid(LeaderboardResults results, LeaderboardRewardResponseData rewards)
+    {
+        var rank = results.activeEntry.rank;
+        var tier = rewards.GetReward(results.maxBucketSize, rank).rewardTier.index + 1;
+        var reached = Enumerable.Range(tier, rewards.tiersAndRewards.Count - tier + 1).Reverse();
+        _service.SendEvent(SwrveEventOverrideEventNames.Numbered(SwrveEventType.CollectLeaderboardRewards, reached), new()
+        {
+            [PAYLOAD_KEY_REWARD_TIER] = Number(tier),
+            [PAYLOAD_KEY_PLACEMENT] = Number(rank),
+            [PAYLOAD_KEY_EVENT_ID] = rewards.EventID ?? "",
+        });
+    }
 
     void Send(SwrveEventType type, string[] subtypes, Dictionary<string, string>? payload = null)
     {

@@ -15,8 +15,6 @@ public sealed class SwrveService : ServiceBase, IResettable
     public static SwrveService instance => InScene<SwrveService>.instance;
     public static IEngagement platform { get; set; } = new LocalEngagement();
 
-    internal SwrveEventController? eventController => _swrveEventController;
-
     public string swrveId => platform.userId;
 
     public override void Initialize()

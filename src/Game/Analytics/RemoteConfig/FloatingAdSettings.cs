@@ -22,5 +22,6 @@ public sealed class FloatingAdSettings : Settings
     public RewardSettings RewardSettings => rewardSettings;
 
     public void UpdateSettings(bool isEnabled, float newMinInterval, float newMaxInterval, RewardSettings newRewardSettings) =>
-        (this.isEnabled, minPopUpInterval, maxPopUpInterval, rewardSettings) = (isEnabled, newMinInterval, newMaxInterval, newRewardSettings);
+        (this.isEnabled, minPopUpInterval, maxPopUpInterval, rewardSettings) =
+            (isEnabled, newMinInterval, newMaxInterval, newRewardSettings);
 }

@@ -5,7 +5,7 @@ public readonly record struct CrateDialogVantryData(string sourceForVantry, stri
     string itemNameForVantry, double idleCurrencyReward, IReadOnlyList<CrateItemDataBase> rewards);
 
 /// <summary>Lets the player open a trunk and take out card after card. All of it is theirs already: this only shows it.</summary>
-public class CrateDialog : DialogBase
+public partial class CrateDialog : DialogBase
 {
     protected Image _trunkIcon = null!;
     protected CrowBar _crowbar = null!;
@@ -222,9 +222,8 @@ public class CrateDialog : DialogBase
         if (HasCrateContents())
             Conclude();
         base.OnClosed(dialog);
-        // On a system that asks for notices, as the desktop does, that question comes before any interstitial.
-        if (_crateType == CrateType.Timer && Preferences.GetNumber("displayedDialog") != 0)
-            ShowInterstitialAds();
+        if (_crateType == CrateType.Timer)
+            PopupNotificationDialog();
     }
 
     // Also for a trunk that was closed before all was seen.

@@ -17,16 +17,5 @@ public static class EventMilestoneListCacheManager
             new SerializedFile<EventMilestoneListCache>(folder, CACHE_FILENAME + "-debug-decrypted").Save(cache, true);
     }
 
-    static EncryptedSerializedFile<EventMilestoneListCache>? OpenFile()
-    {
-        try
-        {
-            return new(folder, CACHE_FILENAME, PlayerID.GetPlayerID(), CredentialsInfo.instance.encryptedFileSecretKey);
-        }
-        catch (Exception failure)
-        {
-            Debug.LogErrorFormat("There was an error instantiating EncryptedSerializedFile: \n {0}", failure);
-            return null;
-        }
-    }
+    static EncryptedSerializedFile<EventMilestoneListCache>? OpenFile() => CacheFile.Open<EventMilestoneListCache>(CACHE_FILENAME);
 }

@@ -9,6 +9,7 @@ public static class Pages
 
     // Not in the design data: the terms are shown before that is loaded.
     public const string Terms = $"https://{Host}/terms-of-service/", Privacy = $"https://{Host}/privacy-policy/";
+    public const string StorePage = $"https://{Host}/store-page/", FontLicence = $"https://{Host}/font-licence/";
 
     // Pages that are more than their entry in sheet-pages.json, by the first part of their path.
     static readonly Dictionary<string, Func<Uri, SheetContent, SheetContent>> Special = new()

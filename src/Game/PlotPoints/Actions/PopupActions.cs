@@ -55,19 +55,6 @@ public sealed class ShowNewCostumeDialog : PopupAction
     }
 }
 
-/// <summary>Asks whether the game may call; only one version of the system wants to be asked.</summary>
-public sealed class ShowNotificationPopup : PopupAction
-{
-    LocalizableString _text = new();
-    string _notificationName = "";
-
-    [Seam("asks nothing: the desktop needs no permission")]
-    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
-    {
-        yield break;
-    }
-}
-
 public sealed class ShowUnlockReadyPopup : PopupAction
 {
     AssetReferenceShardDataAsset _shard = new();
@@ -111,25 +98,5 @@ public sealed class RewardShardsAndShowPopup : PopupAction
         UserData.current!.shardCurrencies.AddShards(data, amount, true, "Plot Point", "Give Shards", "", 0);
         if (item.shard is { } shard)
             yield return Show<CardRewardDialog>(plotPoint, "CardRewardDialog", dialog => dialog.Initialize(shard, amount));
-    }
-}
-
-/// <summary>Asks once whether the player likes the game; a no is never asked again.</summary>
-public sealed class ShowRateGamePopup : PopupAction
-{
-    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
-    {
-        var player = UserData.current!;
-        if (!player.rateGameReminder)
-            yield break;
-        var texts = UILocalizationSettings.main;
-        yield return Show<YesNoDialog>(plotPoint, "YesNoDialog", dialog => dialog.Initialize(
-            texts.likeGameDialogTitle, texts.likeGameContent, texts.likeGameButton, texts.hateGameButton, () => Answer("yes"), () => Answer("no")));
-
-        void Answer(string answer)
-        {
-            player.rateGameReminder = false;
-            Vantry.Instance.SendEvent(new ZRWActionEvent("LikeGame", answer));
-        }
     }
 }

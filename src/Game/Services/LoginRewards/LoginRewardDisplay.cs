@@ -2,8 +2,6 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-public enum LoginRewardDisplayCollectState { FutureReward, CurrentRewardAvailable, CurrentRewardCollected, PastReward }
-
 /// <summary>One day of the calendar.</summary>
 public sealed class LoginRewardDisplay : Component
 {
@@ -12,7 +10,7 @@ public sealed class LoginRewardDisplay : Component
     Text _titleText = null!, _quantityText = null!;
     Image _rewardIcon = null!;
     SceneObject _checkMark = null!;
-    SceneObject? _newIcon;
+    SceneObject? _newIcon, _infoIcon, _costumeIcon;
     Box _background = null!;
     string _readyStyle = "slot-ready", _doneStyle = "slot-done";
     float _currentScale = 1;
@@ -28,12 +26,15 @@ public sealed class LoginRewardDisplay : Component
                 DataManager.instance.coreConfigurationData.GetLoginRewardsBackingForCrateItemData(item, reward.contentMode));
         _checkMark.SetActive(isTaken);
         _newIcon?.SetActive(!isTaken && item.IsUnlock && item.CanReward(reward.contentMode));
+        var isCostume = item.GetProgressData() is CostumeData;
+        _infoIcon?.SetActive(item.IsUnlock || isCostume);
+        _costumeIcon?.SetActive(isCostume);
         _quantityText.text = item.IsUnlock ? item.GetRewardName() : "x" + item.generatedQuantity.ToString("0", CultureInfo.InvariantCulture);
         _quantityText.sceneObject.SetActive(!isTaken);
         if (isTaken)
             _background.style = _doneStyle;
         if (state == LoginRewardDisplayCollectState.CurrentRewardAvailable)
-            (_background.style, placement.scale) = (_readyStyle, new(_currentScale));
+            (_background.style, placement.scale) = (_readyStyle, placement.scale * _currentScale);
         SetupButton(reward, state == LoginRewardDisplayCollectState.CurrentRewardAvailable ? onCollect : null);
     }
 

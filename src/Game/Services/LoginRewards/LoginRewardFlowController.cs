@@ -7,7 +7,7 @@ namespace Gildenrow;
 public sealed class LoginRewardFlowController(LoginRewardService service)
 {
     Action? _onRewardFlowComplete;
-    bool _isFlowInProgress;
+    bool _isFlowInProgress, _isClaiming;
 
     static ScreenManager screens => ScreenManager.instance;
     static LoginRewardsDialog? calendar => screens.GetDialog<LoginRewardsDialog>();
@@ -57,20 +57,23 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
         }, error =>
         {
             onGetLoginRewardsError?.Invoke(error);
-            // Who didn't ask for presents needn't hear that there are none.
-            if (forceViewOverAllUI)
-                HandleLoginRewardError(error);
-            else
-                EndFlow();
+            HandleLoginRewardError(error);
         });
     }
 
-    // A calendar with a present to take ends nothing when it closes: the present comes next.
     void Open(LoginRewards rewards, Action? onClosed)
     {
+        _isClaiming = false;
+        if (service.IsTaken(rewards))
+        {
+            EndFlow();
+            onClosed?.Invoke();
+            return;
+        }
         LoginRewardsUIUtility.OpenLoginRewardsDialog(rewards, () =>
         {
-            if (!rewards.CanCollect())
+            // After a claim the present comes next. Any other close ends the flow, also a link's: the start may be waiting for that.
+            if (!_isClaiming)
                 EndFlow();
             onClosed?.Invoke();
         }, () =>
@@ -84,18 +87,29 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
     void EndFlow()
     {
         var waiting = _onRewardFlowComplete;
-        (_onRewardFlowComplete, _isFlowInProgress) = (null, false);
+        (_onRewardFlowComplete, _isFlowInProgress, _isClaiming) = (null, false, false);
         waiting?.Invoke();
     }
 
-    // Taking the present
+    public void ClaimReward(LoginRewards rewards, Action<LoginRewardServiceError>? onError)
+    {
+        _isFlowInProgress = _isClaiming = true;
+        service.StartRoutine(Claim(rewards, onError));
+    }
 
-    public void ClaimReward(LoginRewards rewards, Action<LoginRewardServiceError>? onError) =>
+    IEnumerator Claim(LoginRewards rewards, Action<LoginRewardServiceError>? onError)
+    {
+        // The story that blocks saving lies below the calendar, and must be read to its end.
+        if (LoginRewardService.isSavingBlocked)
+            calendar?.Close();
+        while (LoginRewardService.isSavingBlocked)
+            yield return null;
         LoginRewardsUIUtility.ConsumeLoginRewardsWithActivityIndicator(rewards, (_, reward) => Present(reward.crateItemData), error =>
         {
             onError?.Invoke(error);
             HandleLoginRewardError(error);
         });
+    }
 
     void Present(CrateItemDataBase item)
     {
@@ -116,8 +130,7 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
             Open(rewards, null);
             return;
         }
-        if (!rewards.CanCollect())
-            open.onClosed += _ => EndFlow();
+        _isClaiming = false;
         open.Setup(rewards);
         open.PlayRewardCheckmarkAnimation();
     }, error =>
@@ -126,10 +139,17 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
         HandleLoginRewardError(error);
     });
 
+    /// <summary>For a story, which doesn't wait for a quiet moment.</summary>
+    public void ShowAtOnce(LoginRewards rewards)
+    {
+        if (calendar == null && !_isClaiming)
+            Open(rewards, null);
+    }
+
     void HandleLoginRewardError(LoginRewardServiceError error)
     {
         EndFlow();
-        Debug.LogError($"[LoginRewardFlowController][HandleLoginRewardError]{error}");
+        Debug.LogError($"[LoginRewardFlowController][HandleLoginRewardError][LoginRewardServiceError] {error}");
         var texts = UILocalizationSettings.main;
         switch (error)
         {

@@ -12,6 +12,9 @@ public sealed class LoginRewardList : Component
     Vector2 _cellSize, _spacing, _margin;
     readonly List<LoginRewardDisplay> _loginRewardDisplays = [];
     int _currentIndex;
+    LoginRewardGrid _grid;
+
+    public Func<DeviceModel, bool> isDevice { get; set; } = DeviceUtilities.IsDevice;
 
     SceneObject days => _loginRewardsScrollRect.content.sceneObject;
 
@@ -19,17 +22,19 @@ public sealed class LoginRewardList : Component
     {
         Clear();
         _currentIndex = rewards.currentIndex;
+        _grid = new LoginRewardGrid(_columns, _spacing, _margin.X, _margin.X, _margin.Y, _margin.Y).For(isDevice);
         var count = rewards.contentRewards.Count;
         for (var i = 0; i < count; i++)
         {
-            var left = _columns - i % _columns;
+            var left = _grid.columns - i % _grid.columns;
             var isBig = i == count - 1 && left > 1;
             var display = Stage.Create<LoginRewardDisplay>(isBig ? _lastRewardDisplayTemplate : _loginRewardDisplayTemplate, days);
             Place(display.placement, i, isBig ? left : 1);
             display.Setup(rewards.contentRewards[i], i + 1, StateOf(rewards, i), onCollect);
             _loginRewardDisplays.Add(display);
         }
-        days.placement.SetSize(days.placement.size.X, (count + _columns - 1) / _columns * (_cellSize.Y + _spacing.Y) - _spacing.Y + 2 * _margin.Y);
+        var rows = (count + _grid.columns - 1) / _grid.columns;
+        days.placement.SetSize(days.placement.size.X, rows * (_cellSize.Y + _grid.spacing.Y) - _grid.spacing.Y + _grid.top + _grid.bottom);
         if (_loginRewardDisplays.ElementAtOrDefault(_currentIndex) is { } current)
             ShowCurrent(current);
     }
@@ -43,12 +48,17 @@ public sealed class LoginRewardList : Component
 
     public void PlayRewardCheckmarkAnimation() => _loginRewardDisplays.ElementAtOrDefault(_currentIndex - 1)?.PlayCheckmarkAnimation();
 
+    // A tile shrinks as a whole where the grid leaves it less room than it was drawn for.
     void Place(Placement tile, int index, int columns)
     {
-        var step = _cellSize + _spacing;
+        var cellWidth = _grid.CellWidth(placement.size.X);
+        var step = new Vector2(cellWidth, _cellSize.Y) + _grid.spacing;
+        var (width, scale) = (columns * step.X - _grid.spacing.X, Math.Min(1, cellWidth / _cellSize.X));
+        var (row, column) = Math.DivRem(index, _grid.columns);
         tile.anchorMin = tile.anchorMax = new(0, 1);
-        tile.SetSize(columns * step.X - _spacing.X, _cellSize.Y);
-        tile.position = new(_margin.X + index % _columns * step.X + tile.sizeDelta.X / 2, -_margin.Y - index / _columns * step.Y - _cellSize.Y / 2);
+        tile.SetSize(width / scale, _cellSize.Y);
+        tile.scale = new(scale);
+        tile.position = new(_grid.left + column * step.X + width / 2, -_grid.top - row * step.Y - _cellSize.Y / 2);
     }
 
     // It is bigger than its neighbours and lies above them.

@@ -5,41 +5,52 @@ public sealed partial class LoginRewardService
 {
     const string TokenKey = "monthlyLoginRewardToken", StatusKey = "monthlyLoginRewardStatus";
 
+    string? _sentToken;
+    bool _hasStatus;
+
     public event Action<LoginRewards, ContentReward>? onGiveReward;
 
-    public void ConsumeLoginRewards(LoginRewards rewards, Action<LoginRewards, ContentReward>? onComplete, Action<LoginRewardServiceError>? onError)
+    /// <summary>While this holds, as in every story, a save would send nothing: a collect waits.</summary>
+    public static bool isSavingBlocked => BaseGameController.instance is { settings.blockSaving: true };
+
+    /// <summary>True for a calendar whose present was taken from another one meanwhile.</summary>
+    public bool IsTaken(LoginRewards rewards) => rewards.token != null && rewards.token == _sentToken;
+
+    public void ConsumeLoginRewards(LoginRewards rewards, Action<LoginRewards, ContentReward>? onComplete,
+        Action<LoginRewardServiceError>? onError) => StartRoutine(Collect(rewards, onComplete, onError));
+
+    IEnumerator Collect(LoginRewards rewards, Action<LoginRewards, ContentReward>? onComplete, Action<LoginRewardServiceError>? onError)
     {
+        while (isSavingBlocked)
+            yield return null;
         var store = GenericStore.instance;
-        if (store.blockRemoteDataSave || rewards.token == null)
+        if (store.blockRemoteDataSave || rewards.token == null || IsTaken(rewards))
         {
-            onError?.Invoke(rewards.token == null ? LoginRewardServiceError.InvalidToken : LoginRewardServiceError.FailedSave);
-            return;
+            onError?.Invoke(store.blockRemoteDataSave ? LoginRewardServiceError.FailedSave : LoginRewardServiceError.InvalidToken);
+            yield break;
         }
         // Should the server not answer, the game starts again from here.
         UserService.instance?.SaveDataLocalSync();
         store.blockLocalDataSave = true;
+        (_sentToken, _hasStatus) = (rewards.token, false);
         var reward = Give(rewards);
         BackendServiceCallManager.instance.SetCustomSaveUserKeyValueEntry(TokenKey, rewards.token);
-        store.SaveAsync(error =>
-        {
-            if (!isAlive)
-                return;
+        store.SetDirty(UserData.current!);
+        yield return Until.Called(done => store.SaveAsync(_ => done(), StoreServiceType.Remote));
+        if (isOver)
+            yield break;
 
-            // First: a present without a show asks for the calendar at once, and must not be given the used token again.
-            Forget();
-            if (error != null)
-            {
-                store.blockLocalDataSave = store.blockRemoteDataSave = true;
-                BackendServiceCallManager.instance.RemoveAuxiliaryDataHandler(StatusKey);
-                onError?.Invoke(LoginRewardServiceError.FailedSave);
-            }
-            else
-            {
-                store.blockLocalDataSave = false;
-                onComplete?.Invoke(rewards, reward);
-                onGiveReward?.Invoke(rewards, reward);
-            }
-        }, StoreServiceType.Remote);
+        // First: a present without a show asks for the calendar at once, and must not be given the used token again.
+        Forget();
+        if (!_hasStatus)
+        {
+            store.blockLocalDataSave = store.blockRemoteDataSave = true;
+            BackendServiceCallManager.instance.RemoveAuxiliaryDataHandler(StatusKey);
+            onError?.Invoke(LoginRewardServiceError.FailedSave);
+            yield break;
+        }
+        onComplete?.Invoke(rewards, reward);
+        onGiveReward?.Invoke(rewards, reward);
     }
 
     static ContentReward Give(LoginRewards rewards)
@@ -53,5 +64,10 @@ public sealed partial class LoginRewardService
     }
 
     // Taken now or before: either way the token is used up.
-    static void HandleTokenConsumeStatusReceived(JsonData status) => BackendServiceCallManager.instance.ClearCustomSaveUserKeyValueEntry(TokenKey);
+    void HandleTokenConsumeStatusReceived(JsonData status)
+    {
+        _hasStatus = true;
+        GenericStore.instance.blockLocalDataSave = false;
+        BackendServiceCallManager.instance.ClearCustomSaveUserKeyValueEntry(TokenKey);
+    }
 }

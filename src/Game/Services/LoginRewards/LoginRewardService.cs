@@ -1,13 +1,9 @@
 namespace Gildenrow;
 
-public enum LoginRewardState { NoRewardAvailable, CurrentRewardAvailable, NextRewardAvailable }
-
 /// <summary>A present for every day of the month. The server alone knows the calendar and who has taken what.</summary>
-public sealed partial class LoginRewardService : StateMachineService<LoginRewardState>
+public sealed partial class LoginRewardService : StateMachineService<LoginRewardState>, IResettable
 {
-    // The calendar is sent anew only when it changes, so the last one is kept.
-    List<Reward> _calendar = [];
-    string _signature = "NO_VERSION";
+    LoginRewardServiceCache _cache = new();
     LoginRewards? _loginRewards;
     DateTime _nextPoll;
     bool _isPolling;
@@ -20,6 +16,9 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
 
     public LoginRewardService() => loginRewardFlowController = new(this);
 
+    // An answer that comes after a reset is dropped.
+    bool isOver => !isAlive || currentState == LoginRewardState.Resetting;
+
     static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
     static DateTime utcNow => TimerService.instance!.utcNow;
     static bool isSwitchedOn => FeatureSettings.instance.GetFeature(FeatureSettings.Feature.dailyLoginRewardMonthlyListEnabled);
@@ -28,7 +27,17 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
     {
         InitLogBreadCrumb(nameof(LoginRewardService));
         BackendServiceCallManager.instance.AddAuxiliaryDataHandler(StatusKey, HandleTokenConsumeStatusReceived);
+        _cache = LoginRewardServiceCacheManager.LoadCache();
+        this.RegisterForReset();
         base.Initialize();
+    }
+
+    public void Reset() => SetState(LoginRewardState.Resetting);
+
+    public void ClearCache()
+    {
+        _cache = LoginRewardServiceCacheManager.LoadCache();
+        Forget();
     }
 
     public void SetFTUEComplete() => UserData.current!.hasSeenLoginRewardFTUE = true;
@@ -53,8 +62,6 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
             loginRewardFlowController.Show();
     }
 
-    // Asking the server
-
     public void GetLoginRewards(Action<LoginRewards>? onComplete, Action<LoginRewardServiceError>? onError)
     {
         if (_loginRewards != null)
@@ -70,8 +77,10 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
             onError?.Invoke(LoginRewardServiceError.FeatureDisabled);
             return;
         }
-        BackendServiceCallManager.instance.GetUserLoginRewardList(_signature, reply => Take(reply, onComplete, onError), _ =>
+        BackendServiceCallManager.instance.GetUserLoginRewardList(_cache.signature, reply => Take(reply, onComplete, onError), _ =>
         {
+            if (isOver)
+                return;
             Forget();
             onError?.Invoke(LoginRewardServiceError.FailedDownload);
         });
@@ -79,6 +88,8 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
 
     void Take(JsonData reply, Action<LoginRewards>? onComplete, Action<LoginRewardServiceError>? onError)
     {
+        if (isOver)
+            return;
         try
         {
             _loginRewards = Read(reply);
@@ -97,17 +108,19 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
     LoginRewards Read(JsonData reply)
     {
         var data = LoginRewardsData.Parse(reply);
-        if (data.listSignature != _signature)
-            (_calendar, _signature) = (data.loginRewardList, data.listSignature);
-        if (data.token != null && (uint)data.currentIndex >= _calendar.Count)
+        if (data.listSignature != _cache.signature)
+            LoginRewardServiceCacheManager.SaveCache(_cache = new() { rewards = data.loginRewardList, signature = data.listSignature });
+        // Behind the last day stands whoever has taken all.
+        if (data.currentIndex < 0 || data.currentIndex > _cache.rewards.Count - (data.token == null ? 0 : 1))
             throw new FormatException($"There is no present {data.currentIndex}.");
-        return new(data.listName, MakeRewards(), data.currentIndex, data.token, data.nextCollectTimeUtc);
+        return new(data.listName, MakeRewards(), data.currentIndex, data.token, data.nextCollectTimeUtc, data.listResetTimeUtc);
     }
 
     List<ContentReward> MakeRewards()
     {
         var generator = new CrateItemGenerator();
-        return [.. _calendar.Select(reward => new ContentReward(OrFallback(generator.GenerateItem(reward), reward.contentMode), reward.contentMode))];
+        return [.. _cache.rewards.Select(reward =>
+            new ContentReward(OrFallback(generator.GenerateItem(reward), reward.contentMode), reward.contentMode))];
     }
 
     // Whoever is owned by now comes as cards.
@@ -123,8 +136,6 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
         _loginRewards = null;
         EvaluateState();
     }
-
-    // When to ask again
 
     protected override void OnFrame()
     {

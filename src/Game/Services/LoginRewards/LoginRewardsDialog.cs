@@ -4,7 +4,7 @@ namespace Gildenrow;
 public sealed class LoginRewardsDialog : DialogBase
 {
     Text _titleText = null!, _subtitleText = null!, _claimText = null!;
-    LoginRewardTimer _loginRewardTimer = null!;
+    LoginRewardTimer _loginRewardTimer = null!, _collectExpiresTimer = null!, _listExpiresTimer = null!;
     LoginRewardList _rewardList = null!;
     LoginRewards? _loginRewards;
 
@@ -16,7 +16,9 @@ public sealed class LoginRewardsDialog : DialogBase
         _subtitleText.text = texts.loginRewardsPopupSubTitleText;
         _subtitleText.sceneObject.SetActive(rewards.CanCollect());
         _loginRewardTimer.sceneObject.SetActive(!rewards.CanCollect());
-        _loginRewardTimer.Follow(rewards);
+        _collectExpiresTimer.sceneObject.SetActive(rewards.CanCollect());
+        foreach (var timer in new[] { _loginRewardTimer, _collectExpiresTimer, _listExpiresTimer })
+            timer.Follow(rewards);
         _claimText.text = rewards.CanCollect() ? texts.claimLoginRewardsButtonText : texts.allRight;
         _rewardList.Setup(rewards, HandleClaimPressed);
     }
@@ -36,51 +38,4 @@ public sealed class LoginRewardsDialog : DialogBase
     public override void HandleBackButtonPressed() => HandleClaimPressed();
 
     public void PlayRewardCheckmarkAnimation() => _rewardList.PlayRewardCheckmarkAnimation();
-}
-
-/// <summary>Counts down to the next present, or to the next month when all are taken.</summary>
-public sealed class LoginRewardTimer : TimerDisplay
-{
-    LoginRewards? _loginRewards;
-
-    public void Follow(LoginRewards rewards)
-    {
-        _loginRewards = rewards;
-        UpdateTimerText();
-    }
-
-    protected override TimeSpan GetRemainingTime() =>
-        _loginRewards == null ? TimeSpan.MinValue : _loginRewards.nextCollectTimeUtc - TimerService.instance!.utcNow;
-
-    protected override string GetRemainingTimeFormatted(TimeSpan remainingTime)
-    {
-        var texts = UILocalizationSettings.main;
-        return _loginRewards!.currentIndex < _loginRewards.contentRewards.Count
-            ? texts.nextLoginRewardCollectTimerFormat.FormatLocalized(FormattingUtilities.GetFormattedFriendlyTimeWithSpaces(remainingTime))
-            : texts.resetLoginRewardsTimerFormat.FormatLocalized(remainingTime.Days > 1
-                ? $"{remainingTime.Days} days" : FormattingUtilities.GetShortFormattedFriendlyTime(remainingTime));
-    }
-
-    protected override string GetCompletedMessage() => "";
-}
-
-/// <summary>Opens the calendar; hidden while there is none.</summary>
-public sealed class OpenLoginRewardsButton : Component
-{
-    Text _buttonText = null!;
-
-    protected override void OnStarted()
-    {
-        if (LoginRewardService.instance is not { } service)
-            return;
-        _buttonText.text = UILocalizationSettings.main.openLoginRewardsButtonText;
-        sceneObject.SetActive(service.IsLoginRewardFlowAccessible());
-        Get<Button>()!.onClick.Add(HandlePressed);
-    }
-
-    static void HandlePressed()
-    {
-        Vantry.Instance.SendEvent(new ZRWActionEvent("Daily Reward Clicked", UserDataService.instance.GetContentID()));
-        LoginRewardService.instance.InvokeViewLoginRewards();
-    }
 }

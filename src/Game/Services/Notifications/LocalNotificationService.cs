@@ -1,50 +1,61 @@
-using System.Globalization;
-
 namespace Gildenrow;
 
-/// <summary>Tells the player outside the game that something is ready, if the player wants that.</summary>
-public sealed class LocalNotificationService : ServiceBase
+/// <summary>Tells the player outside the game that something is ready. What it has announced is saved, by name.</summary>
+public sealed partial class LocalNotificationService : ServiceBase
 {
-    const int FirstSeasonToAsk = 2;
-
-    UserDataService? _player;
-    LoginRewardService? _loginRewards;
+    PlatformNotification? _cachedLaunchNotification;
 
     public static LocalNotificationService instance => InScene<LocalNotificationService>.instance;
+
+    public event Action<PlatformNotification>? onLaunchedWithNotification, onReceivedNotification;
+
+    public INotifications platform { get; private set; } = null!;
 
     static NotificationState? state => UserData.current?.notificationState;
     static NotificationConfigurationData settings => DataManager.instance.notificationConfigurationData;
 
+    protected override void OnCreated()
+    {
+        platform = Get<INotifications>()!;
+        platform.onReceived += HandleArrival;
+    }
+
     public override void Initialize()
     {
         InitLogBreadCrumb(nameof(LocalNotificationService));
-        (_player, _loginRewards) = (UserDataService.instance, LoginRewardService.instance);
-        RepeaterUtilities.onRepeaterStarted += AnnounceRepeater;
-        RepeaterUtilities.onRepeaterTimeUpdated += AnnounceRepeater;
-        _loginRewards?.onGiveReward += AnnounceNextPresent;
-        _player.onContentChanged += HandleContentChanged;
-        _player.onCrateClosed += HandleCrateClosed;
         base.Initialize();
+        KeepEarlierConsent();
+        if (!Machine.asksForNotices)
+            RequestNotificationPermission();
+        if (_cachedLaunchNotification is { } launch)
+            OnLaunchedWithLocalNotification(launch);
+        _cachedLaunchNotification = null;
         RemindAgain();
+        FollowTheGame();
     }
 
     protected override void OnDestroyed()
     {
-        Notices.Clear();
-        RepeaterUtilities.onRepeaterStarted -= AnnounceRepeater;
-        RepeaterUtilities.onRepeaterTimeUpdated -= AnnounceRepeater;
-        _loginRewards?.onGiveReward -= AnnounceNextPresent;
-        _player?.onContentChanged -= HandleContentChanged;
-        _player?.onCrateClosed -= HandleCrateClosed;
+        platform.onReceived -= HandleArrival;
+        LeaveTheGame();
+    }
+
+    // Saves with both flags are from when the game's own question was the whole permission.
+    static void KeepEarlierConsent()
+    {
+        if (state is { permissionRequested: true, NotificationDialogAfterFTUEDisplayed: true }
+            && WindowNotifications.status == NotificationPermissionStatus.NotDetermined)
+            WindowNotifications.status = NotificationPermissionStatus.Authorized;
     }
 
     // The window forgets when it closes. What became due meanwhile the player sees now.
-    static void RemindAgain()
+    void RemindAgain()
     {
-        foreach (var stored in state?.storedNotifications ?? [])
+        foreach (var stored in state?.storedNotifications.ToArray() ?? [])
         {
-            if (stored.notificationFireTime > Clock.now && settings.GetNotification(stored.notificationName) is { } known)
-                Notices.Schedule(stored.notificationName, known.text, stored.notificationFireTime);
+            var seconds = (stored.notificationFireTime - Clock.now).TotalSeconds;
+            if (seconds > 0 && settings.GetNotification(stored.notificationName) is { } notification)
+                platform.Schedule(notification, seconds);
             else
                 state!.RemoveStoredNotification(stored.notificationName);
         }
@@ -53,68 +64,98 @@ public sealed class LocalNotificationService : ServiceBase
     public void ScheduleNotification(string notificationName, double seconds)
     {
         CancelNotification(notificationName);
-        if (state is not { permissionRequested: true } || settings.GetNotification(notificationName) is not { } notification)
+        if (state == null || settings.GetNotification(notificationName) is not { } notification)
             return;
-        var time = Clock.now.AddSeconds(Math.Max(1, Math.Round(seconds)));
-        Notices.Schedule(notificationName, notification.text, time);
-        state.AddStoredNotification(notificationName, time);
-    }
-
-    public void CancelNotification(string notificationName)
-    {
-        Notices.Cancel(notificationName);
-        state?.RemoveStoredNotification(notificationName);
-    }
-
-    // What is announced
-
-    void AnnounceRepeater(RepeaterData repeater) => ScheduleNotification(
-        string.Format(CultureInfo.InvariantCulture, settings.collectorReadyKeyFormat, repeater.GetDataName()),
-        RepeaterUtilities.GetRepeaterRemainingTime(repeater, UserData.Content.Permanent).TotalSeconds);
-
-    void AnnounceNextPresent(LoginRewards rewards, ContentReward reward) => ScheduleNotification("LoginRewardsReady",
-        (rewards.nextCollectTimeUtc - TimerService.instance!.utcNow).TotalSeconds + DataManager.instance.coreConfigurationData.loginRewardsLocalNotificationOffsetSeconds);
-
-    public void ScheduleNotificationForWelcomeBackOnClosed() => AnnounceFullTills(UserDataService.instance.contentMode, UserDataService.instance.contentMode);
-
-    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) => AnnounceFullTills(newContent, oldContent);
-
-    // The tills of the street that is left fill up from now on; nobody needs to hear of the other's.
-    void AnnounceFullTills(UserData.Content filling, UserData.Content left)
-    {
-        var features = FeatureSettings.instance;
-        if (left is not (UserData.Content.Permanent or UserData.Content.TimeLimitedEvent)
-            || !features.GetFeature(left == UserData.Content.Permanent ? FeatureSettings.Feature.MainReturnAdEnabled : FeatureSettings.Feature.EventReturnAdEnabled))
+        // A goal of a street without income is due never.
+        if (!(seconds < (DateTime.MaxValue - Clock.now).TotalSeconds / 2))
             return;
-        CancelNotification(NameFor(left));
-        var secondsUntilFull = (filling == UserData.Content.Permanent ? features.mainReturnAdSettings : features.eventReturnAdSettings).maximumTime;
-        // Without a limit they never are.
-        if (secondsUntilFull > 0 && UserData.current?.GetUserProgressDataFromContent(filling)?.businesses.Any(business => business.hasAutoCollect) == true)
-            ScheduleNotification(NameFor(filling), secondsUntilFull);
+        seconds = Math.Round(seconds);
+        platform.Schedule(notification, Math.Max(1, seconds));
+        state.AddStoredNotification(notification.id, notificationName, Clock.now.AddSeconds(seconds));
     }
 
-    static string NameFor(UserData.Content content) => content == UserData.Content.Permanent ? "WelcomeBackVideoAd" : "WelcomeBackVideoAdEvent";
+    /// <summary>Schedules it after that much game time.</summary>
+    public void ScheduleNotification(string notificationName, double seconds, float delay)
+    {
+        StartRoutine(ScheduleLater());
 
-    // Asking first
+        IEnumerator ScheduleLater()
+        {
+            if (delay > 0)
+                yield return new WaitSeconds(delay);
+            ScheduleNotification(notificationName, seconds);
+        }
+    }
+
+    public void CancelNotification(string? notificationName)
+    {
+        if (string.IsNullOrEmpty(notificationName) || state?.GetIdForStoredNotification(notificationName) is not { Length: > 0 } id)
+            return;
+        try
+        {
+            platform.Cancel(id);
+            state.RemoveStoredNotification(notificationName);
+        }
+        catch (Exception failure)
+        {
+            Debug.LogError($"#Notifications# LocalNotifService.CancelNotification: exception occured [{failure.Message}].");
+        }
+    }
+
+    void HandleArrival(PlatformNotification notification)
+    {
+        if (!notification.isLaunchNotification)
+        {
+            onReceivedNotification?.Invoke(notification);
+            ForgetArrived(notification);
+        }
+        else if (isInitialized)
+            OnLaunchedWithLocalNotification(notification);
+        else
+            _cachedLaunchNotification = notification;
+    }
+
+    public void OnLaunchedWithLocalNotification(PlatformNotification notification)
+    {
+        onLaunchedWithNotification?.Invoke(notification);
+        Vantry.Instance.SendEvent(new PushNotificationEvent(PushNotificationEvent.NotificationType.Local,
+            state?.GetNameForStoredNotification(notification.id) ?? "", PushNotificationEvent.Source.Return));
+        ForgetArrived(notification);
+    }
+
+    // The game plays on while nobody looks: the name may have been scheduled anew since it rang, and that one stays.
+    void ForgetArrived(PlatformNotification notification)
+    {
+        if (state?.storedNotifications.Find(stored => stored.notificationId == notification.id) is { } arrived
+            && arrived.notificationFireTime <= Clock.now.AddSeconds(1))
+            CancelNotification(arrived.notificationName);
+    }
 
     public void RequestNotificationPermission()
     {
-        state!.permissionRequested = true;
-        PushNotificationService.instance?.SendRequestPermissionsEvent();
+        state?.permissionRequested = true;
+        platform.GetSettings(status =>
+        {
+            if (status != NotificationPermissionStatus.Denied)
+                platform.RequestPermission(HandlePermissionAnswered);
+            PushNotificationService.instance?.SendRequestPermissionsEvent();
+        });
     }
 
-    // Once, when there is something to wait for: the next free trunk.
-    void HandleCrateClosed(CrateType crateType)
+    void HandlePermissionAnswered(NotificationError? error)
     {
-        if (crateType != CrateType.Timer || state is not { permissionRequested: false, NotificationDialogAfterFTUEDisplayed: false } asked
-            || UserData.current!.permanentSeasonNumber < FirstSeasonToAsk)
+        if (error != null)
+        {
+            Debug.LogError($"Error setting permissions => {error.code}:{error.description}");
             return;
-        asked.NotificationDialogAfterFTUEDisplayed = true;
-        SafeForDialogSequenceService.instance.QueueSequence(new(UserData.Content.Permanent, ScreenID.Map, static end =>
-            ScreenManager.instance.ShowDialogAsync<NotificationPermissionsDialog>("NotificationPermissionsDialog", true, false, dialog =>
-            {
-                dialog.Initialize(UILocalizationSettings.main.notificationDialogContent);
-                dialog.onClosed += _ => end();
-            }, onNotShown: end)));
+        }
+        platform.RegisterForPushNotifications(static error =>
+        {
+            if (error != null)
+                Debug.LogError($"Error RegisterForPushNotifications => {error.code}:{error.description}");
+        });
     }
+
+    /// <summary>Most notices are scheduled only once the permission was requested, so switching them on requests it.</summary>
+    public void OpenSystemSettings() => platform.OpenSettings(RequestNotificationPermission);
 }

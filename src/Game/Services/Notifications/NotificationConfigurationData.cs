@@ -8,14 +8,18 @@ public sealed class NotificationConfigurationData : DataAsset
 
     public string collectorReadyKeyFormat => _collectorReadyKeyFormat;
 
-    public NotificationData? GetNotification(string name) => _notifications.Find(notification => notification.referenceName == name);
-}
+    public int GetNumNotificationNames() => _notifications.Count;
+    public string GetNthNotificationName(int index) => _notifications.ElementAtOrDefault(index)?.referenceName ?? "";
+    public PlatformNotification? GetNotification(string name) => Find(name)?.ToCrossPlatformNotification();
+    public long GetDefaultNotificationTime(string? name) => (long)(Find(name)?.notificationDuration.TotalSeconds ?? 0);
 
-public sealed class NotificationData
-{
-    string _referenceName = "";
-    LocalizableString _title = new(), _body = new();
+    /// <summary>Gives the seconds after which that notice would ring, as they are when it is called.</summary>
+    public Func<long> GetNotificationTimeFunc(string? name) => name switch
+    {
+        "TimerTrunk" or "EventTimerTrunk" => static () => (long)UserDataService.instance.timerCrateInSeconds,
+        "VideoAd" => static () => (long)DataManager.instance.adBonusData.GetBonusDuration(),
+        _ => () => GetDefaultNotificationTime(name),
+    };
 
-    public string referenceName => _referenceName;
-    public string text => $"{_title.GetLocalized()} – {_body.GetLocalized()}";
+    NotificationData? Find(string? name) => _notifications.Find(notification => notification.referenceName == name);
 }

@@ -5,17 +5,35 @@ public sealed class NotificationState : GSObject
 {
     const string Stored = "storedNotifications";
 
-    /// <summary>The player wants to be told.</summary>
+    /// <summary>The game has asked for the permission, whatever the answer.</summary>
     public bool permissionRequested { get => GetProperty(false, "permissionRequested"); set => SetProperty(value, "permissionRequested"); }
 
-    /// <summary>The player was asked, whatever the answer.</summary>
-    public bool NotificationDialogAfterFTUEDisplayed { get => GetProperty(false, "notificationDialogAfterFTUEDisplayed"); set => SetProperty(value, "notificationDialogAfterFTUEDisplayed"); }
+    /// <summary>Set only in old saves, whose player was asked after a trunk.</summary>
+    public bool NotificationDialogAfterFTUEDisplayed
+    {
+        get => GetProperty(false, "notificationDialogAfterFTUEDisplayed");
+        set => SetProperty(value, "notificationDialogAfterFTUEDisplayed");
+    }
 
     public List<StoredNotification> storedNotifications => GetListProperty<StoredNotification>(Stored);
 
-    public void AddStoredNotification(string name, DateTime fireTime)
+    public int GetNumStoredNotifications() => storedNotifications.Count;
+    public string GetNthStoredNotificationName(int index) => storedNotifications.ElementAtOrDefault(index)?.notificationName ?? "";
+    public string GetNthStoredNotificationId(int index) => storedNotifications.ElementAtOrDefault(index)?.notificationId ?? "";
+
+    public DateTime GetNthStoredNotificationFireTime(int index) =>
+        storedNotifications.ElementAtOrDefault(index)?.notificationFireTime ?? DateTime.MinValue;
+
+    public string GetIdForStoredNotification(string name) =>
+        storedNotifications.Find(stored => stored.notificationName == name)?.notificationId ?? "";
+
+    public string GetNameForStoredNotification(string id) =>
+        storedNotifications.Find(stored => stored.notificationId == id)?.notificationName ?? "";
+
+    public void AddStoredNotification(string id, string name, DateTime fireTime)
     {
-        AddItemToListProperty(new StoredNotification { notificationId = name, notificationName = name, notificationFireTime = fireTime }, Stored);
+        var stored = new StoredNotification { notificationId = id, notificationName = name, notificationFireTime = fireTime };
+        AddItemToListProperty(stored, Stored);
         GenericStore.instance.SetDirty(this);
     }
 

@@ -57,7 +57,7 @@ public sealed partial class FacebookConnectService : ServiceBase
     void ToggleFBEventsLogging(bool isActive)
     {
         network.logsAppEvents = isActive;
-        SetLimitAppEventUsage(!isActive);
+        SetLimitAppEventUsage(!isActive || UserData.current is { limitAppEventUsage: true });
     }
 
     public void SetLimitAppEventUsage(bool isLimited) => network.limitsAppEventUsage = isLimited;

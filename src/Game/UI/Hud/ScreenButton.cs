@@ -81,12 +81,17 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
         _label?.colour = style == _selectedStyle ? SelectedLabel : Colour.White;
     }
 
+    public void ShowLockedHint()
+    {
+        if (_bubbleAnimator is { currentState: not "Notify" } bubble)
+            bubble.SetTrigger("Notify");
+    }
+
     void HandlePressed()
     {
         if (!interactable)
         {
-            if (_bubbleAnimator is { currentState: not "Notify" } bubble)
-                bubble.SetTrigger("Notify");
+            ShowLockedHint();
             return;
         }
         var screens = ScreenManager.instance;

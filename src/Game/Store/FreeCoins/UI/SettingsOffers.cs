@@ -5,6 +5,8 @@ public sealed class SettingsOffers : Component
 {
     SceneObject _letter = null!, _webShop = null!;
     Text _webShopText = null!;
+    UserData? _player;
+    SeasonService? _seasons;
 
     public void HandleFreeCoinsPressed() => CloseAnd(static () =>
         ScreenManager.instance.ShowDialogAsync<FreeOffersDialog>("FreeOffersDialog", true, false, static dialog => dialog.Setup()));
@@ -13,6 +15,26 @@ public sealed class SettingsOffers : Component
     public void HandleWebShopPressed() => CloseAnd(static () => ExternalClaimButton.OpenShop("settingsFreeRewardClicked"));
 
     protected override void OnStarted()
+    {
+        (_player, _seasons) = (UserData.current, SeasonService.instance);
+        _player?.PropertyChanged += HandlePlayerChanged;
+        _seasons?.OnResetAfterAscension += Show;
+        Show();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _player?.PropertyChanged -= HandlePlayerChanged;
+        _seasons?.OnResetAfterAscension -= Show;
+    }
+
+    void HandlePlayerChanged(object? sender, System.ComponentModel.PropertyChangedEventArgs change)
+    {
+        if (change.PropertyName == nameof(UserData.hasClaimedFreeReward))
+            Show();
+    }
+
+    void Show()
     {
         var texts = UILocalizationSettings.main;
         _letter.SetActive(!string.IsNullOrEmpty(GenericStore.instance.uid));

@@ -1,0 +1,79 @@
+namespace Gildenrow;
+
+/// <summary>The engagement stand-in's pushes. Nothing reaches a desktop from outside, so it asks the server what is due.</summary>
+public sealed class LocalPushes : Component
+{
+    const string Route = "pushes", RungKey = "rungPushes", Sound = "popupOpen";
+    const int MostRemembered = 20;
+    static readonly TimeSpan BetweenQuestions = TimeSpan.FromDays(1), AfterFailure = TimeSpan.FromHours(1);
+
+    sealed record Push(string id, DateTime utcTime, string title, string body, IReadOnlyDictionary<string, JsonData> payload);
+
+    List<Push> _pushes = [];
+    DateTime _nextQuestion;
+
+    /// <summary>Nothing is asked for until somebody listens.</summary>
+    public IPushListener? listener { get; set; }
+
+    static string[] rung => Preferences.GetText(RungKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    static bool isNothingInTheWay => !SequenceService.instance.isSequenceActive && Sheet.shown == null
+        && AdMediation.instance is not { isAdPlaying: true }
+        && ScreenManager.instance is { isDialogOpen: false, DidCalculatedTimeAway: true } screens && screens.IsSafeForPlotPoint();
+
+    protected override void OnPause(bool paused) => _nextQuestion = default;
+
+    protected override void OnFrame()
+    {
+        if (listener == null || !ConnectionTester.isConnected || BaseGameController.instance is not { isStartUpSeqenceComplete: true }
+            || Clock.utcNow < _nextQuestion)
+            return;
+        _nextQuestion = Clock.utcNow + AfterFailure;
+        var backend = BackendServiceCallManager.instance;
+        backend.MakeUserServiceCall(Route, backend.GenerateDefaultUserAuthenticationData(), Take,
+            static error => Log.Info($"#Swrve# The pushes stay as they were: {error.type}"));
+    }
+
+    void Take(JsonData reply)
+    {
+        if (!isAlive || !reply.TryGetArray(out var listed, Route))
+            return;
+        _nextQuestion = Clock.utcNow + BetweenQuestions;
+        var notifications = Get<WindowNotifications>()!;
+        foreach (var old in _pushes.Where(static push => push.utcTime > Clock.utcNow))
+            notifications.Cancel(old.id);
+        _pushes = [.. listed!.Select(Read).OfType<Push>().Where(static push => !rung.Contains(push.id))];
+        foreach (var push in _pushes)
+            notifications.Schedule(new(push.id, push.title, push.body, Sound), push.utcTime, isLaunch => Arrive(push, isLaunch));
+    }
+
+    static Push? Read(JsonData item) =>
+        item.TryGetString(out var id, "id") && item.TryGetString(out var title, "title") && item.TryGetString(out var body, "body")
+        && item.TryGetObject(out var payload, "payload")
+        && item.TryGetNatural(out var ticks, "time") && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks
+            ? new(id!, new(ticks, DateTimeKind.Utc), title!, body!, payload!) : null;
+
+    void Arrive(Push push, bool isLaunch)
+    {
+        Preferences.SetText(RungKey, string.Join(' ', rung.Append(push.id).TakeLast(MostRemembered)));
+        if (isLaunch)
+            StartRoutine(Offer(push));
+        else
+            listener!.OnNotificationReceived(push.payload);
+    }
+
+    // Coming back to a window is not yet a wish to go somewhere.
+    IEnumerator Offer(Push push)
+    {
+        // The welcome after a long absence opens a few frames late.
+        do
+            yield return new WaitSeconds(0.5f);
+        while (!isNothingInTheWay);
+        var words = Sheet.Words("sheet-notices")["push"];
+        Sheet.Show(new(push.title, push.body, new((string)words["stay"], _ => listener!.OnNotificationReceived(push.payload)))
+        {
+            picture = Sheet.Picture("notification-on"),
+            buttons = [new((string)words["go"], _ => listener!.OnOpenedFromPushNotification(push.payload))],
+        });
+    }
+}

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public sealed record NotificationError(int code, string description);

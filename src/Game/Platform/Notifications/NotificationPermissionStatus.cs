@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum NotificationPermissionStatus { NotDetermined, Denied, Authorized, Provisional }

@@ -1,3 +1,0 @@
-namespace Gildenrow;
-
-public sealed class DeeplinkConfigurationData : DataAsset;

@@ -1,0 +1,153 @@
+namespace Gildenrow;
+
+/// <summary>Follows a link: waits until the player may be interrupted, goes to the link's content and runs its actions there.</summary>
+public sealed class DeeplinkService : ServiceBase
+{
+    const string LastURL = "lastURL";
+    const float LongestWaitForEventButton = 10;
+
+    LinkActivation? _linkReceived;
+    RoutineHandle? _routine;
+    string? _replayedURL;
+
+    public static DeeplinkService instance => InScene<DeeplinkService>.instance;
+
+    public ILinks platform => Get<ILinks>()!;
+    public string deepLinkURL { get; private set; } = "";
+    public DeeplinkData? deeplinkData { get; private set; }
+    public bool isDeeplinkProcessing => _linkReceived != null;
+
+    /// <summary>The link that the next start follows, should this one not get to it.</summary>
+    public string lastPendingURL { get => Preferences.GetText(LastURL); set => Preferences.SetText(LastURL, value); }
+
+    static ScreenManager screens => ScreenManager.instance;
+    static UserData.Content content => UserDataService.instance.contentMode;
+
+    // Without a server the store never starts, and links must work all the same.
+    static bool isGameLoaded => DataManager.instance is { isInitialized: true } && BaseGameController.instance is { isInitialized: true }
+        && UserDataService.instance is { isInitialized: true } && screens is { isInitialized: true }
+        && (StoreService.instance is { isInitialized: true } || !ConnectionTester.isConnected);
+
+    static bool isBusy => SequenceService.instance is { isSequenceActive: true } or { delaySequence: true }
+        || BaseGameController.instance is GameController { isSceneLoaded: false } or GameController { introSequenceActive: true }
+        || AdMediation.instance is { isAdPlaying: true }
+        || PlotPointDialog.activePlotPointCount > 0
+        || SeasonService.instance is { bossFightPending: true } or { endSeasonSequencePending: true }
+        || !screens.IsSafeForInterruptionNoDialogs()
+        || StoreService.instance is { isPurchaseProcessing: true };
+
+    public override void Initialize() => StartRoutine(StartWhenLoaded());
+
+    IEnumerator StartWhenLoaded()
+    {
+        InitLogBreadCrumb(nameof(DeeplinkService));
+        while (!isGameLoaded)
+            yield return null;
+        Log.Info("#DEEPLINK# Initializing");
+        platform.onLinkActivated += Accept;
+        platform.RegisterIfNeeded();
+        base.Initialize();
+        if (!CheckIfThereIsPendingURL())
+            yield break;
+        // At this start only: a link whose content never comes would close the dialogs of every start.
+        (_replayedURL, lastPendingURL) = (lastPendingURL, "");
+        platform.Deliver(_replayedURL);
+    }
+
+    public bool CheckIfThereIsPendingURL() => lastPendingURL != "";
+
+    public string GetValueByQuery(string key)
+    {
+        if (_linkReceived?.query.GetValueOrDefault(key) is { } value)
+            return value;
+        Debug.LogError($"#DEEPLINK# Invalid query key of {key} for {_linkReceived?.uri}");
+        return "";
+    }
+
+    public void WaitForAdAvailability(Action onWaitDone)
+    {
+        StartRoutine(Wait());
+
+        IEnumerator Wait()
+        {
+            while (AdMediation.instance is not { isInitialized: true, isAdAvailable: true })
+                yield return null;
+            onWaitDone();
+        }
+    }
+
+    void Accept(LinkActivation link)
+    {
+        if (link.uri == "" || link.uri == _linkReceived?.uri)
+            return;
+        if (link.uri != _replayedURL)
+            lastPendingURL = link.uri;
+        (_linkReceived, deepLinkURL, _replayedURL) = (link, link.uri, null);
+        Log.Info("#DEEPLINK# Activated");
+        Log.Info($"#DEEPLINK# URL: {link.uri}");
+        if (DataManager.instance.deeplinkConfigs is not { } configuration)
+        {
+            Debug.LogError("#DEEPLINK# Missing DeeplinkConfigurationData:");
+            return;
+        }
+        deeplinkData = DeeplinkParseUtility.ParseURL(link.uri, link.query, configuration);
+        StopRoutine(_routine);
+        _routine = StartRoutine(Follow(deeplinkData));
+    }
+
+    IEnumerator Follow(DeeplinkData link)
+    {
+        // Twice: some dialogs open another when they close, as the credits do the settings.
+        for (var round = 0; round < 2; round++)
+        {
+            yield return WhileBusy();
+            screens.CloseAllDialogs();
+        }
+        screens.ShowScreen(ScreenID.Map);
+        if (content != link.type)
+            yield return GoTo(link.type);
+        yield return WhileBusy();
+        try
+        {
+            link.actions.ForEach(Get<DeeplinkController>()!.Perform);
+        }
+        catch (Exception failure)
+        {
+            Debug.LogError($"#DEEPLINK# {link.urlSchema} was dropped: {failure}");
+        }
+        (_linkReceived, lastPendingURL) = (null, "");
+        // A present whose calendar had to make room comes back at the next quiet moment.
+        LoginRewardService.instance.InvokeTryLoginRewardsFlow();
+    }
+
+    static IEnumerator WhileBusy()
+    {
+        while (isBusy)
+            yield return null;
+    }
+
+    static IEnumerator GoTo(UserData.Content target)
+    {
+        if (target == UserData.Content.Permanent)
+            EventController.instance.ForceLeaveEvent();
+        else if (target == UserData.Content.TimeLimitedEvent)
+            yield return AskForEvent();
+        while (content != target || !screens.IsSafeForInterruption())
+            yield return null;
+    }
+
+    static IEnumerator AskForEvent()
+    {
+        var (map, events) = (screens.GetMapScreen(), EventService.instance);
+        for (var waited = 0f; waited < LongestWaitForEventButton; waited += FrameTime.delta)
+        {
+            if (map?.eventButtons?.eventButton != null && events.currentState != EventGameState.RetrievingMilestoneList)
+                break;
+            yield return null;
+        }
+        if (events.currentState is EventGameState.Playable or EventGameState.Playing)
+            EventController.instance.ForceLoadEvent();
+        else if (events.currentState is not (EventGameState.Idle or EventGameState.RetrievingMilestoneList))
+            EventController.instance.OnEventButtonPressed();
+    }
+}

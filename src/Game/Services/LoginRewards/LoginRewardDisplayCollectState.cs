@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum LoginRewardDisplayCollectState { FutureReward, CurrentRewardAvailable, CurrentRewardCollected, PastReward }

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum LoginRewardServiceError { FailedDownload, FailedParsingJson, InvalidToken, FailedSave, FeatureDisabled }

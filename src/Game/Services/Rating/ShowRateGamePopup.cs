@@ -1,0 +1,36 @@
+namespace Gildenrow;
+
+/// <summary>Asks whether the player likes the game, and then for stars. A no is never asked again.</summary>
+public sealed class ShowRateGamePopup : PopupAction
+{
+    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
+    {
+        var (player, texts, isNative) = (UserData.current!, UILocalizationSettings.main, NativeRateAppUtils.IsRateAppSupported());
+        if (!player.rateGameReminder)
+            yield break;
+        var (title, question, yes, no) = isNative
+            ? (texts.nativeRateGameTitle, texts.nativeRateGameContent, texts.nativeRateGameYesButton, texts.nativeRateGameNoButton)
+            : (texts.likeGameDialogTitle, texts.likeGameContent, texts.likeGameButton, texts.hateGameButton);
+        bool? answer = null;
+        yield return Show<YesNoDialog>(plotPoint, "LikeGameDialog",
+            dialog => dialog.Initialize(title, question, yes, no, () => answer = true, () => answer = false));
+        if (answer is not { } likesIt)
+            yield break;
+
+        Vantry.Instance.SendEvent(new ZRWActionEvent("LikeGame", likesIt ? "yes" : "no"));
+        if (!likesIt || isNative)
+        {
+            if (likesIt)
+                NativeRateAppUtils.RequestRateApp();
+            player.rateGameReminder = false;
+            yield break;
+        }
+        yield return Show<RateGameDialog>(plotPoint, RateGameDialog.Key, static dialog =>
+        {
+            dialog.Setup(isFTUE: true);
+            dialog.AllowBackButtonDuringPlotPoints(DialogBase.DEFAULT_BACKBUTTON_DELAY);
+        });
+        if (player.rateGameReminder)
+            yield return Show<RateLaterDialog>(plotPoint, "RateLaterDialog", static _ => { }, waitForClose: false);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Gildenrow.Tests.Services;
+
+public sealed class LinkTests : LaterGame
+{
+    const string Store = "gildenrow://open?screen=Store";
+
+    static ScreenID screen => ScreenManager.instance.currentScreenID;
+
+    void Follow(string query)
+    {
+        Run($"link gildenrow://open?{query}");
+        PlayUntil(() => !DeeplinkService.instance.isDeeplinkProcessing);
+        Play(1.5f);
+    }
+
+    [Fact]
+    public void Links_lead_to_screens_trunks_and_films()
+    {
+        PlayTo(4);
+        OpenAt(Clock.utcNow);
+        WaitForFilm();
+        Run("tap settings\nwait 0.5\ntap credits\nwait 0.5");
+        foreach (var (query, expected, dialog) in new[]
+        {
+            ("screen=Character", ScreenID.Character, ""), ("screen=BusinessUpgrade", ScreenID.BusinessUpgrade, ""),
+            ("screen=Store", ScreenID.Store, ""), ("screen=7", ScreenID.Map, ""), ("screen=Event", ScreenID.Map, "EventStart"),
+            ("screen=Offerwall", ScreenID.Store, "OffersPage"), ("action=Trunks&type=storesilver", ScreenID.Store, "Dialog"),
+            ("action=Bossfight", ScreenID.Map, ""), ("action=Promo", ScreenID.Map, ""), ("screen=Trade", ScreenID.Map, "Trading"),
+        })
+        {
+            Follow(query);
+            Play(1);
+            var shown = string.Join(' ', ScreenManager.instance.GetDialogs().Select(static open => open.name));
+            Assert.True(screen == expected && (dialog == "" ? shown == "" : shown.Contains(dialog)), $"{query}: {screen} {shown}");
+        }
+        Follow("ads=Multiplier");
+        Assert.True(Projector.instance.isPlaying);
+    }
+
+    [Fact]
+    public void A_link_waits_for_a_story_and_is_followed_at_one_more_start_only()
+    {
+        PlayTo(3);
+        OpenAt(Clock.utcNow);
+        PlotPointDialog.ShowPlotPointSequence(SeasonService.instance.currentSeasonData!.introPlotPointSequenceData);
+        Run($"wait 1\nlink {Store}\nwait 3");
+        Assert.Equal(ScreenID.Map, screen);
+        Close();
+        ComeBack(0);
+        PlayUntil(() => ScreenManager.instance?.currentScreenID == ScreenID.Store);
+
+        // This player is too new for the fair, so its content never comes.
+        Run("link gildenrow://fair\nwait 1");
+        foreach (var isFollowed in new[] { true, false })
+        {
+            Close();
+            OpenAt(Clock.utcNow);
+            Assert.Equal(isFollowed, DeeplinkService.instance.isDeeplinkProcessing);
+        }
+    }
+
+    [Theory]
+    [InlineData("action=Trunks&type=Suitcase")]
+    [InlineData("screen=None")]
+    public void A_link_that_fails_is_logged_and_dropped_also_without_a_server(string query)
+    {
+        PlayTo(2);
+        UseNetwork(new NobodyThere());
+        OpenAt(Clock.utcNow);
+        Follow(query);
+        Assert.Contains(errors, static error => error.StartsWith("#DEEPLINK#"));
+        Assert.Equal((ScreenID.Map, ""), (screen, DeeplinkService.instance.lastPendingURL));
+    }
+
+    [Fact]
+    public void A_calendar_that_is_closed_for_the_player_holds_nothing_up_and_its_present_stays()
+    {
+        PlayTo(2);
+        ComeBack(15.95);
+        PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
+        ScreenManager.instance.CloseAllDialogs();
+        PlayUntil(IsOnTheStreet);
+        Follow("screen=Map");
+        PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
+        Follow("screen=Store");
+        Assert.Equal((ScreenID.Store, null), (screen, Dialog<LoginRewardsDialog>()));
+        Run("key Escape");
+        TakePresent();
+        Assert.Equal(20, UserData.current!.softCurrency);
+    }
+}

@@ -1,0 +1,129 @@
+namespace Gildenrow.Tests.Services;
+
+/// <summary>Notices, pushes, the rating and the settings, by real taps.</summary>
+public sealed class NoticeTests : LaterGame
+{
+    void ReadIntroUntil(string dialog)
+    {
+        PlotPointDialog.ShowPlotPointSequence(SeasonService.instance.currentSeasonData!.introPlotPointSequenceData);
+        for (var tap = 0; tap < 100 && Seen(dialog + "(Clone)") == null && (tap < 5 || PlotPointDialog.activePlotPointCount > 0); tap++)
+        {
+            Seen("go-on")?.Get<Button>()!.Click();
+            Play(0.3f);
+        }
+        Play(0.5f);
+    }
+
+    void OpenInSeason(int season)
+    {
+        PlayTo(season);
+        OpenAt(Clock.utcNow);
+    }
+
+    void LookAwayUntil(DateTime utc)
+    {
+        Run("look-away");
+        clock.Advance((utc - Clock.utcNow).TotalSeconds);
+        Play(1);
+    }
+
+    [Fact]
+    public void Whoever_refused_switches_notices_on_later_and_hears_of_the_trunk_also_after_a_restart()
+    {
+        OpenInSeason(2);
+        ReadIntroUntil("NotificationPermissionsDialog");
+        Assert.Null(Seen("turn-on"));
+        Run("tap ring-away\nwait-for sheet-no\nwait 0.4\ntap sheet-no\nwait 1");
+        Assert.Equal(NotificationPermissionStatus.Denied, WindowNotifications.status);
+
+        Run("tap settings\nwait 0.5\ntap notices\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nkey Escape");
+        OpenFreeTrunk();
+        var due = Clock.utcNow + UserDataService.instance.timeUntilFreeCrate;
+        Close();
+        OpenAt(due.AddMinutes(-1));
+        LookAwayUntil(due.AddSeconds(-10));
+        Assert.DoesNotContain("trunk", Machine.title);
+        LookAwayUntil(due.AddSeconds(2));
+        Assert.StartsWith("Your trunk is here", Machine.title);
+        Run("look-back");
+        Assert.Equal(("Gildenrow", ""), (Machine.title, UserData.current!.notificationState!.GetIdForStoredNotification("TimerTrunk")));
+    }
+
+    [Fact]
+    public void From_season_6_a_free_trunk_asks_once_more()
+    {
+        Preferences.SetNumber("displayedNativePrompt", 1);
+        WindowNotifications.status = NotificationPermissionStatus.Denied;
+        OpenInSeason(6);
+        OpenFreeTrunk();
+        Run("wait-for decline\nwait 0.4\ntap turn-on\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nwait 0.2");
+        Assert.Equal(NotificationPermissionStatus.Authorized, WindowNotifications.status);
+        Assert.True(UserData.current!.notificationState!.permissionRequested);
+        Assert.Equal(1, Preferences.GetNumber("displayedDialog"));
+    }
+
+    [Fact]
+    public void A_system_that_does_not_ask_gets_the_request_at_the_start_and_no_dialog()
+    {
+        WindowNotifications.status = NotificationPermissionStatus.Authorized;
+        PlayTo(2);
+        Machine.asksForNotices = false;
+        OpenAt(Clock.utcNow);
+        ReadIntroUntil("NotificationPermissionsDialog");
+        Assert.Null(Dialog<NotificationPermissionsDialog>());
+        Assert.True(UserData.current!.notificationState!.permissionRequested);
+    }
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    public void A_push_tells_of_the_fair_and_leads_up_the_hill(int season, bool rings)
+    {
+        WindowNotifications.status = NotificationPermissionStatus.Authorized;
+        OpenInSeason(season);
+        Close();
+        OpenAt(FairOpens.AddSeconds(-100));
+        LookAwayUntil(FairOpens);
+        Assert.Equal(rings, Machine.title.StartsWith("The fair is open"));
+        if (!rings)
+            return;
+        Run("look-back");
+        Settle();
+        Run("wait-for sheet-first\nwait 0.4\ntap sheet-first");
+        PlayUntil(IsAtFair);
+    }
+
+    [Fact]
+    public void Elwin_asks_for_stars_until_he_is_told_never()
+    {
+        OpenInSeason(6);
+        foreach (var (answer, asksAgain) in new[] { ("later", true), ("never", false) })
+        {
+            ReadIntroUntil("LikeGameDialog");
+            Run("tap yes\nwait-for star-3\nwait 0.5\ntap star-3\ntap rate\nwait-for sheet-first\nwait 0.4\ntap sheet-first");
+            Assert.Equal(3, Dialog<RateGameDialog>()!.GetInChildren<RateGameStars>()!.currentRating);
+            Run($"key Escape\nwait-for later\nwait 1\ntap {answer}\nwait 1");
+            Assert.Equal(asksAgain, UserData.current!.rateGameReminder);
+        }
+        ReadIntroUntil("LikeGameDialog");
+        Assert.Empty(ScreenManager.instance.GetDialogs());
+    }
+
+    [Fact]
+    public void Every_page_of_the_settings_exists()
+    {
+        OpenInSeason(2);
+        Run("tap settings\nwait 0.5");
+        foreach (var way in new[]
+        {
+            "more-games", "terms", "privacy", "community-page", "community-chat", "community-pictures", "notices",
+            "credits\nwait 1\ntap font-info", "close\nwait 1\ntap rate-us\nwait 1\ntap to-store-page",
+        })
+        {
+            Run($"tap {way}\nwait 0.3");
+            Assert.NotEqual("Nothing here", Sheet.shown!.title);
+            Run("key Escape");
+        }
+        Assert.False(UserData.current!.rateGameReminder);
+    }
+}
