@@ -36,12 +36,17 @@ public sealed class LoadingScreenTests : WholeGame
         var check = TaskManager.CreateTask(Preloader.instance.EnforceAssetAndClientCompatibility());
         check.Finished += _ => isThrough = true;
         check.Start();
+        Play(1);
+        var message = Seen("error")!;
 
-        Run("wait 1\ntap error/ok\nwait 1\nwait-for error/ok");
-        Assert.False(isThrough);
-        ConnectionTester.isConnected = true;
-        Run("tap error/ok\nwait 1\nwait-gone error/ok");
-        Assert.True(isThrough);
+        foreach (var isOnline in new[] { false, true })
+        {
+            ConnectionTester.isConnected = isOnline;
+            // The terms lie over the message, so no finger reaches it here.
+            message.GetAllInChildren<Button>().First(button => button.sceneObject.name == "ok").Click();
+            Play(0.5f);
+            Assert.Equal((isOnline, !isOnline), (isThrough, message.activeSelf));
+        }
     }
 
     [Theory]
