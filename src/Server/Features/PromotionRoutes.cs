@@ -118,8 +118,7 @@ static class PromotionRoutes
         if (call.authored["promotions"]["webshop"]?[call["sku"]] is not { } gift)
             return Call.Refuse("MISSING_PARAMETERS");
         var uid = call.player!.uid;
-        call.database.Run("INSERT OR IGNORE INTO gifts VALUES ($id, $uid, $content)",
-            ("$id", $"webshop-{call["sku"]}-{uid}"), ("$uid", uid), ("$content", gift.ToJsonString()));
+        Gifts.GiveOnce(call.database, uid, $"webshop-{call["sku"]}-{uid}", gift.AsObject());
         return [];
     }
 }

@@ -56,6 +56,32 @@ public sealed class PromoTests : GameTest
         JsonData.Parse($$"""{"repeaterConfigurations": {"hardCurrencyRepeater": {"rewardsPerCycle": [{{cycle}}]} } }"""))?.collectTime);
 
     [Fact]
+    public void A_trial_offer_has_a_look_and_no_goods()
+    {
+        Assert.True(new TestPromoResponse() is { title: "##", purchaseCost: -1, mainItemCount: -1, productId: "", contentsList: [] });
+        var sold = Offer(""" "title": "Parcel", "productId": "pack" """).response;
+        Assert.True(new TestPromoResponse(sold) is { title: "Parcel", purchaseCost: 0, productId: "", contentsList: [] });
+    }
+
+    [Fact]
+    public void Authored_offers_and_their_settings_load()
+    {
+        var bundle = Bundle.FromBytes("offers", BundleFile.Write(
+        [
+            ("parcel.asset", """{"type": "SeasonalPromoData", "_purchaseCurrencyType": "Liquor", "_eventMilestoneIndexTrigger": 2}"""u8
+                .ToArray()),
+            ("skin.asset", """{"type": "PromoSkinData", "_displaySubtitle": true}"""u8.ToArray()),
+            ("town.asset", """{"type": "PromoConfigurationData", "_firstTimeBuyerPackSeason": 4}"""u8.ToArray()),
+            ("weekend.asset", """{"type": "GlobalPromoConfigurationData", "fetchPromosOnTimer": false}"""u8.ToArray()),
+        ]))!;
+        var parcel = bundle.Load<SeasonalPromoData>("parcel")!;
+        Assert.Equal((true, "Liquor"), (parcel.hasValidEventThresholdIndexTrigger, parcel.GetPromoAbResource().currencyType));
+        Assert.True(bundle.Load<PromoSkinData>("skin")!.displaySubtitle);
+        Assert.True(bundle.Load<PromoConfigurationData>("town") is { firstTimeBuyerPackSeason: 4, canShowPromoCheckIntervalSeconds: 5 });
+        Assert.True(bundle.Load<GlobalPromoConfigurationData>("weekend") is { fetchPromosOnTimer: false, fetchFrequencyInMinutes: 20 });
+    }
+
+    [Fact]
     public void The_sign_up_cipher_is_the_published_one() =>
         Assert.Equal("BBF316E8D940AF0AD3", Convert.ToHexString(RC4.Encrypt(Encoding.ASCII.GetBytes("Key"), "Plaintext"u8.ToArray())));
 

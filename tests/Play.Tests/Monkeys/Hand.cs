@@ -116,7 +116,7 @@ public sealed class Hand(Action<float> play)
 
     void TryToLeave(int tries)
     {
-        if (tries < 3 && ScreenManager.instance is not { isPlotpointDialogOpen: true } || tries % 4 == 3)
+        if (tries < 3 && !isAskedAboutLastChance && ScreenManager.instance is not { isPlotpointDialogOpen: true } || tries % 4 == 3)
             Escape();
         else if (Targets().Where(target => !target.isOfTheGame || tries > Patience).ToList() is [var target, ..])
             Work(target, mayPull: tries % 4 == 1);
@@ -130,6 +130,9 @@ public sealed class Hand(Action<float> play)
         else
             Tap(target);
     }
+
+    // Escape would only lead back to the offer, and from there to the question again.
+    static bool isAskedAboutLastChance => ScreenManager.instance?.GetDialogs().TakeLast(2).ToList() is [PromoDialog, BasicDialog];
 
     static bool isSomethingOpen => Sheet.shown != null || Preloader.instance != null
         || ScreenManager.instance is { } screens && (screens.GetDialogs().Count > 0 || screens.currentScreenID != ScreenID.Map);

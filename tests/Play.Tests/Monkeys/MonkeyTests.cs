@@ -51,6 +51,7 @@ public sealed class MonkeyTests : LaterGame
         Chance.Seed(seed);
         if (season > 0)
             PrepareLaterGame(season);
+        Order("offers", "on");
         OpenGame();
         for (var stretch = 1; stretch <= Setting("GILDENROW_MONKEY", 3); stretch++)
         {
@@ -77,7 +78,11 @@ public sealed class MonkeyTests : LaterGame
             player.AddUpgradeable(new Character(person), false, "Test", "");
         (player.idleCurrency, player.permanentUserDataProgress!.liquors) = (Math.Pow(100, season + 2), 3000);
         player.AddHardCurrency(2000);
+        // These two goals bring the season's offers, and Saturday those of the weekend and the fair.
+        player.permanentUserDataProgress.easyGoalState.CompleteGoalIndex(1);
+        player.permanentUserDataProgress.hardGoalState.CompleteGoalIndex(0);
         Close();
+        clock.Advance(TimeSpan.FromDays(3).TotalSeconds);
         _faults.Clear();
     }
 

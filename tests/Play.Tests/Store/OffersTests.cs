@@ -1,3 +1,4 @@
+using Gildenrow.Tests.Monkeys;
 using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Store;
@@ -66,6 +67,65 @@ public sealed class OffersTests : LaterGame
     }
 
     [Fact]
+    public void A_claimed_goal_brings_its_offer_and_a_restart_in_the_lesson_keeps_it()
+    {
+        PlayTo(season: 2);
+        Order("offers", "on");
+        OpenAt(Clock.utcNow.AddMinutes(1));
+        var hand = new Hand(Play);
+        GoalService.instance.CompleteGoal(GoalService.instance.easyGoal);
+        Assert.True(hand.GoHome());
+        Assert.False(SeasonPromoController.instance.HasAnActivePromo());
+        GoalService.instance.CompleteGoal(GoalService.instance.easyGoal);
+        hand.GoHome(static () => Seen("offer") != null);
+        PlayUntil(() => Seen("offer") != null && DimScreen.IsActive());
+        Close();
+        OpenGame();
+        Assert.True(hand.GoHome());
+
+        var cider = town.liquors;
+        Run("wait-for offer\nwait 1\ntap offer\nwait-for SeasonalPromoDialog\nwait 0.5\ntap SeasonalPromoDialog/buy");
+        Restart(hoursLater: 0.01);
+        Assert.Equal((cider + 50, false), (town.liquors, SeasonPromoController.instance.HasAnActivePromo()));
+    }
+
+    [Fact]
+    public void An_offer_that_is_let_go_at_its_last_chance_is_gone()
+    {
+        PlayTo(season: 3);
+        OpenAt(new(2026, 3, 3, 8, 0, 0, DateTimeKind.Utc));
+        Order("offers", "on");
+        town.hardGoalState.CompleteGoalIndex(0);
+        Fetch();
+        Run("wait-for offer-time");
+        Restart(hoursLater: 24 - 1 / 60d);
+        Run("wait-for SeasonalPromoDialog 90\nwait 0.5");
+        Assert.True(new Hand(Play).GoHome());
+        Assert.Equal(PromoRepoState.DISMISSED, town.userPromoStatus.GetPromoRepoState("303"));
+        Run("wait-gone offer-time 0");
+    }
+
+    [Fact]
+    public void An_authored_offer_needs_its_season_and_its_shop_and_asks_the_screen_only_now_and_then()
+    {
+        PlayTo(season: 2);
+        OpenAt(Clock.utcNow.AddMinutes(1));
+        var (shop, season) = (town.businesses.First(shop => !shop.isBuilt), SeasonService.instance.currentSeasonData!);
+        var offer = new SeasonalPromoData { _availableSeason = 1, _businessBuildTrigger = (BusinessData)shop.businessData! };
+        offer._crateData.SetText("goal-bronze");
+        Assert.False(offer.IsCriteriaMet(town, season));
+        shop.isBuilt = true;
+        Assert.True(offer.IsCriteriaMet(town, season));
+        offer._availableSeason = 2;
+        Assert.False(offer.IsCriteriaMet(town, season));
+
+        var entry = new PromoSequenceData(new SeasonPromo(new(JsonData.NewObject()), new()), 5, null, ScreenID.Map, static _ => { });
+        Assert.Equal((true, false), (entry.CanShowPromo(), entry.CanShowPromo()));
+        clock.Advance(6);
+        Assert.True(entry.CanShowPromo());
+    }
+
+    [Fact]
     public void A_weekend_offer_that_hung_at_the_till_arrives_once_after_its_end()
     {
         PlayTo(season: 4);
@@ -122,6 +182,7 @@ public sealed class OffersTests : LaterGame
         SleepUntil(FairOpens.AddDays(3).AddHours(1));
         Settle();
         Order("offers", "on");
+        Fetch();
         ServiceLocator.instance.GetService<GlobalPromoService>()!.RefreshData();
         Run("wait-for WeekendPromoDialog 30\nwait 0.5\nexpect WeekendPromoDialog/title Last orders");
         var (cider, punch) = (town.liquors, fair.liquors);
@@ -129,8 +190,9 @@ public sealed class OffersTests : LaterGame
         Run("tap WeekendPromoDialog/buy");
         OpenParcel();
         Run("wait-gone weekend-offer");
-        fair.lastEventRewardThreshold = 2;
-        Fetch();
+        UserDataService.instance.AddIdleCurrency(EventService.instance.milestoneList!.thresholds[1].requiredAmount);
+        Play(3);
+        Settle();
         Run("wait-for offer\nwait 1\ntap offer\nwait 1\ntap SeasonalPromoDialog/buy\nwait-for sheet-first\ntap sheet-first");
         OpenParcel();
         Assert.Equal((100, cider, punch + 1750), (player.dazeVodaz, town.liquors, fair.liquors));
@@ -186,7 +248,13 @@ public sealed class OffersTests : LaterGame
         Run("tap settings\nwait 0.5\ntap free-coins\nwait 0.5");
         foreach (var page in new[] { "page", "news", "pictures", "letter" })
             Run($"tap visit-{page}\nwait-for sheet-no\ntap sheet-no\nwait-for PurchaseSuccessfulDialog\nwait 0.5\nkey Escape\nwait 0.5");
-        Run("key Escape\nwait 0.5\ntap corner-shop\nwait 0.5\ntap take\nwait-for sheet-first\ntap sheet-first");
+        const string AskForGift = "key Escape\nwait 0.5\ntap corner-shop\nwait 0.5\ntap take\nwait-for sheet-first\ntap sheet-first";
+        var server = WebRequest.transport;
+        UseNetwork(new NobodyThere());
+        Run(AskForGift);
+        PlayUntil(static () => Sheet.shown?.text == (string)Sheet.Words("sheet-webshop")["closed"]);
+        WebRequest.transport = server;
+        Run(AskForGift);
         Run("wait-for FreeRewardDialog 20\nwait 0.5\ntap take\nwait-gone corner-shop");
         Restart(hoursLater: 0.01);
         Run("tap settings\nwait 0.5\ntap letter\nwait-for sheet-no\ntap sheet-no\nwait 0.5");

@@ -86,7 +86,7 @@ public sealed class CharacterScreen : ScreenBase
     public static string SetCharacterCount()
     {
         var subscribed = DataManager.instance.storeConfigurationData?.SubscriptionData
-            .Select(subscription => subscription.abstractCharacterDataForUnlocking).OfType<RepeaterData>().ToList() ?? [];
+            .Select(subscription => subscription.AbstractCharacterDataForUnlocking).OfType<RepeaterData>().ToList() ?? [];
         var owned = UserData.current!.characters!.Count + UserData.current.repeaters!.Count(repeater => !subscribed.Contains(repeater.repeaterData!));
         return $"{owned}/{DataManager.instance.allCharacterDatas.Count(person => !person.isSubscriptionProduct)}";
     }

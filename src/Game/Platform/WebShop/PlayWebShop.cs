@@ -13,7 +13,8 @@ public sealed class PlayWebShop : IWebShop
     static JsonData words => Sheet.Words("sheet-webshop");
 
     public void GetVirtualCurrencyPackages(Action<IReadOnlyList<WebShopPackage>> onSuccess, Action<string> onError) =>
-        Answer(onError, () => onSuccess([new("welcome", Word("name"), Word("description"), ["login_promo"], 20, Word("content"))]));
+        Answer(onError, () => onSuccess(
+            [new("welcome", Word("name"), Word("description"), ["login_promo"], 20, Word("content")) { imageUrl = Word("picture") }]));
 
     public void GetInventoryItems(Action<IReadOnlyList<string>> onSuccess, Action<string> onError) => Answer(onError, () => onSuccess([]));
 

@@ -9,7 +9,6 @@ public sealed class SubscriptionData : DataAsset
     int _backendUpdateIntervalSeconds = 900;
 
     public AbstractCharacterData? AbstractCharacterDataForUnlocking => _abstractCharacterDataForUnlocking.asset;
-    public AbstractCharacterData? abstractCharacterDataForUnlocking => AbstractCharacterDataForUnlocking;
     public StorePurchaseData RelatedStorePurchaseData => _relatedStorePurchaseData;
     public string ProductSource => _productSource;
     public int BackendUpdateIntervalSeconds => _backendUpdateIntervalSeconds;

@@ -28,6 +28,19 @@ public sealed class XsollaService : PlainService
 
     public static string GetStandardUrl() => $"{XsollaURL()}action=auto_login&id={uid}";
 
+    /// <summary>The image keeps its own picture until the gift's has come, and if that fails.</summary>
+    public void ShowLoginPromoImage(Image image)
+    {
+        if (loginPromoPackage is { imageUrl: { Length: > 0 } address })
+            PictureCacheService.instance?.RequestPicture(address, Show, _ => Debug.LogError("Could not load image from URL: " + address));
+
+        void Show(Sprite picture, string _)
+        {
+            if (image.isAlive)
+                image.sprite = picture;
+        }
+    }
+
     public static void Report(string action) => Vantry.Instance.SendEvent(new ZRWActionEvent(action, "xsolla"));
 
     static string uid => Uri.EscapeDataString(GenericStore.instance.uid ?? "");

@@ -5,10 +5,10 @@ public class PromoData : DataAsset, IPromoSkin
 {
     internal static readonly Colour DefaultBackground = new(0.686f, 0.239f, 0.239f);
 
-    AssetReferenceCrateData _crateData = new();
     AssetReferenceSprite _closedCrateIcon = new(), _openCrateIcon = new();
     LocalizableString _subtitle = new();
 
+    public AssetReferenceCrateData _crateData = new();
     public string _promoReferenceName = "", _purchaseReferenceName = "";
     public UserData.Currency _purchaseCurrencyType = UserData.Currency.USD;
     public double _purchaseValueMultiplier = 5, _currencyCost, _usdValueAmount;
@@ -22,6 +22,12 @@ public class PromoData : DataAsset, IPromoSkin
     public Sprite? openCrateIcon => _openCrateIcon.asset;
     public Colour backgroundColour => _backgroundColor;
     public bool displaySubtitle => _displaySubtitle;
+    public LocalizableString localizableSubtitle => _subtitle;
+    public AssetReferenceSprite closedCrateIconReference => _closedCrateIcon;
+    public AssetReferenceSprite openCrateIconReference => _openCrateIcon;
+    public DateTime endTime => Clock.now;
+    public bool purchaseIsFulfilledInDialog => true;
+    public int purchaseAmount => 1;
 
     public bool IsCurrencyTypeUSD() => _purchaseCurrencyType == UserData.Currency.USD;
 
@@ -35,10 +41,20 @@ public class PromoData : DataAsset, IPromoSkin
         currencyUSDValue = _usdValueAmount,
     }).GetResource();
 
-    public void UnloadAllAssetReferences()
+    public static IEnumerator LoadAssetAsync(AssetReferenceTemplate template, Action<Template?>? onLoaded) =>
+        template.LoadAsyncRoutine(loaded => onLoaded?.Invoke(loaded.asset));
+
+    public void UnloadCrateSpriteReferences()
     {
         _closedCrateIcon.Unload();
         _openCrateIcon.Unload();
-        _crateData.Unload();
+    }
+
+    public void UnloadCrateDataReference() => _crateData.Unload();
+
+    public void UnloadAllAssetReferences()
+    {
+        UnloadCrateSpriteReferences();
+        UnloadCrateDataReference();
     }
 }

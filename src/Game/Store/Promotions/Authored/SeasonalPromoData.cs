@@ -9,6 +9,7 @@ public sealed class SeasonalPromoData : TimedPromoData
     public BusinessData? _businessBuildTrigger;
     AssetReferencePlotPointSequenceData _triggerPromoPlotPointAssetReference = new();
 
+    public int eventThresholdIndexTrigger => _eventMilestoneIndexTrigger;
     public bool hasValidEventThresholdIndexTrigger => _eventMilestoneIndexTrigger >= 0;
     public PlotPointSequenceData? triggerPromoPlotPoint => _triggerPromoPlotPointAssetReference.assetWithoutCaching;
 

@@ -36,7 +36,7 @@ public abstract partial class PromoView : IPendingPurchaseListener
 
     public void HandleCloseButtonPress()
     {
-        PromoReports.Send("Promo Dismiss", _promo.GetPromoUniqueId());
+        ReportDismissal();
         if (!_promo.IsExpired())
         {
             _dialog.Close();
@@ -47,6 +47,8 @@ public abstract partial class PromoView : IPendingPurchaseListener
             question.Initialize(texts.lastChanceDialogTitle, texts.lastChanceDialogContent, texts.lastChanceDialogButtonText,
                 OnCloseDenied, OnCloseConfirmed, useRedButton: true));
     }
+
+    void ReportDismissal() => PromoReports.Send("Promo Dismiss", _promo.GetPromoUniqueId());
 
     void OnCloseDenied()
     {
@@ -78,7 +80,12 @@ public abstract partial class PromoView : IPendingPurchaseListener
     void TellWhatIsMissing()
     {
         if (currency == UserData.Currency.DazeVodaz)
-            ShowAbove<HardCurrencyUpsellDialog>(upsell => upsell.Setup());
+            ShowAbove<HardCurrencyUpsellDialog>(upsell =>
+            {
+                // Its way to the store closes every dialog, this one too.
+                upsell.onBuyHardCurrencyButtonPressed += ReportDismissal;
+                upsell.Setup();
+            });
         else
             ShowAbove<BasicDialog>(message => message.Initialize(texts.promoNotEnoughCurrencyTitle,
                 texts.promoNotEnoughCurrencyMessageFormat.FormatLocalized(core.GetCurrencyNameFromCurrency(currency)), texts.okButton,

@@ -11,7 +11,7 @@ public sealed class ExternalClaimDialog : DialogBase
         var (texts, package) = (UILocalizationSettings.main, XsollaService.instance.loginPromoPackage);
         _titleText.text = package?.name.ToUpperInvariant() ?? texts.defaultXsollaTitle;
         _descriptionText.text = package?.description ?? texts.defaultXsollaDescriptionDialog;
-        _itemImage.sprite = package?.picture ?? _itemImage.sprite;
+        XsollaService.instance.ShowLoginPromoImage(_itemImage);
         _buttonText.text = texts.claim;
     }
 

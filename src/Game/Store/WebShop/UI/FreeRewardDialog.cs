@@ -13,7 +13,7 @@ public sealed class FreeRewardDialog : BaseCreditDialog
             return;
         _titleText.text = package.name.ToUpperInvariant();
         _descriptionText.text = $"You got x{package.quantity} {package.contentName}!";
-        _creditImage.sprite = package.picture ?? _creditImage.sprite;
+        XsollaService.instance.ShowLoginPromoImage(_creditImage);
     }
 
     public override void OnClosed(DialogBase dialog)
