@@ -28,6 +28,12 @@ if (args is ["analytics"])
     return;
 }
 
+if (args is ["profile"])
+{
+    new Gildenrow.Bench.ProfileCosts().Measure();
+    return;
+}
+
 if (args is ["films"])
 {
     Gildenrow.Bench.FilmCosts.Measure();

@@ -111,6 +111,7 @@ public sealed class ContentBuild(string from, string to)
             var content = Path.GetFileName(file) switch
             {
                 FairMilestones.FileName => FairMilestones.Served(from),
+                ServedAvatars.FileName => new ServedAvatars(from, to).Make(),
                 SeasonPassTables.FileName => SeasonPassTables.Served(from),
                 _ => File.ReadAllBytes(file),
             };

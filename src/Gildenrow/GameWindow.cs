@@ -218,7 +218,7 @@ sealed unsafe class GameWindow : IDisposable
                 Pointer.Scroll(At(what.wheel.mouse_x, what.wheel.mouse_y), new Vector2(what.wheel.x, what.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                if (KeyOf(what.key.key) is var key and not Key.None)
+                if (KeyOf(what.key.key, what.key.mod.HasFlag(SDL_Keymod.SDL_KMOD_LSHIFT)) is var key and not Key.None)
                     Input.Press(key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
@@ -237,11 +237,14 @@ sealed unsafe class GameWindow : IDisposable
             SDL_StopTextInput(_window);
     }
 
-    static Key KeyOf(SDL_Keycode code) => code switch
+    static Key KeyOf(SDL_Keycode code, bool withLeftShift) => code switch
     {
         SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
         SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
         SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_J when withLeftShift => Key.ShiftJ,
+        SDL_Keycode.SDLK_K when withLeftShift => Key.ShiftK,
+        SDL_Keycode.SDLK_L when withLeftShift => Key.ShiftL,
         _ => Key.None,
     };
 

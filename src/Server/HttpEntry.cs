@@ -35,10 +35,14 @@ sealed partial class HttpEntry(CallDispatcher dispatcher, string contentFolder, 
         "" => Answer.Text(200, "Gildenrow"),
         "update" when File.Exists(UpdatePage) => new(200, "text/html; charset=utf-8", [], UpdatePage),
         _ when FindBundle(path) is { } file => new(200, "application/octet-stream", [], file),
+        _ when FindAvatar(path) is { } file => new(200, "image/png", [], file),
         _ => Answer.Text(404, "not here"),
     };
 
     string UpdatePage => Path.Combine(contentFolder, "server", "update.html");
+
+    string? FindAvatar(string path) =>
+        Avatars.HasPicture(authored, path) && Path.Combine(contentFolder, "server", path) is var file && File.Exists(file) ? file : null;
 
     // The manifest has the name of its source: "Remote" for the game, "Local" on this machine's disk.
     string? FindBundle(string path)

@@ -28,4 +28,19 @@ public sealed class GiftTests : WholeGame
         Assert.Null(ScreenManager.instance.GetDialog<CreditDialog>());
         Assert.Equal(before + 25, coins);
     }
+
+    [Fact]
+    public void A_gift_whose_dialog_fails_is_kept_for_the_next_try()
+    {
+        PlayFirstStart();
+        var (before, dialog) = (coins, DataManager.instance.GetDialogAssetReference("CreditDialog")!);
+        dialog.SetText("NoSuchDialog");
+        Stage.FindFirst<CreditService>()!.QueueCreditsFromJSON(JsonData.Parse("""{"gift-18": {"creditItems": {"hardCurrency": 25}}}"""));
+        PlayUntil(() => errors.Any(error => error.Contains("CreditDialog")));
+        Assert.Equal(before, coins);
+
+        dialog.SetText("CreditDialog");
+        PlayUntil(() => ScreenManager.instance.GetDialog<CreditDialog>() != null, 10);
+        Assert.Equal(before + 25, coins);
+    }
 }

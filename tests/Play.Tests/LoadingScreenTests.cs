@@ -25,6 +25,30 @@ public sealed class LoadingScreenTests : WholeGame
         Assert.Contains("Connection timeout", Assert.Single(errors));
     }
 
+    [Fact]
+    public void Content_of_another_version_asks_again_until_the_player_is_online()
+    {
+        UseNetwork(new NobodyThere());
+        OpenGame();
+        PlayUntil(() => Seen("accept") != null);
+        Preloader.cachedAssetVersion = "7.0.1";
+        var isThrough = false;
+        var check = TaskManager.CreateTask(Preloader.instance.EnforceAssetAndClientCompatibility());
+        check.Finished += _ => isThrough = true;
+        check.Start();
+        Play(1);
+        var message = Seen("error")!;
+
+        foreach (var isOnline in new[] { false, true })
+        {
+            ConnectionTester.isConnected = isOnline;
+            // The terms lie over the message, so no finger reaches it here.
+            message.GetAllInChildren<Button>().First(button => button.sceneObject.name == "ok").Click();
+            Play(0.5f);
+            Assert.Equal((isOnline, !isOnline), (isThrough, message.activeSelf));
+        }
+    }
+
     [Theory]
     [InlineData("7.104.2", "1.0.4", true)]
     [InlineData("7.105.2", "1.0.4", true)]

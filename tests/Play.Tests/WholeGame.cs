@@ -131,7 +131,8 @@ public abstract class WholeGame : GameTest
         Play(0.1f);
     }
 
-    protected void PlayFirstStart()
+    /// <param name="isNamed">The player has a name already, so that season 2 doesn't ask for one.</param>
+    protected void PlayFirstStart(bool isNamed = true)
     {
         OpenGame();
         Press("accept");
@@ -139,6 +140,9 @@ public abstract class WholeGame : GameTest
             Press("next-button");
         Press("go");
         Learn(IsOnTheStreet);
+        if (isNamed)
+            UserData.current!.playerProfileName = "Pepperpot7";
+        UserData.current!.hasSeenPlayerProfileFTUE = UserData.current.hasClaimedFTUEFreeRename = isNamed;
 
         // Tests jump to later seasons, where the first pass would introduce itself in the middle of their steps.
         SeasonPassService.GetProgressRepository().hasSeenFTUE = true;

@@ -29,6 +29,13 @@ public sealed class Sprite : Asset, IKeptPicture
     public IReadOnlyList<PictureLayer> layers => _picture?.layers ?? [];
     public IReadOnlyList<PicturePiece> pieces => _picture?.pieces ?? [];
 
+    /// <summary>None for vectors.</summary>
+    public byte[]? ToPng()
+    {
+        using var png = _pixels?.Encode();
+        return png?.ToArray();
+    }
+
     /// <summary>Draws it whole and at rest.</summary>
     public void Draw(SKCanvas canvas, SKRect area, SKColor? tint = null)
     {

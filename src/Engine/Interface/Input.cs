@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Gildenrow.Engine;
 
-public enum Key { None, Escape, Enter, Backspace }
+public enum Key { None, Escape, Enter, Backspace, ShiftJ, ShiftK, ShiftL }
 
 public enum TouchPhase { None, Began, Moved, Stationary, Ended }
 

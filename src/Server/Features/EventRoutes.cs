@@ -63,16 +63,22 @@ static class EventRoutes
 
     static JsonNode Milestone(JsonNode authored, int runNumber)
     {
-        var rewards = authored["rewards"]!.AsArray();
+        var reward = authored["avatars"] is JsonArray { Count: > 0 } avatars
+            ? AvatarInTurn(avatars, runNumber) : Item(InTurn(authored["rewards"]!.AsArray(), runNumber));
         return new JsonObject
         {
             ["threshold"] = (string?)authored["threshold"],
             ["isFeatured"] = (bool?)authored["isFeatured"] ?? false,
             ["plotpointId"] = (string?)authored["plotpointId"],
-            ["reward"] = Item(rewards[(runNumber % rewards.Count + rewards.Count) % rewards.Count]!),
+            ["reward"] = reward,
             ["fallback"] = authored["fallback"] is { } fallback ? Item(fallback) : null,
         };
     }
+
+    public static JsonObject AvatarInTurn(JsonArray avatars, int runNumber) =>
+        Item(new JsonObject { ["rewardType"] = "avatar", ["dataId"] = (string?)InTurn(avatars, runNumber), ["count"] = 1 });
+
+    static JsonNode InTurn(JsonArray choice, int runNumber) => choice[(runNumber % choice.Count + choice.Count) % choice.Count]!;
 
     // The fair's presents go to the town.
     public static JsonObject Item(JsonNode authored) => new()

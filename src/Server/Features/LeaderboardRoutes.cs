@@ -83,10 +83,7 @@ static class LeaderboardRoutes
     {
         var items = tier["rewards"]!.AsArray().Select(static reward => EventRoutes.Item(reward!));
         if (tier["avatars"] is JsonArray { Count: > 0 } avatars)
-        {
-            var avatar = (string?)avatars[(run.number % avatars.Count + avatars.Count) % avatars.Count];
-            items = items.Prepend(EventRoutes.Item(new JsonObject { ["rewardType"] = "avatar", ["dataId"] = avatar, ["count"] = 1 }));
-        }
+            items = items.Prepend(EventRoutes.AvatarInTurn(avatars, run.number));
         return new JsonArray([.. items]);
     }
 }

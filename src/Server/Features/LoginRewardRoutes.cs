@@ -7,7 +7,7 @@ using System.Text.Json.Nodes;
 
 namespace Gildenrow.Server;
 
-/// <summary>A present a day. The list is the same for everybody and begins anew each month, but for its last present, which changes.</summary>
+/// <summary>A present a day. The list is the same for everybody and begins anew each month, but for a few presents, which change.</summary>
 static class LoginRewardRoutes
 {
     const string TokenKey = "monthlyLoginRewardToken";
@@ -85,7 +85,16 @@ static class LoginRewardRoutes
     {
         var authored = call.authored["login-rewards"];
         var last = authored["lastPresents"]!.AsArray();
-        return [.. authored["presents"]!.AsArray().Append(last[call.now.Month % last.Count]).Select(static present => present!.DeepClone())];
+        return [.. authored["presents"]!.AsArray().Append(OfThisMonth(last)).Select(present => Settled(present!.DeepClone()))];
+
+        JsonNode OfThisMonth(JsonArray choice) => choice[call.now.Month % choice.Count]!;
+
+        JsonNode Settled(JsonNode present)
+        {
+            if (present["dataId"] is JsonArray ids)
+                present["dataId"] = OfThisMonth(ids).DeepClone();
+            return present;
+        }
     }
 
     static Progress Find(Call call) => call.database.Read("SELECT month, taken, lastTaken, token FROM presents WHERE uid = $uid",

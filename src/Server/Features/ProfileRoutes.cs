@@ -1,3 +1,5 @@
+using System;
+using System.Globalization;
 using System.Linq;
 using System.Text.Json.Nodes;
 
@@ -6,15 +8,44 @@ namespace Gildenrow.Server;
 /// <summary>Names, avatars and stats.</summary>
 static class ProfileRoutes
 {
+    const string NoPlacement = "–";
+
     public static Feature feature => new()
     {
-        routes = [new("profile/name", Caller.Player, static call =>
-            new JsonObject { ["username"] = NameOf(call.database, call.player!.uid) })],
+        routes =
+        [
+            new("avatars", Caller.Player, Avatars.List),
+            new("avatars/choose", Caller.Player, Avatars.Choose),
+            new("avatars/unlock", Caller.Player, Avatars.Unlock),
+            new("names/allowed", Caller.Player, Names.Check),
+            new("profile/name", Caller.Player, Names.Own),
+            new("profile/rename", Caller.Player, Names.Rename),
+            new("profile/stats", Caller.Player, Stats),
+        ],
+        tables = Names.Tables + Avatars.Tables,
+        personalTables = ["names", "wonAvatars", "chosenAvatars"],
     };
 
-    /// <summary>The name in the stored save. Never empty.</summary>
-    public static string NameOf(Database database, long uid) => database.Read(
-        "SELECT iif(json_valid(user), user ->> '$.user.userData.playerProfileName', NULL) FROM saves WHERE uid = $uid",
-        static row =>
-            row.IsDBNull(0) ? "" : row.GetString(0), ("$uid", uid)).SingleOrDefault() is { Length: > 0 } name ? name : $"Neighbour{uid}";
+    static JsonObject Stats(Call call)
+    {
+        if (call["uid"].StartsWith(Persona.TownsfolkPrefix, StringComparison.Ordinal))
+            return Townsfolk.Stats(call["uid"]);
+        if (!long.TryParse(call["uid"], NumberStyles.None, CultureInfo.InvariantCulture, out var uid))
+            return Call.Refuse("INVALID_USER");
+
+        // A save counts its seasons from 0, so its season is the number of finished ones.
+        var stats = call.database.Read("""
+            SELECT created, ifnull(season, 0), ifnull(iif(json_valid(progress), json_array_length(progress, '$.progress.characters'), 0), 0)
+            FROM players LEFT JOIN saves USING (uid) WHERE uid = $uid
+            """, static row => new JsonObject
+        {
+            ["playingSince"] = new DateTimeOffset(row.GetInt64(0), default).ToUnixTimeSeconds(),
+            ["seasonsPlayed"] = row.GetInt32(1),
+            ["charactersOwned"] = row.GetInt32(2),
+        }, ("$uid", uid)).SingleOrDefault();
+        if (stats == null)
+            return Call.Refuse("INVALID_USER");
+        stats["bestPlacement"] = CrewResults.BestRank(call.database, uid) is { } rank ? (JsonNode)rank : NoPlacement;
+        return stats;
+    }
 }

@@ -226,6 +226,34 @@ public sealed class PeopleScreensTests : PlayTest
     }
 
     [Fact]
+    public void A_costume_out_of_sight_is_let_go_and_comes_back()
+    {
+        var display = DataManager.instance.GetSkin(Outfit("dakko--bather")).display!;
+        var picture = (AssetReferenceTemplate)typeof(CostumeDisplay)
+            .GetField("_largeTemplateReference", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(display)!;
+        var place = new SceneObject("place", HudManager.instance.effectsContainer).Add<CostumeLazyLoader>();
+        place.placement.SetSize(100, 100);
+        place.Setup(display, CostumeDisplay.CostumePart.Large);
+
+        foreach (var isInSight in new[] { true, false, true })
+        {
+            place.placement.position = new(isInSight ? 0 : 9000, 0);
+            game.Play(1);
+            Assert.Equal((isInSight, isInSight), (picture.IsAssetLoaded, place.sceneObject.children.Count > 0));
+        }
+    }
+
+    [Fact]
+    public void A_flying_card_wears_the_small_frame_of_its_rarity()
+    {
+        var template = new AssetReferenceTemplate();
+        template.SetText("CardBadge");
+        var badge = Stage.Create<BreakpointCardReward>(template.asset!, HudManager.instance.effectsContainer);
+        badge.SetupFromEventReward(4, new CardCrateItemData { asset = Person("vossler") });
+        Assert.Contains("legendary", badge.Get<Image>()!.sprite!.name);
+    }
+
+    [Fact]
     public void A_picture_that_comes_late_is_not_shown()
     {
         var place = new SceneObject("place", ScreenManager.instance.sceneObject).Add<CostumeLazyLoader>();

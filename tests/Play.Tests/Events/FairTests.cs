@@ -123,11 +123,13 @@ public sealed class FairTests : LaterGame
         Reopen(Clock.utcNow.AddDays(21));
         var (cider, before) = (town.liquors, player.dazeVodaz);
         Collect("Left behind for you");
-        Assert.Equal((cider + 400, before + 57), (town.liquors, player.dazeVodaz));
+        Assert.Equal((cider + 100, before + 57), (town.liquors, player.dazeVodaz));
+        Assert.True(town.avatarStatus.HasBeenUnlocked("corvin"));
         Assert.Contains(town.costumes, costume => costume.costumeDataName == "vossler--stargazer");
         Settle();
         Run("wait-for fair-enter");
-        Assert.Empty(errors);
+        // Asking for results that the server doesn't have is logged.
+        Assert.All(errors, error => Assert.Contains("retrieving leaderboardResults", error));
     }
 
     [Fact]
@@ -194,7 +196,8 @@ public sealed class FairTests : LaterGame
         var cider = town.liquors;
         Run("wait-for fair-presents 60");
         Collect("Winter fair");
-        Assert.Equal(cider + 400 + 500, town.liquors);
+        // In place of the avatar the game's own list has cider.
+        Assert.Equal((cider + (hasCache ? 100 : 400) + 500, hasCache), (town.liquors, town.avatarStatus.HasBeenUnlocked("pella")));
         Assert.Contains(town.costumes, owned => owned.costumeDataName == costume);
 
         void PutAwayMaintenanceNotice() => Run(hasCache ? "" : "tap ok\nwait 1");

@@ -60,7 +60,7 @@ public abstract partial class LaterGame
         });
     }
 
-    void AnswerTopDialog()
+    protected void AnswerTopDialog()
     {
         switch (ScreenManager.instance?.GetDialogs().LastOrDefault())
         {
@@ -69,6 +69,13 @@ public abstract partial class LaterGame
                 break;
             case CrateDialog parcel when parcel.name.StartsWith("StarterPack"):
                 parcel.Close();
+                break;
+            case PlayerProfileFTUEDialog:
+                Run("wait 0.4\ntap change-name\nwait-for name-field\nwait 0.4\ntap name-field\ntype Pepperpot7\nkey Enter");
+                Run("wait-for accepted\ntap rename\nwait-gone name-field\nwait 0.3\ntap thats-me");
+                break;
+            case EventResultsLeaderboardDialog results:
+                results.HandleContinuePressed();
                 break;
             case PlotPointDialog:
                 DimScreen.GetDimScreen()?.HandlePlayerTap();

@@ -5,9 +5,9 @@ public abstract partial class LaterGame : WholeGame
 {
     protected static T? Dialog<T>() where T : DialogBase => ScreenManager.instance?.GetDialog<T>();
 
-    protected void PlayTo(int season)
+    protected void PlayTo(int season, bool isNamed = true)
     {
-        PlayFirstStart();
+        PlayFirstStart(isNamed);
         var player = UserData.current!;
         player.permanentUserDataProgress!.seasonIndex = season - 1;
         // Who has come so far has had the lessons.

@@ -10,12 +10,9 @@ public sealed class LeaderboardTests : LaterGame
     static EventGameState state => EventService.instance.currentState;
     static int Rows(string board) => Seen(board)?.Get<LeaderboardScroller>()!.count ?? 0;
 
-    static void TakeName() => (player.playerProfileName, player.hasSeenPlayerProfileFTUE) = ("Pepperpot7", true);
-
     void OpenBoardWith(double tickets)
     {
         PlayToFair();
-        TakeName();
         UserDataService.instance.AddIdleCurrency(tickets);
         Play(1);
         Settle();
@@ -49,6 +46,20 @@ public sealed class LeaderboardTests : LaterGame
         }
         PlayUntil(() => Rows("crew") == 100);
         Play(1.2f);
+    }
+
+    [Fact]
+    public void AnAvatarOnTheBoardOpensTheStatsAndOnesOwnTheProfile()
+    {
+        OpenBoardWith(1e15);
+        var rival = Seen("crew-list")!.GetAllInChildren<LeaderboardAvatar>().Select(avatar => VisibleTree.FreePoint(avatar.sceneObject))
+            .OfType<System.Numerics.Vector2>().OrderByDescending(point => point.Y).ElementAt(1);
+        Run($"tap {rival.X:0} {rival.Y:0}\nwait-for playing-since\nwait 0.5");
+        Assert.NotEqual("---", Seen("people-owned")!.Get<Text>()!.text);
+        Run("key Escape\nwait 0.4\ntap edit-avatar\nwait-for avatar-juna\nwait 0.5\ntap avatar-juna\nkey Escape\nwait 0.5");
+        Assert.Equal("juna", AvatarService.instance.GetEquippedAvatarId());
+        Assert.Contains(Stage.FindAll<LeaderboardAvatar>(),
+            avatar => avatar.GetInChildren<AvatarIconDisplay>()?.GetAvatarData()?.avatarId == "juna");
     }
 
     [Fact]
@@ -113,7 +124,6 @@ public sealed class LeaderboardTests : LaterGame
     {
         PlayTo(3);
         OpenAt(Clock.utcNow.AddMinutes(1));
-        TakeName();
         var coins = player.dazeVodaz;
         Run("tap settings\nwait 0.5");
         Run("tap friends-connect");

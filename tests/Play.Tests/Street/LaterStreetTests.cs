@@ -32,6 +32,39 @@ public sealed class LaterStreetTests : LaterGame
     }
 
     [Fact]
+    public void A_game_closed_during_the_offer_and_during_the_reveal_unlocks_once()
+    {
+        PlayTo(2);
+        OpenAt(Start.AddHours(1));
+        CompleteShards("ostwin");
+        Run("wait-for unlock");
+        Close();
+        OpenAt(Start.AddHours(2));
+        Run("tap characters\nwait 1\ntap ostwin/ShardPersonCard\nwait-for continue");
+        Close();
+        OpenAt(Start.AddHours(3));
+
+        Assert.Equal((1, 0), (Person("ostwin").level, ShardService.GetShardCount(Person("ostwin").shardData!)));
+    }
+
+    [Fact]
+    public void An_upgrade_outlives_a_game_closed_during_its_story_without_the_server()
+    {
+        PlayTo(2);
+        UseNetwork(new NobodyThere());
+        OpenAt(Start.AddHours(1));
+        ((Character)UserData.current!.GetUpgradeableFromData(UpgradeableType.Character, Person("pimbo"))!).level = 4;
+        UserDataService.instance.cards!.AddCards(Person("pimbo"), 8, false);
+        UserData.current.permanentUserDataProgress!.liquors = 500;
+        Run("tap characters\nwait 1\ntap pimbo/PersonCard\nwait 1\ntap upgrade\nwait-for go-on\nwait 1");
+        Close();
+        ComeBack(0.1);
+        PlayUntil(IsOnTheStreet);
+
+        Assert.Equal((5, 100.0), (Person("pimbo").level, UserData.current!.permanentUserDataProgress!.liquors));
+    }
+
+    [Fact]
     public void The_fair_has_its_own_multi_buy_and_bears_a_wrong_mapping()
     {
         PlayTo(4);

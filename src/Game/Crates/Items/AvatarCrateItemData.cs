@@ -5,9 +5,10 @@ public class AvatarCrateItemData : CrateItemDataBase
 {
     AvatarData? _avatarData;
 
+    /// <summary>An item may be older than the catalogue: then the catalogue's avatar replaces the one it was made with.</summary>
     public AvatarData? avatarData
     {
-        get => _avatarData;
+        get => _avatarData == null ? null : AvatarService.instance?.GetAvatarData(_avatarData.avatarId) ?? _avatarData;
         set => _avatarData = value;
     }
 
@@ -18,15 +19,15 @@ public class AvatarCrateItemData : CrateItemDataBase
     public override bool IsRarityEqualOrBetter(ItemRarity rarity) => rarity >= ItemRarity.None;
     public override CrateContentType GetCrateContentType() => CrateContentType.Avatar;
     public override string GetRewardId() => Constants.AVATAR_CRATE_ITEM_PREFIX + _avatarData?.avatarId;
-    public override string GetRewardName() => _avatarData?.displayName ?? "";
-    public override Sprite? GetRewardIcon() => _avatarData?.GetDisplayIcon();
+    public override string GetRewardName() => avatarData?.displayName ?? "";
+    public override Sprite? GetRewardIcon() => avatarData?.GetDisplayIcon();
 
     public override void RewardPlayer(double quantity, string source, string subsource, string itemType = "", string itemName = "",
         int itemAmount = 0, UserData.Content contentMode = UserData.Content.None)
     {
-        if (_avatarData is not { } avatar)
+        if (avatarData is not { } avatar)
             return;
-        if (avatar.isLockedByBackend && !avatar.IsUnlockedClientSide())
+        if (avatar.CanUnlock())
         {
             AvatarUnlocker.instance.UnlockAvatar(avatar, source, subsource);
             return;

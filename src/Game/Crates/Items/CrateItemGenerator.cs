@@ -25,7 +25,7 @@ public class CrateItemGenerator(IProgressDataManager progressDataManager)
             Create<RepeaterCrateItemData>(reward, item => item.repeaterData = data),
         RewardType.Costume when Find<CostumeData>(UpgradeableType.Costume, reward) is { } data =>
             Create<CostumeCrateItemData>(reward, item => item.costumeData = data),
-        RewardType.Avatar when AvatarService.instance.GetAvatarData(reward.dataId) is { } data =>
+        RewardType.Avatar when AvatarService.instance.GetAvatarForReward(reward.dataId) is { } data =>
             Create<AvatarCrateItemData>(reward, item => item.avatarData = data),
         RewardType.Character or RewardType.Repeater or RewardType.Costume or RewardType.Avatar => null,
         RewardType.Card => Create<CardCrateItemData>(reward, item => item.asset = FindCardData(reward)),

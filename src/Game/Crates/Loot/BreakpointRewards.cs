@@ -72,8 +72,7 @@ public abstract class BreakpointItemReward : BreakpointRewardBase
 {
     const float DelayOfPresents = 0.25f;
 
-    protected Image _iconImage = null!;
-    protected Box _cardBackImage = null!;
+    protected Image _iconImage = null!, _cardBackImage = null!;
     Action? _glow;
 
     protected override string triggerId => "BREAKPOINT CARD CONSTRUCT: " + _sequence?.crateReward?.GetRewardName();
@@ -91,12 +90,13 @@ public abstract class BreakpointItemReward : BreakpointRewardBase
     {
         _amountText.text = CountOf(quantity);
         _iconImage.sprite = IconOf(item);
-        _cardBackImage.style = RarityStyle.Picture(item.GetRarity());
+        _cardBackImage.sprite = BackingOf(item);
         (var goal, _glow) = TargetOf(item);
         _moveTowardsPosition = goal?.worldPosition ?? default;
     }
 
     protected abstract Sprite? IconOf(CrateItemDataBase item);
+    protected abstract Sprite? BackingOf(CrateItemDataBase item);
     protected abstract (Placement? goal, Action glow) TargetOf(CrateItemDataBase item);
 
     protected override void OnNearlyThere()
@@ -112,10 +112,16 @@ public sealed class BreakpointCardReward : BreakpointItemReward
         ? DataManager.instance.GetSkin(business)?.smallIconSprite
         : item.GetRewardIcon();
 
+    protected override Sprite? BackingOf(CrateItemDataBase item) =>
+        DataManager.instance.coreConfigurationData.GetCardBackingMiniForRarity(TypeOf(item), item.GetRarity());
+
+    static UpgradeableType TypeOf(CrateItemDataBase item) =>
+        item.GetProgressData()?.GetAssociatedUpgradeableType() ?? UpgradeableType.Character;
+
     protected override (Placement? goal, Action glow) TargetOf(CrateItemDataBase item)
     {
         var hud = HudManager.instance;
-        var type = item.GetProgressData()?.GetAssociatedUpgradeableType() ?? UpgradeableType.Character;
+        var type = TypeOf(item);
         return (hud.GetScreenButtonTransfromForUpgradeableType(type),
             type == UpgradeableType.Business ? hud.PlayBusinessButtonGlow : hud.PlayCharacterButtonGlow);
     }
@@ -124,6 +130,9 @@ public sealed class BreakpointCardReward : BreakpointItemReward
 public sealed class BreakpointShardReward : BreakpointItemReward
 {
     protected override Sprite? IconOf(CrateItemDataBase item) => item.GetRewardIcon();
+
+    protected override Sprite? BackingOf(CrateItemDataBase item) =>
+        DataManager.instance.coreConfigurationData.GetCardBackingMiniForCrateItemData(item, UserData.Content.Permanent);
 
     protected override (Placement? goal, Action glow) TargetOf(CrateItemDataBase item)
     {

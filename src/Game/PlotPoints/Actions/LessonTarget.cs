@@ -56,7 +56,7 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
         }),
         ["CurrencyBar"] = new(lesson => FindPurses(lesson).FirstOrDefault()) { lifted = FindPurses, isForShow = true },
         ["SeasonPassButton"] = new(_ => SeasonPassButton.buttonObject) { isReady = _ => isMapQuiet },
-        ["PlayerProfileButton"] = new(NotYet),
+        ["PlayerProfileButton"] = new(_ => hud?.playerProfileButton?.sceneObject),
         ["PromoButton"] = new(_ => hud?.promoAttractButton?.GetPlotPointPromoSlot()?.sceneObject)
         { onPressed = () => hud?.promoAttractButton?.ShowSlotsForPlotPoint() },
         ["GlobalPromoButton"] = new(_ => hud?.globalPromoButton?.container is { activeSelf: true } button ? button : null),
@@ -97,8 +97,6 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
     public static LessonTarget Get(string name) => All.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"Lessons know no {name}.");
 
     [Seam("there is nothing to point at")]
-    static SceneObject? NotYet(LessonAction lesson) => null;
-
     static T? Open<T>() where T : class => dialogs?.GetInChildren<T>();
     static bool IsOpen<T>() where T : class => Open<T>() is { } dialog && (dialog as IDuplicatable)?.IsReadyToDuplicate() != false;
 

@@ -118,7 +118,7 @@ public sealed class CreditService : ServiceBase
         else
             ScreenManager.instance.ShowDialogAsync<BaseCreditDialog>("CreditDialog", true, false, GiveAndShow, onNotShown: TakeBack);
 
-        // A busy screen has refused the dialog: the gift stands in line again.
+        // The dialog could not be loaded: the gift stands in line again.
         void TakeBack()
         {
             if (_processingCredits.Remove(entry))

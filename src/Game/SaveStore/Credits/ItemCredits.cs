@@ -121,12 +121,15 @@ public sealed class ShardCredit : Credit
 /// <summary>A picture for the player's profile.</summary>
 public sealed class AvatarCredit : Credit
 {
-    public AvatarData? GetAvatarData { get; private set; }
+    string _avatarId = "";
+
+    // Looked up late: gifts come with the player's save, before the catalogue.
+    public AvatarData? GetAvatarData => AvatarService.instance.GetAvatarForReward(_avatarId);
 
     public override int priority => 3;
     public override bool isValid => GetAvatarData != null;
 
-    public override void Initialize(JsonData jsonData) => GetAvatarData = AvatarService.instance.GetAvatarData(jsonData.ToString());
+    public override void Initialize(JsonData jsonData) => _avatarId = jsonData.ToString();
 
     public override void Give(UserData userData)
     {

@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Gildenrow;
 
 /// <summary>One day of the calendar.</summary>
-public sealed class LoginRewardDisplay : Component
+public class LoginRewardDisplay : Component
 {
     const float TickSeconds = 0.4f;
 
     Text _titleText = null!, _quantityText = null!;
-    Image _rewardIcon = null!;
+    Image? _rewardIcon;
     SceneObject _checkMark = null!;
     SceneObject? _newIcon, _infoIcon, _costumeIcon;
     Box _background = null!;
@@ -20,7 +20,7 @@ public sealed class LoginRewardDisplay : Component
         var item = reward.crateItemData;
         var isTaken = state is LoginRewardDisplayCollectState.CurrentRewardCollected or LoginRewardDisplayCollectState.PastReward;
         _titleText.text = UILocalizationSettings.main.loginRewardDisplayTitleFormat.FormatLocalized(day);
-        _rewardIcon.sprite = item.GetRewardIcon();
+        ShowPicture(item);
         if (reward.contentMode == UserData.Content.Permanent && !isTaken)
             RarityStyle.Cover(_background,
                 DataManager.instance.coreConfigurationData.GetLoginRewardsBackingForCrateItemData(item, reward.contentMode));
@@ -29,7 +29,8 @@ public sealed class LoginRewardDisplay : Component
         var isCostume = item.GetProgressData() is CostumeData;
         _infoIcon?.SetActive(item.IsUnlock || isCostume);
         _costumeIcon?.SetActive(isCostume);
-        _quantityText.text = item.IsUnlock ? item.GetRewardName() : "x" + item.generatedQuantity.ToString("0", CultureInfo.InvariantCulture);
+        _quantityText.text = item.IsUnlock || item is AvatarCrateItemData
+            ? item.GetRewardName() : "x" + item.generatedQuantity.ToString("0", CultureInfo.InvariantCulture);
         _quantityText.sceneObject.SetActive(!isTaken);
         if (isTaken)
             _background.style = _doneStyle;
@@ -37,6 +38,8 @@ public sealed class LoginRewardDisplay : Component
             (_background.style, placement.scale) = (_readyStyle, placement.scale * _currentScale);
         SetupButton(reward, state == LoginRewardDisplayCollectState.CurrentRewardAvailable ? onCollect : null);
     }
+
+    protected virtual void ShowPicture(CrateItemDataBase item) => _rewardIcon?.sprite = item.GetRewardIcon();
 
     void SetupButton(ContentReward reward, Action? onCollect)
     {

@@ -6,7 +6,7 @@ namespace Gildenrow;
 public sealed class LoginRewardList : Component
 {
     ScrollView _loginRewardsScrollRect = null!;
-    Template _loginRewardDisplayTemplate = null!, _lastRewardDisplayTemplate = null!;
+    Template _loginRewardDisplayTemplate = null!, _lastRewardDisplayTemplate = null!, _avatarRewardDisplayTemplate = null!;
     Curve _scrollCurve = new();
     int _columns = 5;
     Vector2 _cellSize, _spacing, _margin;
@@ -28,7 +28,9 @@ public sealed class LoginRewardList : Component
         {
             var left = _grid.columns - i % _grid.columns;
             var isBig = i == count - 1 && left > 1;
-            var display = Stage.Create<LoginRewardDisplay>(isBig ? _lastRewardDisplayTemplate : _loginRewardDisplayTemplate, days);
+            var template = rewards.contentRewards[i].crateItemData is AvatarCrateItemData ? _avatarRewardDisplayTemplate
+                : isBig ? _lastRewardDisplayTemplate : _loginRewardDisplayTemplate;
+            var display = Stage.Create<LoginRewardDisplay>(template, days);
             Place(display.placement, i, isBig ? left : 1);
             display.Setup(rewards.contentRewards[i], i + 1, StateOf(rewards, i), onCollect);
             _loginRewardDisplays.Add(display);

@@ -1,18 +1,32 @@
 namespace Gildenrow;
 
+/// <summary>Gives the player an avatar that they have won. The save counts; the server is told until it knows.</summary>
 public sealed class AvatarUnlocker : Singleton<AvatarUnlocker>
 {
-    public event Action<AvatarData>? OnClientUnlockCompleted;
+    readonly List<AvatarData> _pendingBackendUnlocks = [];
 
-    [Seam("the server isn't told")]
+    public event Action<AvatarData>? OnClientUnlockCompleted, OnBackendUnlockCompleted;
+
     public void UnlockAvatar(AvatarData avatarData, string source, string subsource)
     {
-        if (UserData.current?.permanentUserDataProgress?.avatarStatus is not { } avatars || avatars.IsUnlocked(avatarData.avatarId))
+        if (AvatarStatusRepository.current is not { } avatars || avatars.HasBeenUnlocked(avatarData.avatarId))
             return;
         Vantry.Instance.SendEvent(new UnlockEvent(source, subsource, avatarData.avatarId, "Avatar"));
-        var status = avatars.GetStatus(avatarData.avatarId);
-        status.dateUnlocked = TimerService.instance!.utcNow;
-        status.state = AvatarRepoState.New;
+        avatars.SetUnlockedDate(avatarData.avatarId, TimerService.instance!.utcNow);
+        avatars.SetState(avatarData.avatarId, AvatarRepoState.New);
+        UnlockOnBackend(avatarData);
         OnClientUnlockCompleted?.Invoke(avatarData);
+    }
+
+    public void UnlockOnBackend(AvatarData avatarData)
+    {
+        if (_pendingBackendUnlocks.Contains(avatarData))
+            return;
+        _pendingBackendUnlocks.Add(avatarData);
+        BackendServiceCallManager.instance.UnlockAvatar(avatarData.avatarId, _ =>
+        {
+            _pendingBackendUnlocks.Remove(avatarData);
+            OnBackendUnlockCompleted?.Invoke(avatarData);
+        }, _ => _pendingBackendUnlocks.Remove(avatarData));
     }
 }

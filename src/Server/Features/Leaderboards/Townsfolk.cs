@@ -31,7 +31,7 @@ sealed class Townsfolk
         var (trade, place) = Math.DivRem(_names[seat % _names.Length], List("places").Count);
         var avatar = List("avatars")[(int)(Chance(_group, seat, "avatar") * List("avatars").Count)];
         return new($"{Persona.TownsfolkPrefix}{_group}-{seat}", $"{List("places")[place]} {List("trades")[trade]}",
-            Persona.AvatarUrl((string)avatar!));
+            Avatars.UrlOf((string)avatar!));
     }
 
     /// <summary>Those of the last sitting before now.</summary>

@@ -23,7 +23,7 @@ public sealed class EventRewardTile : CardDisplayBase
         var look = (progressData as CostumeData ?? (progressData as AbstractCharacterData)?.defaultCostume) is { } costume
             ? DataManager.instance.GetSkin(costume).display : null;
         _picture.sceneObject.SetActive(look == null);
-        _picture.sprite = item.GetRewardIcon();
+        _picture.ShowReward(item);
         (_portrait.shouldPreload, _portrait.shouldAddGrayScale) = (true, isLocked);
         _portrait.Setup(look, CostumeDisplay.CostumePart.Card);
         _frame.grey = _picture.grey = isLocked ? 1 : 0;

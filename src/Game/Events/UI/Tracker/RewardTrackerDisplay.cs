@@ -110,8 +110,10 @@ public sealed partial class RewardTrackerDisplay : Component
         _shownReward = displayedIndex;
         var item = _milestones!.thresholds.ElementAtOrDefault(_shownReward)?.GetReward();
         _currentRewardBacking.enabled = _currentRewardImage.enabled = item != null;
-        _currentRewardImage.sprite = item is CardCrateItemData { asset: AbstractCharacterData person }
-            ? person.defaultHeadSprite : item?.GetRewardIcon();
+        if (item is CardCrateItemData { asset: AbstractCharacterData person })
+            _currentRewardImage.sprite = person.defaultHeadSprite;
+        else
+            _currentRewardImage.ShowReward(item);
     }
 
     void PlayIdleAnimation() =>

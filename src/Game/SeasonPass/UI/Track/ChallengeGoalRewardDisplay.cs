@@ -74,7 +74,7 @@ public sealed class ChallengeGoalRewardDisplay : Component
             : ProgressBarReward.RewardSettingType == RewardSettingType.Free ? TextAlign.Right : TextAlign.Left;
         if (!isPerson)
         {
-            _rewardImage.sprite = item.GetRewardIcon();
+            _rewardImage.ShowReward(item);
             return;
         }
         var subject = item is CardCrateItemData cards ? cards.asset : item.GetProgressData();

@@ -3,9 +3,10 @@ namespace Gildenrow;
 /// <summary>The avatar of somebody on a board. That of another player opens their stats.</summary>
 public sealed class LeaderboardAvatar : Component
 {
-    Image _picture = null!;
+    AvatarIconDisplay _avatarIconDisplay = null!;
 
     AbstractPlayer? _player;
+    AvatarService? _avatars;
 
     /// <summary>None shows an empty frame, as do made-up players.</summary>
     public void Show(AbstractPlayer? player)
@@ -14,11 +15,20 @@ public sealed class LeaderboardAvatar : Component
         ShowPicture();
     }
 
-    [Seam("everybody has the placeholder: AvatarIconDisplay shows GetAvatarDataByURL(avatarUrl), and for the player the equipped one")]
+    protected override void OnCreated() => (_avatars = AvatarService.instance)?.OnEquippedAvatarChanged += HandleEquippedAvatarChanged;
+    protected override void OnDestroyed() => _avatars?.OnEquippedAvatarChanged -= HandleEquippedAvatarChanged;
+
+    void HandleEquippedAvatarChanged(AvatarData? avatar) => ShowPicture();
+
     void ShowPicture()
     {
-        _picture.sprite = DataManager.instance.coreConfigurationData.artConfigurationData.placeholderAvatarIcon;
-        _picture.sceneObject.SetActive(_player != null);
+        _avatarIconDisplay.sceneObject.SetActive(_player != null);
+        _avatarIconDisplay.Setup(_player switch
+        {
+            null => null,
+            GlobalPlayer rival => AvatarService.instance.GetAvatarDataByURL(rival.avatarUrl),
+            _ => AvatarService.instance.GetEquippedAvatarData(),
+        }, true, true);
     }
 
     public void HandlePressed()
@@ -30,9 +40,13 @@ public sealed class LeaderboardAvatar : Component
         Vantry.Instance.SendEvent(new ZRWActionEvent("OtherPlayerProfileView", DataManager.instance.scheduledEventData?.eventID));
     }
 
-    [Seam("there is no PlayerStatsDialog to open")]
-    static void ShowStats(GlobalPlayer rival) { }
+    static void ShowStats(GlobalPlayer rival) =>
+        ScreenManager.instance.ShowDialogAsync<PlayerStatsDialog>(nameof(PlayerStatsDialog), true, false, dialog => dialog.Setup(rival));
 
-    [Seam("there is no PlayerProfilePanelDialog to open")]
-    public void Edit() => UISounds.Play(sounds => sounds.popupOpen);
+    public void Edit()
+    {
+        UISounds.Play(sounds => sounds.popupOpen);
+        ScreenManager.instance.ShowDialogAsync<PlayerProfilePanelDialog>(nameof(PlayerProfilePanelDialog), true, false,
+            dialog => dialog.Setup(AvatarService.instance.GetEquippedAvatarData(), AvatarService.instance.avatarDataList));
+    }
 }

@@ -2,12 +2,12 @@ namespace Gildenrow;
 
 public sealed class AvatarCreditDialogItem : Component
 {
-    Image _icon = null!;
+    AvatarIconDisplay _avatarIconDisplay = null!;
     Text _text = null!;
 
     public void Setup(string text, AvatarData avatarData)
     {
-        _icon.sprite = avatarData.GetDisplayIcon();
+        _avatarIconDisplay.Setup(avatarData, true, true);
         _text.text = text;
     }
 }

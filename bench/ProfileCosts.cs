@@ -1,0 +1,87 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+using System.Linq;
+using System.Net.Http;
+using Gildenrow.Engine;
+using Gildenrow.Server;
+using SkiaSharp;
+
+namespace Gildenrow.Bench;
+
+/// <summary>What the profile costs: its frames, drawn in memory, and the server's answers among few and many named players.</summary>
+sealed class ProfileCosts : PlayedGame
+{
+    const int Width = 720, Height = 1280, Calls = 500;
+
+    public void Measure()
+    {
+        using (new Disposal(OpenGame()))
+            MeasureFrames();
+        MeasureAnswers(1);
+        MeasureAnswers(10_000);
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    void MeasureFrames()
+    {
+        PlayToSeason(2);
+        var avatars = AvatarService.instance.avatarDataList;
+        avatars.ForEach(static avatar => avatar.LoadTexture(null, null));
+        Run("wait 2");
+        using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        var painter = new Painter(surface, Width, Height);
+        foreach (var opening in (string[])["first", "second", "third"])
+            foreach (var screen in (ScreenID[])[ScreenID.Character, ScreenID.PlayerProfile])
+            {
+                var frames = Enumerable.Range(0, 60).Select(frame => Milliseconds(() =>
+                {
+                    if (frame == 0)
+                        ScreenManager.instance.ShowScreen(screen);
+                    _run.Step();
+                    painter.Paint();
+                })).ToArray();
+                Console.WriteLine($"{screen}, {opening} opening: longest {frames.Max():0.0} ms, average {frames.Average():0.0} (limit 33)");
+            }
+    }
+
+    void MeasureAnswers(int players)
+    {
+        var folder = Path.Combine(_folder, $"{players}");
+        var server = new GameServer(folder, Machine.contentFolder, this, Console.Error.WriteLine);
+        using var disposal = new Disposal(server);
+        var progress = Directory.GetFiles(Machine.dataFolder, "local*Store.json").Select(File.ReadAllText).MaxBy(static part => part.Length);
+        using (var database = new Database(folder))
+            database.Run("""
+                WITH RECURSIVE counted(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM counted WHERE n < $players)
+                INSERT INTO players (playerId, created) SELECT hex(randomblob(16)), 0 FROM counted;
+                INSERT INTO names SELECT uid, 'Name' || uid, 'name' || uid FROM players;
+                INSERT INTO saves SELECT uid, 0, 0, '{}', iif(uid = 1, $progress, '{}'), '{}' FROM players;
+                """, ("$players", players), ("$progress", progress));
+        using var client = new HttpClient(server.direct.transport) { BaseAddress = new(server.direct.address) };
+        client.DefaultRequestHeaders.Add("Device-Key", "bench");
+        var form = "username=Pepperpot7&uid=1&platformId=me";
+        form += "&signature=" + Uri.EscapeDataString(BackendServiceCallManager.GetSignature(server.settings.secret, form));
+        Ask("player/load");
+        foreach (var route in (string[])["names/allowed", "profile/stats"])
+        {
+            var median = Enumerable.Range(0, Calls).Select(_ => Milliseconds(() => Ask(route))).Order().ElementAt(Calls / 2);
+            Console.WriteLine($"{route} among {players}: {median:0.00} ms (limit 2)");
+        }
+
+        void Ask(string route)
+        {
+            var reply = global::System.Threading.Tasks.Task.Run(async () =>
+                await (await client.PostAsync(route, new StringContent(form))).Content.ReadAsStringAsync()).Result;
+            if (!reply.Contains("\"success\":1"))
+                throw new InvalidOperationException($"{route}: {reply}");
+        }
+    }
+
+    static double Milliseconds(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}

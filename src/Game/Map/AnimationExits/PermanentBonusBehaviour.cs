@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class PermanentBonusBehaviour : AnimationExitBehaviour
+{
+    protected override void OnStateExit() => Get<MapItemTimer>()?.FinishPermanentDisplay();
+}

@@ -1,0 +1,68 @@
+using System.IO;
+
+namespace Gildenrow;
+
+/// <summary>What the device keeps of the server's avatars: their pictures, and the last list.</summary>
+static class AvatarFiles
+{
+    static string folder => Path.Combine(Machine.dataFolder, "AvatarData");
+    static string listFile => Path.Combine(folder, "list.json");
+
+    /// <summary>A file that holds no picture is deleted, so that the picture is downloaded again.</summary>
+    public static Sprite? ReadPicture(string avatarId)
+    {
+        if (PictureFile(avatarId) is not { } file || Read(file) is not { } content)
+            return null;
+        if (Texture2D.Decode(content) is { } texture)
+            return new Sprite(texture);
+        Try(() => File.Delete(file));
+        return null;
+    }
+
+    public static void KeepPicture(string avatarId, Sprite picture)
+    {
+        if (PictureFile(avatarId) is { } file && picture.ToPng() is { } content)
+            SafeFile.Keep(file, content);
+    }
+
+    public static List<AvatarResponseData> ReadList()
+    {
+        List<AvatarResponseData> avatars = [];
+        if (Read(listFile) is { } content && JsonData.TryParse(System.Text.Encoding.UTF8.GetString(content), out var reply))
+            AvatarParser.ParseData(reply, list => avatars = list, null, null);
+        return avatars;
+    }
+
+    public static void KeepList(JsonData reply)
+    {
+        var kept = JsonData.NewObject();
+        (kept["success"], kept["avatarList"], kept["selectedAvatarId"]) = (1, reply["avatarList"], "");
+        SafeFile.Keep(listFile, System.Text.Encoding.UTF8.GetBytes(kept.ToJson()));
+    }
+
+    // The id comes from the server: only a plain file name may become one.
+    static string? PictureFile(string avatarId) =>
+        avatarId is "" or "." or ".." || avatarId.IndexOfAny(['/', '\\', ':', .. Path.GetInvalidFileNameChars()]) >= 0
+            ? null : Path.Combine(folder, avatarId + ".png");
+
+    static byte[]? Read(string file)
+    {
+        byte[]? content = null;
+        if (File.Exists(file))
+            Try(() => content = File.ReadAllBytes(file));
+        return content;
+    }
+
+    // All of it can be fetched again.
+    static void Try(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("#Avatars#" + problem.Message);
+        }
+    }
+}

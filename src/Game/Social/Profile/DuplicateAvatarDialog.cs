@@ -1,7 +1,0 @@
-namespace Gildenrow;
-
-public sealed class DuplicateAvatarDialog : DialogBase
-{
-    [Seam("shows nothing")]
-    public void Setup(AvatarCrateItemData avatarCrateData, bool showCollectAnimation) { }
-}

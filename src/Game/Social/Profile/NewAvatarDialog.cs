@@ -1,7 +1,0 @@
-namespace Gildenrow;
-
-public sealed class NewAvatarDialog : DialogBase
-{
-    [Seam("shows nothing")]
-    public void Setup(AvatarData avatarData, bool showCollectAnimation) { }
-}

@@ -1,0 +1,94 @@
+namespace Gildenrow;
+
+/// <summary>Asks a player who has reached the profile's season for a name and an avatar, until they have answered.</summary>
+public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
+{
+    // A server that can be reached but fails would otherwise bring the question back before the player has done anything else.
+    const float DelayAfterFailure = 120;
+
+    static bool _flowCancelledPrematurely;
+
+    RoutineHandle? _ftueTask;
+    bool _isFtueQueued, _isInitialized;
+    float _ftueDelay;
+
+    public static event Action? onFTUECompleted;
+
+    public static bool isProfileSeason =>
+        UserData.current?.permanentSeasonNumber >= DataManager.instance.coreConfigurationData.minimumSeasonForPlayerProfileFtue;
+
+    static bool isSeen => UserData.current is { hasSeenPlayerProfileFTUE: true };
+
+    static bool isScreenFree => BaseGameController.instance is { isStartUpSeqenceComplete: true }
+        && ScreenManager.instance is { isDialogOpen: false } screens && screens.IsSafeForInterruptionNoDialogs()
+        && SeasonService.instance is { bossFightPending: false, endSeasonSequencePending: false };
+
+    public void InitializeFTUE(float delay)
+    {
+        if (isSeen || _isInitialized)
+            return;
+        (_ftueDelay, _isInitialized) = (delay, true);
+        Wait(delay);
+    }
+
+    public void ForceFTUE() => Queue();
+
+    /// <summary>The dialog that closes next doesn't count as answered.</summary>
+    public static void CancelFlow() => _flowCancelledPrematurely = true;
+
+    public void Destroy() => _ftueTask?.Stop();
+
+    void Wait(float delay)
+    {
+        _ftueTask?.Stop();
+        _ftueTask = avatarService.StartRoutine(WaitForTheMoment(delay));
+    }
+
+    IEnumerator WaitForTheMoment(float delay)
+    {
+        do
+        {
+            while (avatarService.avatarDataList.Count == 0 || !isProfileSeason || !ConnectionTester.isConnected)
+                yield return null;
+            yield return new WaitSeconds(delay);
+            while (!isScreenFree)
+                yield return new WaitSeconds(1);
+        }
+        while (!ConnectionTester.isConnected);
+        if (!isSeen)
+            Queue();
+    }
+
+    void Queue()
+    {
+        if (_isFtueQueued)
+            return;
+        _isFtueQueued = true;
+        SequenceService.instance.QueueSequence(onSequenceEnd =>
+        {
+            _flowCancelledPrematurely = false;
+            ScreenManager.instance.ShowDialogAsync<PlayerProfileFTUEDialog>(nameof(PlayerProfileFTUEDialog), true, false, dialog =>
+            {
+                dialog.Setup(avatarService.GetEquippedAvatarData(), avatarService.avatarDataList);
+                dialog.onClosed += _ =>
+                {
+                    HandleClosed();
+                    onSequenceEnd();
+                };
+            }, onNotShown: onSequenceEnd);
+        });
+    }
+
+    void HandleClosed()
+    {
+        if (_flowCancelledPrematurely)
+        {
+            _flowCancelledPrematurely = _isFtueQueued = false;
+            Wait(ConnectionTester.isConnected ? DelayAfterFailure : _ftueDelay);
+            return;
+        }
+        UserData.current!.hasSeenPlayerProfileFTUE = true;
+        GenericStore.instance.SaveAsync(null, StoreServiceType.Both);
+        onFTUECompleted?.Invoke();
+    }
+}

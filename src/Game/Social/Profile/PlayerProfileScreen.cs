@@ -1,7 +1,0 @@
-namespace Gildenrow;
-
-public sealed class PlayerProfileScreen : ScreenBase
-{
-    [Seam("shows nothing")]
-    public override void Initialize() { }
-}

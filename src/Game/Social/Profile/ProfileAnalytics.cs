@@ -1,0 +1,13 @@
+namespace Gildenrow;
+
+static class ProfileAnalytics
+{
+    /// <summary>"main" at the fair and the fair's id in town: the reports have always been this way round.</summary>
+    public static string contentSource =>
+        UserDataService.instance?.contentMode == UserData.Content.TimeLimitedEvent
+            ? "main" : DataManager.instance?.scheduledEventData?.eventID ?? "";
+
+    public static void Send(string action) => Send(action, contentSource);
+    public static void Send(string action, string source) => Vantry.Instance.SendEvent(new ZRWActionEvent(action, source));
+    public static void SendClosed(string action, int avatarViews) => Send(action, $"{contentSource},avatar views:{avatarViews}");
+}

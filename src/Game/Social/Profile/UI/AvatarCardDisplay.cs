@@ -1,0 +1,23 @@
+namespace Gildenrow;
+
+/// <summary>An avatar among the cards of a trunk.</summary>
+public sealed class AvatarCardDisplay : CardDisplayBase
+{
+    Text _avatarName = null!;
+    AvatarIconDisplay _avatarIconDisplay = null!;
+
+    public void Setup(IProgressData? data)
+    {
+        if (data is not AvatarData avatar)
+        {
+            Log.Warning("#Avatars#Data is null");
+            return;
+        }
+        progressData = avatar;
+        _avatarIconDisplay.Setup(avatar, true, true);
+        _avatarName.text = avatar.displayName;
+    }
+
+    /// <summary>The icon knows by itself whether it is new.</summary>
+    public void SetNewNotificationState(bool state) => _avatarIconDisplay.UpdateSeenStatusBadge();
+}

@@ -1,0 +1,22 @@
+namespace Gildenrow;
+
+/// <summary>A tester's buttons that win an avatar and ask "Who are you?".</summary>
+public sealed class AvatarTest : Component
+{
+    public void RewardRandomAvatar()
+    {
+        if (AvatarService.instance?.avatarDataList is not { Count: > 0 } avatars)
+            return;
+        var avatar = avatars[Chance.Below(avatars.Count)];
+        var reward = new Reward(RewardType.Avatar, CardType.None, UserData.Content.Permanent, avatar.avatarId, avatar.displayName, 1);
+        var item = new CrateItemGenerator().GenerateItem(reward)!;
+        item.RewardPlayer(1, "", "");
+        item.GetEventRewardPresentation()?.Play(null);
+    }
+
+    public void ForceFTUE()
+    {
+        if (AvatarService.instance is { } service)
+            new PlayerProfileFTUEHandler(service).ForceFTUE();
+    }
+}

@@ -1,0 +1,213 @@
+using System.IO;
+using Gildenrow.Server;
+using Gildenrow.Tests.Services;
+
+namespace Gildenrow.Tests.Social;
+
+public sealed class ProfileTests : LaterGame
+{
+    static UserData player => UserData.current!;
+    static AvatarService avatars => AvatarService.instance;
+
+    // Puts away whatever comes first.
+    void Await<T>() where T : DialogBase
+    {
+        Learn(() =>
+        {
+            if (Dialog<T>() == null)
+                AnswerTopDialog();
+            return Dialog<T>() != null;
+        });
+        Play(1);
+    }
+
+    void TypeName(string name)
+    {
+        Run("wait-for name-field\nwait 0.4\ntap name-field");
+        Run(string.Concat(Enumerable.Repeat("key Backspace\n", 16)) + $"type {name}\nkey Enter\nwait 0.3");
+    }
+
+    void OpenProfile() => Run("tap profile\nwait-for avatar-holmar\nwait 0.5");
+
+    void Restart()
+    {
+        Close();
+        OpenAt(Clock.utcNow.AddMinutes(1));
+    }
+
+    void WinTheFifthMilestone(int weeksLater)
+    {
+        Close();
+        OpenAt(FairOpens.AddDays(7 * weeksLater).AddHours(1));
+        EnterFair();
+        UserDataService.instance.AddIdleCurrency(2e12);
+        Play(1);
+        Settle();
+        Close();
+        OpenAt(FairCloses.AddDays(7 * weeksLater).AddSeconds(5));
+        Run("wait-for fair-presents\ntap fair-presents\nwait 4");
+    }
+
+    [Fact]
+    public void APlayerGetsANameAndAFaceAndChangesBoth()
+    {
+        PlayTo(2, isNamed: false);
+        using (var database = new Database(folder + "server"))
+            database.Run("INSERT INTO names VALUES (99, 'Änne', 'änne')");
+        Author("words.json", """{"anywhere": ["turnip"]}""");
+        var network = WebRequest.transport;
+        ComeBack(0.01);
+        Await<PlayerProfileFTUEDialog>();
+        Close();
+
+        ComeBack(0.01);
+        Await<PlayerProfileFTUEDialog>();
+        Run("key Escape\nwait 1");
+        Run("tap change-name\nwait-for name-field\nwait 0.4\nkey Escape");
+        TypeName("Pepper pot");
+        Run("expect refusal Letters and numbers only, please.");
+        TypeName("Turn1p");
+        Run("expect refusal Please choose a polite name.");
+        TypeName("äNNE");
+        Run("expect refusal That name is already taken.");
+        var coins = player.dazeVodaz;
+        TypeName("Pepperpot7");
+        Run("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name Pepperpot7\ntap avatar-mirelle\nwait 0.6");
+        Run("tap thats-me\nwait 0.5");
+        Restart();
+        Assert.Equal(("mirelle", coins), (avatars.GetEquippedAvatarId(), player.dazeVodaz));
+        Assert.NotNull(Seen("profile-new"));
+
+        player.dazeVodaz = 50;
+        OpenProfile();
+        Run("expect player-name Pepperpot7\nexpect avatars-unlocked 14/34\nexpect seasons-finished 1\nexpect best-rank –");
+        Run("tap avatar-juna\nwait 0.3\ntap avatar-odda\nwait 0.5");
+        Run("tap change-name");
+        TypeName("WWWWWWWWWWWWWWW李W");
+        Run("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name WWWWWWWWWWWWWWW李\ntap change-name");
+        Assert.Equal(25, player.dazeVodaz);
+        Assert.Empty(errors);
+
+        TypeName("Lost");
+        UseNetwork(new NobodyThere());
+        Run("tap rename");
+        PlayUntil(() => errors.Exists(error => error.StartsWith("#NameChanger#")));
+        WebRequest.transport = network;
+        Run("expect refusal There was a server error. Please try again.\nkey Escape\nwait 0.4");
+        Run("key Escape\nwait 1");
+        Restart();
+        Assert.Equal(("WWWWWWWWWWWWWWW李", 25, "juna"), (player.playerProfileName, player.dazeVodaz, avatars.GetEquippedAvatarId()));
+    }
+
+    [Fact]
+    public void AnAvatarIsWonAtTheFairWornAndPaidForWhenItComesAgain()
+    {
+        PlayTo(4);
+        OpenAt(Clock.utcNow);
+        WinTheFifthMilestone(0);
+        Run("tap collect-all");
+        Await<NewAvatarDialog>();
+        Run("expect avatar-name The skater\ntap collect\nwait 0.5");
+        Settle();
+        OpenProfile();
+        Run("expect avatars-unlocked 15/34\ntap avatar-pella\ntap close\nwait 0.5");
+
+        WinTheFifthMilestone(5);
+        Run("tap collect-all");
+        var coins = player.dazeVodaz;
+        Await<DuplicateAvatarDialog>();
+        Run("expect credit-amount x15\ntap collect\nwait 0.5");
+        Restart();
+        Assert.Equal(("pella", coins), (avatars.GetEquippedAvatarId(), player.dazeVodaz));
+        Assert.DoesNotContain(errors, error => error.StartsWith("#Avatars#"));
+    }
+
+    [Fact]
+    public void AFailingServerLetsThePlayerOutAndIsAskedAgainLater()
+    {
+        PlayTo(2, isNamed: false);
+        ComeBack(0.01);
+        Await<PlayerProfileFTUEDialog>();
+        Run("wait 1\ntap change-name");
+        Author("words.json", "{ broken");
+        TypeName("Anna");
+        Run("expect refusal There was a problem with the server.\ntap close\nwait 8");
+        Assert.Empty(ScreenManager.instance.GetDialogs());
+        Assert.False(player.hasSeenPlayerProfileFTUE);
+        PlayUntil(() => Dialog<PlayerProfileFTUEDialog>() != null, 130);
+    }
+
+    [Fact]
+    public void TooFewCoinsLeadToTheStoreAndBackAndAnUnansweredChangeIsFinishedAtTheNextStart()
+    {
+        PlayTo(2);
+        OpenAt(Clock.utcNow);
+        player.dazeVodaz = 24;
+        OpenProfile();
+        Run("tap change-name");
+        TypeName("Anna");
+        Run("tap rename\nwait-for buy\nwait 0.4\ntap buy\nwait 1");
+        Assert.Equal(ScreenID.Store, ScreenManager.instance.currentScreenID);
+        player.dazeVodaz = 30;
+        Run("key Escape");
+        TypeName("Anna");
+
+        var network = WebRequest.transport;
+        UseNetwork(new Sleeper(network, request => request.RequestUri!.AbsolutePath.EndsWith("rename")));
+        Run("tap rename\nwait 0.2");
+        WebRequest.transport = network;
+        Restart();
+        Assert.Equal(("Anna", 5, ""), (player.playerProfileName, player.dazeVodaz, player.openRename));
+    }
+
+    [Fact]
+    public void WithoutTheServerRewardsKeepTheirAvatarAndADamagedPictureIsFetchedAgain()
+    {
+        PlayTo(2);
+        var (network, picture) = (WebRequest.transport, folder + "AvatarData/Vossler.png");
+        UseNetwork(new NobodyThere());
+        OpenAt(Clock.utcNow);
+        Assert.False(Seen("profile")!.Get<Button>()!.interactable);
+        var coins = player.dazeVodaz;
+        var pirate = new Reward(RewardType.Avatar, CardType.None, UserData.Content.Permanent, "pimbo--pirate", "", 1);
+        for (var times = 0; times < 2; times++)
+            new CrateItemGenerator().GenerateItem(pirate)!.RewardPlayer(1, "", "");
+        Assert.Equal(coins + 40, player.dazeVodaz);
+
+        File.WriteAllText(picture, "damaged");
+        WebRequest.transport = network;
+        Restart();
+        avatars.SetEquippedAvatar("pimbo--pirate");
+        PlayUntil(() => avatars.GetEquippedAvatarId() == "pimbo--pirate");
+        Assert.Equal(256, Texture2D.Decode(File.ReadAllBytes(picture))!.width);
+    }
+
+    [Fact]
+    public void ANewListKeepsKnownAvatarsAndTakesItsOrder()
+    {
+        PlayFirstStart();
+        var pimbo = avatars.GetAvatarData("pimbo")!;
+        avatars.HandleAvatarListReceived(JsonData.Parse("""
+            {"success": true, "selectedAvatarId": "gone", "avatarList": [
+              {"avatarId": "../new", "displayName": "", "url": "avatars/juna.png", "background": "DEFAULT",
+                "locked": false, "showInList": true},
+              {"avatarId": "pimbo", "displayName": "", "url": "", "background": "DEFAULT",
+                "locked": true, "showInList": true, "tier": "2"}]}
+            """));
+        Assert.Equal(["../new", "pimbo"], avatars.avatarDataList.Select(avatar => avatar.avatarId));
+        Assert.Same(pimbo, avatars.avatarDataList[1]);
+        Assert.Equal("Vossler", avatars.GetEquippedAvatarId());
+
+        avatars.avatarDataList[0].LoadTexture(null, null);
+        PlayUntil(() => avatars.avatarDataList[0].isTextureLoaded);
+        Assert.Empty(Directory.GetFiles(folder, "new.png", SearchOption.AllDirectories));
+    }
+
+    [Theory]
+    [InlineData("""{"hasProfanity": false, "isDuplicate": "FALSE"}""", null)]
+    [InlineData("""{"hasProfanity": true, "isDuplicate": true}""", BackendAllowedNameChecker.PROFANITY_ERROR)]
+    [InlineData("""{"hasProfanity": 1, "isDuplicate": false}""", BackendAllowedNameChecker.RESPONSE_ERROR)]
+    [InlineData("""{"hasProfanity": false}""", BackendAllowedNameChecker.RESPONSE_ERROR)]
+    public void TheCheckReadsOnlyTrueAndFalse(string reply, string? objection) =>
+        Assert.Equal(objection, BackendAllowedNameChecker.ObjectionIn(JsonData.Parse(reply)));
+}
