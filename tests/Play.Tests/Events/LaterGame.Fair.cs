@@ -70,6 +70,9 @@ public abstract partial class LaterGame
             case CrateDialog parcel when parcel.name.StartsWith("StarterPack"):
                 parcel.Close();
                 break;
+            // The story of season 2 ends with the question about notices, whose sheet lies above this dialog.
+            case PlayerProfileFTUEDialog when Sheet.shown != null:
+                break;
             case PlayerProfileFTUEDialog:
                 Run("wait 0.4\ntap change-name\nwait-for name-field\nwait 0.4\ntap name-field\ntype Pepperpot7\nkey Enter");
                 Run("wait-for accepted\ntap rename\nwait-gone name-field\nwait 0.3\ntap thats-me");
