@@ -96,7 +96,6 @@ public sealed record LessonTarget(Func<LessonAction, SceneObject?> find)
 
     public static LessonTarget Get(string name) => All.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"Lessons know no {name}.");
 
-    [Seam("there is nothing to point at")]
     static T? Open<T>() where T : class => dialogs?.GetInChildren<T>();
     static bool IsOpen<T>() where T : class => Open<T>() is { } dialog && (dialog as IDuplicatable)?.IsReadyToDuplicate() != false;
 
