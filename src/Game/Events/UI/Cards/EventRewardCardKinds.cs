@@ -10,10 +10,3 @@ public abstract class EventRewardCard<TItem> : EventRewardCard where TItem : Cra
             tile.Show(item, item.IsUnlock ? 1 : item.GetMaxRewardQuantity(), IsLocked);
     }
 }
-
-public sealed class EventCardRewardCard : EventRewardCard<CardCrateItemData>;
-public sealed class EventCharacterRewardCard : EventRewardCard<CharacterCrateItemData>;
-public sealed class EventCostumeRewardCard : EventRewardCard<CostumeCrateItemData>;
-public sealed class EventSoftCurrencyRewardCard : EventRewardCard<SoftCurrencyCrateItemData>;
-public sealed class EventHardCurrencyRewardCard : EventRewardCard<HardCurrencyCrateItemData>;
-public sealed class EventAvatarRewardCard : EventRewardCard<AvatarCrateItemData>;
