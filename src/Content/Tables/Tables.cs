@@ -31,7 +31,8 @@ public sealed class Tables
     static Row Flatten(JsonObject season, params JsonObject[] records) =>
         new($"seasons.json, {season["dataName"]}", records.SelectMany(static record => record)
             .Where(static entry => entry.Value is JsonValue || entry.Value is JsonArray list && list.All(static item => item is JsonValue))
-            .ToDictionary(static entry => entry.Key, static entry => entry.Value is JsonArray list ? string.Join(' ', list) : entry.Value!.ToString()));
+            .ToDictionary(static entry => entry.Key, static entry =>
+                entry.Value is JsonArray list ? string.Join(' ', list) : entry.Value!.ToString()));
 
     /// <summary>Of a fair: the tables of the town that it belongs to.</summary>
     public Tables? town => _town;

@@ -10,7 +10,8 @@ public static class TransformExtensions
     public static float GetRotation(this Matrix4x4 matrix) => MathF.Atan2(-matrix.M21, matrix.M22) * 180 / MathF.PI;
 
     public static Vector2 GetScale(this Matrix4x4 matrix) =>
-        new(new Vector4(matrix.M11, matrix.M12, matrix.M13, matrix.M14).Length(), new Vector4(matrix.M21, matrix.M22, matrix.M23, matrix.M24).Length());
+        new(new Vector4(matrix.M11, matrix.M12, matrix.M13, matrix.M14).Length(),
+            new Vector4(matrix.M21, matrix.M22, matrix.M23, matrix.M24).Length());
 
     public static void Decompose(this Matrix4x4 matrix, out Vector2 localPosition, out float localRotation, out Vector2 localScale) =>
         (localPosition, localRotation, localScale) = (matrix.GetTranslation(), matrix.GetRotation(), matrix.GetScale());

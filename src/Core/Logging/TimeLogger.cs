@@ -6,7 +6,8 @@ namespace Quenmark.Core;
 /// <summary>Measures named pieces of work and writes them as a table.</summary>
 public static class TimeLogger
 {
-    const string CSV_HEADERS = "Event Name, Start Time, End Time, Total Time, isAsync?, Source, Sub-Source, Start Frame, End Frame, Total Frames\n";
+    const string CSV_HEADERS =
+        "Event Name, Start Time, End Time, Total Time, isAsync?, Source, Sub-Source, Start Frame, End Frame, Total Frames\n";
 
     static readonly OrderedDictionary<string, TimedEvent> _timedEvents = [];
 

@@ -37,7 +37,8 @@ public sealed class LoaderExample : Component
     protected override void OnStarted()
     {
         var container = Get<IContext>()!.Bind();
-        container.Resolve<ICharacterDataProvider>()!.Load(provider => _gameLogic.Initialize(provider, container.Resolve<ICombatResolver>()!));
+        container.Resolve<ICharacterDataProvider>()!.Load(provider =>
+            _gameLogic.Initialize(provider, container.Resolve<ICombatResolver>()!));
     }
 }
 

@@ -9,7 +9,9 @@ namespace Gildenrow.Engine;
 /// <summary>One property of one object over time, on top of what code and layout set.</summary>
 public sealed class AnimationTrack
 {
-    /// <summary>Path below the animator's object; empty is the object itself. "person#arm-left" is a layer of that object's picture.</summary>
+    /// <summary>
+    /// Path below the animator's object; empty is the object itself. "person#arm-left" is a layer of that object's picture.
+    /// </summary>
     public string path = "";
     public Animated property;
     public Easing ease = Easing.SineInOut;

@@ -32,7 +32,8 @@ public sealed class Curve : IAuthoredText
     /// <summary>Times and values in turn: "0 0 1 1".</summary>
     void IAuthoredText.SetText(string text)
     {
-        var numbers = Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), static part => float.Parse(part, System.Globalization.CultureInfo.InvariantCulture));
+        var numbers = Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), static part =>
+            float.Parse(part, System.Globalization.CultureInfo.InvariantCulture));
         if (numbers.Length < 2 || numbers.Length % 2 != 0)
             throw new FormatException($"\"{text}\" isn't made of times and values.");
         _points = [];

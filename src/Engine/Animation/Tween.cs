@@ -48,21 +48,24 @@ public static class Tween
     public static TweenHandle Punch(Placement place, float by, float seconds)
     {
         var from = place.scale;
-        return new TweenHandle(place.sceneObject, seconds, t => place.scale = from * (1 + by * MathF.Sin(t * MathF.PI))).Ease(Easing.Linear);
+        return new TweenHandle(place.sceneObject, seconds,
+            t => place.scale = from * (1 + by * MathF.Sin(t * MathF.PI))).Ease(Easing.Linear);
     }
 
     /// <summary>Flies in an arc.</summary>
     public static TweenHandle Jump(Placement place, Vector2 to, float height, float seconds)
     {
         var from = place.position;
-        return new TweenHandle(place.sceneObject, seconds, t => place.position = from + (to - from) * t + new Vector2(0, height * 4 * t * (1 - t)));
+        return new TweenHandle(place.sceneObject, seconds, t =>
+            place.position = from + (to - from) * t + new Vector2(0, height * 4 * t * (1 - t)));
     }
 
     /// <summary>Ends everything that moves this object, or a component of it.</summary>
     public static void Stop(object target)
     {
         foreach (var tween in Animations.tweens)
-            if (tween.target == target || tween.target is Component component && component.sceneObject == target || target is Component owner && owner.sceneObject == tween.target)
+            if (tween.target == target || tween.target is Component component && component.sceneObject == target
+                || target is Component owner && owner.sceneObject == tween.target)
                 tween.Stop();
     }
 

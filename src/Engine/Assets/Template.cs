@@ -44,7 +44,8 @@ public sealed class Template : Asset
 
     /// <summary>The first picture of the template, without creating it.</summary>
     public Sprite? firstSprite =>
-        root.DescendantsAndSelf("Image").Select(static image => image.Attribute("sprite")?.Value).FirstOrDefault(static sprite => !string.IsNullOrEmpty(sprite)) is { } found
+        root.DescendantsAndSelf("Image").Select(static image => image.Attribute("sprite")?.Value)
+            .FirstOrDefault(static sprite => !string.IsNullOrEmpty(sprite)) is { } found
             ? Bundle.FindAnywhere(home, typeof(Sprite), found) as Sprite
             : null;
 

@@ -29,7 +29,8 @@ sealed class TemplateBuilder(Template template, Bundle? home)
     {
         var id = element.Attribute("id")?.Value;
         // A name need not be the only one of its template: clips find objects by it.
-        var made = new SceneObject(element.Attribute("name")?.Value ?? id ?? element.Name.LocalName, parent, active: element.Attribute("active")?.Value != "false");
+        var made = new SceneObject(element.Attribute("name")?.Value ?? id ?? element.Name.LocalName,
+            parent, active: element.Attribute("active")?.Value != "false");
         if (id != null && !_byId.TryAdd(id, made) && !element.Ancestors().Any(static above => above.Attribute("repeated") != null))
             throw new ContentException(file, id, "is the id of two objects.");
         made.layer = element.Attribute("layer")?.Value ?? "Default";
@@ -116,7 +117,8 @@ sealed class TemplateBuilder(Template template, Bundle? home)
     {
         foreach (var attribute in element.Attributes())
         {
-            var numbers = attribute.Name.LocalName is "anchor" or "pivot" or "at" or "size" or "fill" or "scale" or "turn" ? Numbers(attribute) : [];
+            var numbers =
+                attribute.Name.LocalName is "anchor" or "pivot" or "at" or "size" or "fill" or "scale" or "turn" ? Numbers(attribute) : [];
             switch (attribute.Name.LocalName)
             {
                 case "anchor":
@@ -155,7 +157,8 @@ sealed class TemplateBuilder(Template template, Bundle? home)
         var numbers = new float[parts.Length];
         for (var i = 0; i < parts.Length; i++)
             if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
-                throw new ContentException(file, $"{Line(attribute.Parent!)}, {attribute.Name}", $"\"{attribute.Value}\" isn't made of numbers.");
+                throw new ContentException(file, $"{Line(attribute.Parent!)}, {attribute.Name}",
+                    $"\"{attribute.Value}\" isn't made of numbers.");
         return numbers.Length > 0 ? numbers : [0];
     }
 

@@ -85,7 +85,8 @@ sealed class Pose
             if (mover < 0)
                 continue;
             var drawn = Matrix(mover).MapRect(((IKeptPicture)_sprite).Covered(first, count));
-            overhang = Math.Max(overhang, Math.Max(Math.Max(-drawn.Left, -drawn.Top), Math.Max(drawn.Right - size.X, drawn.Bottom - size.Y)));
+            overhang = Math.Max(
+                overhang, Math.Max(Math.Max(-drawn.Left, -drawn.Top), Math.Max(drawn.Right - size.X, drawn.Bottom - size.Y)));
         }
         return overhang;
     }

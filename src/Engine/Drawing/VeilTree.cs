@@ -33,7 +33,9 @@ sealed class VeilTree
                 above = above.parent;
         if (group == null && clip == null && !thing.placement.fades)
             return _found[thing] = above;
-        var veil = _before.TryGetValue(thing, out var old) && old != null && old.Is(thing, above, group, clip) ? old : new Veil(thing, above, group, clip);
+        var veil = _before.TryGetValue(thing, out var old) && old != null && old.Is(thing, above, group, clip)
+            ? old
+            : new Veil(thing, above, group, clip);
         _all.Add(veil);
         return _found[thing] = veil;
     }

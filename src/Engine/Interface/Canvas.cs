@@ -4,7 +4,10 @@ using System.Numerics;
 
 namespace Gildenrow.Engine;
 
-/// <summary>Draws what is below it as one surface, in the tree's order or in an order of its own. Switched off it draws nothing, while places and routines go on.</summary>
+/// <summary>
+/// Draws what is below it as one surface, in the tree's order or in an order of its own.
+/// Switched off it draws nothing, while places and routines go on.
+/// </summary>
 public sealed class Canvas : Component
 {
     int _order;

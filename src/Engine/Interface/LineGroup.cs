@@ -14,7 +14,8 @@ public abstract class LineGroup(int along) : LayoutGroup
     bool Controls(int axis) => axis == 0 ? controlWidth : controlHeight;
     bool Expands(int axis) => axis == 0 ? expandWidth : expandHeight;
     float Wanted(SceneObject child, int axis) =>
-        (Controls(axis) || FitsItself(child, axis) ? Layout.Preferred(child, axis) : Part(child.placement.size, axis)) * MathF.Abs(Part(child.placement.scale, axis));
+        (Controls(axis) || FitsItself(child, axis) ? Layout.Preferred(child, axis) : Part(child.placement.size, axis)) * MathF.Abs(
+            Part(child.placement.scale, axis));
 
     static bool FitsItself(SceneObject child, int axis) =>
         child.Get<SizeFitter>() is { enabled: true } fitter && (axis == 0 ? fitter.horizontal : fitter.vertical) == Fit.Preferred;

@@ -27,6 +27,7 @@ public class LocalizationManager
     }
 
     public string GetLocalized(string? guid) => currentLibrary == null
-        ? throw new InvalidOperationException("[LocalizationManager] Attempt to get localized string when no LocalizationLibrary has been set!")
+        ? throw new InvalidOperationException(
+            "[LocalizationManager] Attempt to get localized string when no LocalizationLibrary has been set!")
         : currentLibrary[guid];
 }

@@ -58,7 +58,8 @@ public sealed class MapScreenPanelList : Component
     public SceneObject? GetNthBusinessPanel(int index) => _mapPanelList.ElementAtOrDefault(index)?.sceneObject;
 
     /// <summary>Whom the character helps, and on demand also where it stands.</summary>
-    public List<MapPanelItem> GetMapPanelList(CharacterData characterData, bool includeAssociatedBusinesses) => _mapPanelList.FindAll(panel =>
+    public List<MapPanelItem> GetMapPanelList(CharacterData characterData,
+        bool includeAssociatedBusinesses) => _mapPanelList.FindAll(panel =>
         characterData.upgradeBusinessData is { } helped && helped == panel.businessData
         || includeAssociatedBusinesses && panel.ContainsCharacter(characterData)
         || characterData.affectAllBusinesses);

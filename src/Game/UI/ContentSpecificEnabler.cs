@@ -7,7 +7,8 @@ public sealed class ContentSpecificEnabler : Component
 
     public enum ContentObjectType
     {
-        None = -1, CardCorners, CashIcon, CashAltIcon, CashCrateIcon, CashPromoIcon, LiquorIcon, LiquorAltIcon, LiquorCrateIcon, LiquorPromoIcon,
+        None = -1, CardCorners, CashIcon, CashAltIcon, CashCrateIcon,
+        CashPromoIcon, LiquorIcon, LiquorAltIcon, LiquorCrateIcon, LiquorPromoIcon,
         DazeVodazIcon, DazeVodazAltIcon, DazeVodazCrateIcon, DazeVodazPromoIcon, RarityBacking,
     }
 

@@ -6,7 +6,8 @@ public class SafeForDialogSequenceData : ConditionalSequenceData
     readonly UserData.Content? _contentMode;
     readonly ScreenID? _screen;
 
-    public SafeForDialogSequenceData(UserData.Content? contentMode, ScreenID? screenId, SequenceStartCallback onStartCallback) : base(onStartCallback, null)
+    public SafeForDialogSequenceData(UserData.Content? contentMode, ScreenID? screenId, SequenceStartCallback onStartCallback)
+        : base(onStartCallback, null)
     {
         (_contentMode, _screen) = (contentMode, screenId);
         meetsConditionsCallback = IsSafeForDialog;

@@ -23,7 +23,8 @@ public abstract class DrawingTest : StageTest
         StyleSheet.current = StyleSheet.Parse(File.ReadAllText(Content("styles.json")));
     }
 
-    protected static SKBitmap Canvas(int width, int height) => new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+    protected static SKBitmap Canvas(int width, int height) =>
+        new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
 
     /// <summary>Placed from the parent's upper left corner, as designers measure.</summary>
     protected static SceneObject Put(SceneObject parent, string name, float x, float y, float width, float height)
@@ -48,6 +49,7 @@ public abstract class DrawingTest : StageTest
         }
         return new Sprite(new LayeredPicture(40, 20,
             [new PictureLayer("right", -1, SKMatrix.CreateTranslation(30, 10))],
-            [new PicturePiece(-1, new(0, 0, 20, 20), Square(0, SKColors.Red)), new PicturePiece(0, new(20, 0, 40, 20), Square(20, SKColors.Blue))]));
+            [new PicturePiece(-1, new(0, 0, 20, 20), Square(0, SKColors.Red)),
+                new PicturePiece(0, new(20, 0, 40, 20), Square(20, SKColors.Blue))]));
     }
 }

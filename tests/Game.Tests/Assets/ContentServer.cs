@@ -20,7 +20,8 @@ sealed class ContentServer : HttpMessageHandler
     public bool isSlow { get; set; }
     public bool neverAnswers { get; set; }
 
-    protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(
+        HttpRequestMessage request, CancellationToken cancel)
     {
         lock (asked)
             asked.Add($"{request.Method} {request.RequestUri!.AbsolutePath}");
@@ -29,6 +30,8 @@ sealed class ContentServer : HttpMessageHandler
         if (!isReachable)
             throw new HttpRequestException("The server is away.");
         var isFound = files.TryGetValue(request.RequestUri!.AbsolutePath, out var file);
-        return new HttpResponseMessage(isFound ? HttpStatusCode.OK : HttpStatusCode.NotFound) { Content = new ByteArrayContent(file ?? []) };
+        return new HttpResponseMessage(isFound
+            ? HttpStatusCode.OK
+            : HttpStatusCode.NotFound) { Content = new ByteArrayContent(file ?? []) };
     }
 }

@@ -36,7 +36,8 @@ public sealed class OnlineSourceTests : GameTest
     }
 
     static PackedContent Content(string text) =>
-        new PackedContent().Add("data", "Main.asset", $$"""{"type":"FolderBundleData","_defaultBundleName":"{{text}}"}""").Add("intro", "Page.txt", text);
+        new PackedContent().Add("data", "Main.asset", $$"""{"type":"FolderBundleData","_defaultBundleName":"{{text}}"}""")
+            .Add("intro", "Page.txt", text);
 
     // A new run of the game reads its settings anew.
     static void UseRemote() =>

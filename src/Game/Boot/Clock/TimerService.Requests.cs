@@ -10,7 +10,8 @@ public sealed partial class TimerService
 
         public TimerEventRequest(DateTime initialTime, DateTime scheduledTime, Action? callback, bool repetitive,
             Action<TimerEventRequest, TimeSpan>? onSystemTimeChangeDetected, bool useUTC, bool canSwitchTimer, double timerInterval) =>
-            SetInternalData(initialTime, scheduledTime, callback, repetitive, onSystemTimeChangeDetected, useUTC, timerInterval, canSwitchTimer);
+            SetInternalData(initialTime, scheduledTime, callback, repetitive,
+                onSystemTimeChangeDetected, useUTC, timerInterval, canSwitchTimer);
 
         public bool isUsingUTC { get; private set; }
         public bool canSwitchToUTC { get; private set; }

@@ -1,6 +1,7 @@
 namespace Quenmark.Frameworks.Ostrel;
 
-public sealed class UndefinedObjectException(OstrelEquation evaluatingEquation, string objectIdentifier, string variableIdentifier) : Exception(
+public sealed class UndefinedObjectException(OstrelEquation evaluatingEquation,
+    string objectIdentifier, string variableIdentifier) : Exception(
     $"[UndefinedObjectException: {evaluatingEquation.currentEquationSource} ({objectIdentifier}, {variableIdentifier})]")
 {
     public OstrelEquation evaluatingEquation { get; } = evaluatingEquation;

@@ -21,7 +21,8 @@ public sealed class BusinessDisplay : Component, IDuplicationListener
     public int level { get; private set; } = -1;
 
     public static BusinessDisplay GetBusinessDisplay(IBusinessSkin skin, Context context) =>
-        new SceneObject($"{skin.displayName} - BusinessDisplay").Add<BusinessDisplay>(display => (display._businessSkin, display._context) = (skin, context));
+        new SceneObject($"{skin.displayName} - BusinessDisplay").Add<BusinessDisplay>(display =>
+            (display._businessSkin, display._context) = (skin, context));
 
     public void SetLevel(int level)
     {

@@ -17,9 +17,11 @@ public sealed class BusinessViewer : Component
     public static BusinessViewer? Instance { get; private set; }
     public int Level { get; private set; }
 
-    public BusinessData GetBusinessData() => _businessData.asset ?? throw new InvalidOperationException($"There is no business {_businessData.path}.");
+    public BusinessData GetBusinessData() =>
+        _businessData.asset ?? throw new InvalidOperationException($"There is no business {_businessData.path}.");
 
-    List<MapPanelBusinessPreviewDisplayController> controllers => GetAllInChildren<MapPanelBusinessPreviewDisplayController>(includeInactive: true);
+    List<MapPanelBusinessPreviewDisplayController> controllers =>
+        GetAllInChildren<MapPanelBusinessPreviewDisplayController>(includeInactive: true);
 
     protected override void OnCreated()
     {
@@ -42,7 +44,8 @@ public sealed class BusinessViewer : Component
         var assets = AssetManager.Instance;
         yield return assets.Initialize(null, Debug.LogException, "");
         yield return assets.LoadAllAssetBundles(null, Debug.LogException);
-        yield return new WaitUntil(() => assets.IsBundleLoaded("data") && assets.IsBundleLoaded(Constants.TEMPLATES_ASSET_BUNDLE_NAME) && assets.IsBundleLoaded(Constants.ART_ASSET_BUNDLE_NAME));
+        yield return new WaitUntil(() => assets.IsBundleLoaded("data") && assets.IsBundleLoaded(Constants.TEMPLATES_ASSET_BUNDLE_NAME)
+            && assets.IsBundleLoaded(Constants.ART_ASSET_BUNDLE_NAME));
         AddDialogVisual(BUSINESS_UPGRADE_KEY, BusinessDisplay.Context.UpgradeDialog, _businessUpgradeScreenContainer);
         AddDialogVisual(OFFSEASON_UPGRADE_KEY, BusinessDisplay.Context.OffscreenUpgradeDialog, _offSeasonUpgradeDialogContainer);
         controllers.ForEach(controller => controller.Init());

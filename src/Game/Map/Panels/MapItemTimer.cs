@@ -128,7 +128,8 @@ public abstract class MapItemTimer : Component
 
     // What an upgrade changed
 
-    public void PlayPermanentBonus(UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier, bool showDecimals, float animatorSpeed = 1)
+    public void PlayPermanentBonus(
+        UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier, bool showDecimals, float animatorSpeed = 1)
     {
         ShowPayoutCapsule(false);
         sceneObject.siblingIndex = int.MaxValue;

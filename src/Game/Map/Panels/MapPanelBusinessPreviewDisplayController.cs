@@ -6,7 +6,8 @@ public sealed class MapPanelBusinessPreviewDisplayController : Component
     // The part of a panel, and where the panel's template has it.
     static readonly (string key, string path)[] Parts =
     [
-        ("Collect", "collect"), ("Automate", "automate"), ("Customers", "customers"), ("Timer", "timer"), ("Signs", "signs"), ("Buy", "build"), ("Buy", "plot-sign"), ("Characters", "person-1"),
+        ("Collect", "collect"), ("Automate", "automate"), ("Customers", "customers"), ("Timer", "timer"),
+        ("Signs", "signs"), ("Buy", "build"), ("Buy", "plot-sign"), ("Characters", "person-1"),
     ];
 
     BusinessOrientation _orientation = BusinessOrientation.Right;
@@ -18,7 +19,8 @@ public sealed class MapPanelBusinessPreviewDisplayController : Component
     {
         if (_currentAnimatedBusiness == null)
         {
-            _currentAnimatedBusiness = BusinessDisplay.GetBusinessDisplay(BusinessViewer.Instance!.GetBusinessData(), BusinessDisplay.Context.MapScreen);
+            _currentAnimatedBusiness = BusinessDisplay.GetBusinessDisplay(
+                BusinessViewer.Instance!.GetBusinessData(), BusinessDisplay.Context.MapScreen);
             _currentAnimatedBusiness.sceneObject.SetParent(sceneObject.children[0].Find("house"));
         }
         _currentAnimatedBusiness.SetSignOrientation(_orientation);

@@ -32,7 +32,8 @@ public sealed class OwnedCredit(UpgradeableType type, UserData.Content content) 
         userData.AddUpgradeable(owned, false, "Credit", source, ProgressOf(content));
     }
 
-    public override Sprite? GetCreditIcon() => _data is AbstractCharacterData character ? character.defaultHeadSprite : _data?.GetDisplayIcon();
+    public override Sprite? GetCreditIcon() =>
+        _data is AbstractCharacterData character ? character.defaultHeadSprite : _data?.GetDisplayIcon();
 
     public override string GetCreditText() => _data switch
     {

@@ -37,7 +37,8 @@ public sealed class ShardCredit : Credit
 
     CardCredit? TryCreateFallbackCardCredit()
     {
-        if (_shardType.Length == 0 || shards.GetShardData(_shardType) is not { } shard || shard.CanGiveShard(UserData.current!.currentUserDataProgress))
+        if (_shardType.Length == 0 || shards.GetShardData(_shardType) is not { } shard
+            || shard.CanGiveShard(UserData.current!.currentUserDataProgress))
             return null;
         if (shard is not IAbstractCharacterUnlockShardData { unlockAbstractCharacterData: { } character })
         {

@@ -12,7 +12,8 @@ public sealed class ItemPresentation : Component
     public string unlockedStateMessage => _unlockedStateMessage;
 
     public void SetDescription(string text) => Show(_lockItemImage, _lockItemText, text);
-    public void SetTitle(string text) => Show(_unlockItemImage, _unlockItemText, _unlockedStateMessage != "" ? _unlockedStateMessage : text);
+    public void SetTitle(string text) =>
+        Show(_unlockItemImage, _unlockItemText, _unlockedStateMessage != "" ? _unlockedStateMessage : text);
 
     public void Reset()
     {

@@ -1,7 +1,8 @@
 namespace Gildenrow;
 
 /// <summary>Shows one piece of data through small components, each of which shows one side of it.</summary>
-public abstract class AbstractItemDisplay<TData, TComponent> : Component where TData : class where TComponent : AbstractItemDisplayComponent<TData>
+public abstract class AbstractItemDisplay<TData, TComponent> : Component
+    where TData : class where TComponent : AbstractItemDisplayComponent<TData>
 {
     List<TComponent> _itemDisplayComponents = [];
 

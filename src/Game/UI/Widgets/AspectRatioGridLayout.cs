@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>Places objects in equal slots that are as large as fits. How many stand in a row depends on their number and on the screen.</summary>
+/// <summary>
+/// Places objects in equal slots that are as large as fits. How many stand in a row depends on their number and on the screen.
+/// </summary>
 public sealed class AspectRatioGridLayout : Component
 {
     float _aspectRatio = 1;
@@ -44,7 +46,8 @@ public sealed class AspectRatioGridLayout : Component
     Grid Measure(ColumnRule rule, int columns, int rows)
     {
         var area = placement.size;
-        var space = new Vector2(rule.SpacePercentage.X >= 1 ? rule.SpacePercentage.X : 0, rule.SpacePercentage.Y >= 1 ? rule.SpacePercentage.Y : 0) * area / 100;
+        var space = new Vector2(rule.SpacePercentage.X >= 1 ? rule.SpacePercentage.X : 0,
+            rule.SpacePercentage.Y >= 1 ? rule.SpacePercentage.Y : 0) * area / 100;
         var widest = (area.X - space.X * columns - 1) / columns;
         var highest = (area.Y - space.Y * rows) / rows * (1 - rule.HeightOffsetPercentage);
         var width = Math.Min(highest / _aspectRatio, widest);
@@ -85,6 +88,7 @@ public readonly record struct ConditionRule(ConditionRule.ConditionFlag Conditio
     internal static ConditionRule Read(string text)
     {
         var parts = text.Split('=');
-        return new ConditionRule(Enum.Parse<ConditionFlag>(parts[0]), parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 0);
+        return new ConditionRule(Enum.Parse<ConditionFlag>(parts[0]),
+            parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 0);
     }
 }

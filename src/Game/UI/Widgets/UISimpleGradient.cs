@@ -20,13 +20,16 @@ public sealed class UISimpleGradient : Component
         Show();
     }
 
-    public void SetGradient(Colour color1, Colour color2, float gradientOffset, GradientKind type = GradientKind.Vertical, bool isHard = false, bool invert = false, Sprite? alpha = null)
+    public void SetGradient(Colour color1, Colour color2, float gradientOffset,
+        GradientKind type = GradientKind.Vertical, bool isHard = false, bool invert = false, Sprite? alpha = null)
     {
-        (_gradientOffset, _gradientType, _isHard, _flipGradientDirection, _alphaGradientSprite) = (Math.Clamp(gradientOffset, -1, 1), type, isHard, invert, alpha);
+        (_gradientOffset, _gradientType, _isHard, _flipGradientDirection, _alphaGradientSprite) =
+            (Math.Clamp(gradientOffset, -1, 1), type, isHard, invert, alpha);
         SetColors(color1, color2);
     }
 
-    void Show() => Get<Image>()?.gradient = new(_flipGradientDirection ? _color2 : _color1, _flipGradientDirection ? _color1 : _color2, _gradientType)
+    void Show() => Get<Image>()?.gradient = new(_flipGradientDirection ? _color2 : _color1,
+        _flipGradientDirection ? _color1 : _color2, _gradientType)
     {
         offset = _flipGradientDirection ? -_gradientOffset : _gradientOffset,
         isHard = _isHard,

@@ -34,7 +34,8 @@ public sealed class BusinessUpgradePanelItemSlot : Component
 
     public void UpdateRender()
     {
-        if (_businessDisplay == null && UserData.current?.GetUpgradeableFromData(UpgradeableType.Business, _businessData) is Business business)
+        if (_businessDisplay == null
+            && UserData.current?.GetUpgradeableFromData(UpgradeableType.Business, _businessData) is Business business)
         {
             _businessDisplay = _rows!.Take(sceneObject).Get<BusinessUpgradePanelItem>();
             _businessDisplay!.Setup(business, _onBusinessPressed!);

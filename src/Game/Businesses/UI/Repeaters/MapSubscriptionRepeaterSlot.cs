@@ -21,7 +21,8 @@ public sealed class MapSubscriptionRepeaterSlot : MapRepeaterCharacterSlot
     public override void UpdateCharacterDisplay()
     {
         _pieces.Bind();
-        Watch(_abstractCharacterData is RepeaterData subscribed ? RepeaterUtilities.GetRepeater(subscribed, UserDataService.instance.contentMode) : null);
+        Watch(_abstractCharacterData is RepeaterData subscribed ? RepeaterUtilities.GetRepeater(subscribed,
+            UserDataService.instance.contentMode) : null);
         var isOwned = _abstractCharacterData is { } data && UserData.current!.IsUnlocked(data.GetAssociatedUpgradeableType(), data);
         _characterImage.enabled = !isOwned;
         _infoSign.SetActive(!isOwned);

@@ -12,7 +12,8 @@ public sealed class TimeSkipLaterDialog : TimeSkipStoryDialog
         Tell(timeSkipPurchase, currencyOffsetGroupId);
         _goButton.SetActive(false);
         _skipIcon.sprite = timeSkipPurchase.timeSkipCardData.displaySprite;
-        _timeSkipText.text = Length(UILocalizationSettings.main.timeSkipHoursLaterDialogText, UILocalizationSettings.main.timeSkipDaysLaterDialogText);
+        _timeSkipText.text = Length(UILocalizationSettings.main.timeSkipHoursLaterDialogText,
+            UILocalizationSettings.main.timeSkipDaysLaterDialogText);
         StartRoutine(ShowGoButton());
     }
 

@@ -1,6 +1,8 @@
 namespace Gildenrow;
 
-/// <summary>A dialog that tells of a skip already bought. It answers for the cash that the display holds back until the next one takes it over.</summary>
+/// <summary>
+/// A dialog that tells of a skip already bought. It answers for the cash that the display holds back until the next one takes it over.
+/// </summary>
 public abstract class TimeSkipStoryDialog : DialogBase
 {
     protected TimeSkipPurchase _timeSkipPurchase;

@@ -17,7 +17,8 @@ public sealed class TradingDialog : DialogBase
 
     /// <summary>The way in which the street opens it: no declines.</summary>
     public static void Open() => ScreenManager.instance.ShowDialogAsync<TradingDialog>("TradingDialog", true, false,
-        static dialog => dialog.Initialize(UserDataService.instance.tradeState?.currentTradeData, null, TradeService.instance.CancelTrade, null));
+        static dialog =>
+            dialog.Initialize(UserDataService.instance.tradeState?.currentTradeData, null, TradeService.instance.CancelTrade, null));
 
     public void Initialize(TradeData? trade, Action? yesCallback, Action? noCallback, Action? cancelCallback)
     {

@@ -19,7 +19,8 @@ public sealed class ConversionSide : Component
             UserData.Currency.DazeVodaz => Of(settings.hardCurrencySettings),
             UserData.Currency.Cash => Of(settings.idleCurrencySettings),
             Shard shard => (shard.GetDisplayIcon(), null),
-            IProgressData data => (data.GetDisplayIcon(), settings.GetCardBackingMiniForRarity(data.GetAssociatedUpgradeableType(), data.GetRarity())),
+            IProgressData data =>
+                (data.GetDisplayIcon(), settings.GetCardBackingMiniForRarity(data.GetAssociatedUpgradeableType(), data.GetRarity())),
             _ => (null, null),
         };
         Show(_cardBacking, backing);

@@ -20,7 +20,9 @@ public sealed class TimeSkipShardConversionDialog : ConversionDialog
         var (currency, amount) = (fallbackData.currencyToConvertTo, held * fallbackData.amountOfCurrencyToGain);
         wallet.RemoveShards(shardData, held, false);
         UserDataService.instance.AddCurrency(currency, true, Source, shardData.GetDataName(), amount: amount);
-        var text = string.Format(CultureInfo.InvariantCulture, description, shardData.GetDisplayName(), UILocalizationSettings.main.GetCurrencyString(currency), amount);
-        Setup(title, text, new ConversionResult(held, new(ServiceLocator.instance.GetService<ShardService>()!.GetShard(shardData)!), amount, new(currency)));
+        var text = string.Format(CultureInfo.InvariantCulture, description, shardData.GetDisplayName(),
+            UILocalizationSettings.main.GetCurrencyString(currency), amount);
+        Setup(title, text, new ConversionResult(
+            held, new(ServiceLocator.instance.GetService<ShardService>()!.GetShard(shardData)!), amount, new(currency)));
     }
 }
