@@ -2,8 +2,11 @@ using System.Globalization;
 
 namespace Quenmark.Core;
 
-public enum WebRequestStatus { Incomplete, SystemError, InformationalResponse,
-    Success, Redirection, ClientError, ServerError, UnknownError }
+public enum WebRequestStatus
+{
+    Incomplete, SystemError, InformationalResponse,
+    Success, Redirection, ClientError, ServerError, UnknownError
+}
 
 public static class WebRequestExtensions
 {

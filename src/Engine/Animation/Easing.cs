@@ -4,5 +4,8 @@ using System.Numerics;
 
 namespace Gildenrow.Engine;
 
-public enum Easing { Linear, SineIn, SineOut, SineInOut, QuadIn, QuadOut, QuadInOut,
-    CubicIn, CubicOut, CubicInOut, BackIn, BackOut, BackInOut, ElasticOut, BounceOut, Hold }
+public enum Easing
+{
+    Linear, SineIn, SineOut, SineInOut, QuadIn, QuadOut, QuadInOut,
+    CubicIn, CubicOut, CubicInOut, BackIn, BackOut, BackInOut, ElasticOut, BounceOut, Hold
+}

@@ -32,6 +32,7 @@ sealed class ContentServer : HttpMessageHandler
         var isFound = files.TryGetValue(request.RequestUri!.AbsolutePath, out var file);
         return new HttpResponseMessage(isFound
             ? HttpStatusCode.OK
-            : HttpStatusCode.NotFound) { Content = new ByteArrayContent(file ?? []) };
+            : HttpStatusCode.NotFound)
+        { Content = new ByteArrayContent(file ?? []) };
     }
 }
