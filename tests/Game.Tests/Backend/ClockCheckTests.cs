@@ -13,9 +13,11 @@ public class ClockCheckTests : BackendTest
     [InlineData("\"success\":1", 300, "passes")]
     [InlineData("\"success\":1", -301, "ClockError")]
     [InlineData("\"error\":\"FEATURE_KILLED\"", 0, "passes")]
-    public void TheClockMayDifferALittle(string result, int secondsAhead, string end) =>
+    public void TheClockMayDifferALittle(string result, int secondsAhead, string end)
+    {
         var sent = BackendServiceCallManager.DateTimeToServerTimeString(Start.AddSeconds(-secondsAhead));
         Assert.Equal(end, Check($"{{{result},{string.Format(Offset, sent)}}}"));
+    }
 
     [Theory]
     [InlineData("""{"success":1,"serverTime":"2026-03-02 08:00:00"}""", true, "ConnectionError")]
