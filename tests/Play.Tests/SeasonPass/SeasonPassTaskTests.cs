@@ -1,3 +1,4 @@
+using Gildenrow.Tests.Monkeys;
 using static Gildenrow.ChallengeGoalTargetType;
 
 namespace Gildenrow.Tests.Services;
@@ -5,10 +6,13 @@ namespace Gildenrow.Tests.Services;
 /// <summary>One task of every kind watches a player. Each deed must move the kinds of its row, by that much, and no others.</summary>
 public sealed class SeasonPassTaskTests : LaterGame
 {
-    /// <summary>More than nothing: chance or the clock decides how much.</summary>
-    const double Some = double.NaN;
+    /// <summary>Where chance or the clock decides how much: more than nothing, and perhaps nothing.</summary>
+    const double Some = double.PositiveInfinity, Any = double.NaN;
 
     const string Workshop = "clock-workshop", Pirate = "pimbo--pirate", Cart = "orrins-cart", FourHours = "shard-time-4-hours";
+
+    /// <summary>Businesses earn all the time, so these count only in a row that names them.</summary>
+    static readonly ChallengeGoalTargetType[] Earnings = [CollectIdleCurrency, HaveIdleCurrency, CollectFromBusiness];
 
     readonly Dictionary<ChallengeGoalTargetType, ChallengeGoal> _tasks = [];
     readonly HashSet<ChallengeGoalTargetType> _proven = [];
@@ -25,7 +29,8 @@ public sealed class SeasonPassTaskTests : LaterGame
     {
         var subject = kind switch
         {
-            CollectFromBusiness or HaveBusinessAtCustomerLevel or OwnBusiness or PurchaseAutoCollectForBusiness or UpgradeBusiness => Workshop,
+            CollectFromBusiness or HaveBusinessAtCustomerLevel or OwnBusiness or PurchaseAutoCollectForBusiness => Workshop,
+            UpgradeBusiness => Workshop,
             HaveCostume or UpgradeCostumeToLevel => Pirate,
             UpgradeCharacter => "juna",
             CollectFromRepeater => Cart,
@@ -53,14 +58,18 @@ public sealed class SeasonPassTaskTests : LaterGame
         PlayInTheStore();
         PlayAtTheFair();
 
-        System.IO.File.AppendAllText("/tmp/rpass/deeds.txt", $"## {EventService.instance.currentState} {player.eventSummaryState.hasBeenBucketed} {EventService.instance.leaderboardResults.activeEntry?.rank} {string.Join("|", errors).Replace("\n", " ")}\n");
         Assert.Equal(38, _proven.Count);
         Assert.Equal($"2 {workshop.GetDisplayName()}", _tasks[OwnBusiness].GetDescription());
         foreach (var task in _tasks.Values)
             task.OnGoalClaimed();
         Does(OpenFreeTrunk);
-        Assert.True(errors.Count == 0, string.Join("|", errors).Replace("\n", " "));
+        Assert.Empty(errors);
     }
+
+    [Theory]
+    [InlineData(80, 2, 10, true), InlineData(80, 3, 10, false), InlineData(20, 4, 5, false), InlineData(0, 100, 100, true)]
+    public void APositionCountsWhenThatShareOfTheBoardLiesBehindIt(double percentage, int position, int count, bool counts) =>
+        Assert.Equal(counts, WatcherKinds.IsAmongTheBest(percentage, position, count));
 
     static void Equip()
     {
@@ -97,7 +106,7 @@ public sealed class SeasonPassTaskTests : LaterGame
         Does($"tap {Workshop}/automate\nwait 1\ntap BuyAutoCollectDialog/buy\nwait 1",
             (PurchaseAutoCollectForBusiness, 1), (PurchaseAutoCollectForBusinesses, 1));
         Does(() => OpenTrunkAfter("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim"),
-            (CompleteGoals, 1), (CompleteChapter, 1), (OpenCrates, 1), (CollectCards, Some), (CollectSoftCurrency, Some));
+            (CompleteGoals, 1), (CompleteChapter, 1), (OpenCrates, 1), (CollectCards, Some), (CollectSoftCurrency, Any));
         Does("scroll -40\nwait 2\ntap collector-1/collect\nwait 2",
             (CollectFromRepeater, 15), (CollectFromRepeaters, 1), (CollectSoftCurrency, 15));
 
@@ -133,11 +142,10 @@ public sealed class SeasonPassTaskTests : LaterGame
 
     void PlayInTheStore()
     {
-        Does(OpenFreeTrunk, (OpenCrates, 1), (CollectCards, Some), (CollectSoftCurrency, Some));
-        Does(() => OpenTrunkAfter($"{ShelfWith("season-legendary/hard")}\nwait 1\ntap TrunkConfirmDialog/buy"),
-            (OpenCrates, 1), (OpenCrate, 1), (SpendHardCurrency, 120), (CollectCards, Some), (CollectSoftCurrency, Some));
-        Does(() => Run($"{ShelfWith("StoreBusinessCard/buy")}\nwait 1\ntap StoreCardDialog/buy"),
-            (PurchaseCardsFromStore, 1), (CollectCards, 1), (SpendSoftCurrency, Some));
+        Does(BuyCardOfTheDay, (PurchaseCardsFromStore, 1), (CollectCards, 1), (SpendSoftCurrency, Any), (SpendHardCurrency, Any));
+        Does(OpenFreeTrunk, (OpenCrates, 1), (CollectCards, Some), (CollectSoftCurrency, Any));
+        Does(BuyLegendaryTrunk,
+            (OpenCrates, 1), (OpenCrate, 1), (SpendHardCurrency, 120), (CollectCards, Some), (CollectSoftCurrency, Any));
         Does("tap cider-add\nwait 2\ntap cider-100/buy\nwait 1\ntap SmallCardDialog/buy",
             (PurchaseSoftCurrency, 100), (CollectSoftCurrency, 100), (SpendHardCurrency, 10));
         Does(() => BuyTimeSkip(0), (PurchaseTimeSkip, 1), (UseTimeSkip, 1), (SpendHardCurrency, 8));
@@ -153,27 +161,47 @@ public sealed class SeasonPassTaskTests : LaterGame
             UserDataService.instance.AddIdleCurrency(1e17);
             Play(1);
         }, (CompleteMilestones, Some), (ReachMilestone, Some));
+        Does("tap leaderboard\nwait-for crew\nwait 1");
         Does(LeaveFair);
         SleepUntil(FairCloses.AddMinutes(2));
         Settle();
         Does("wait-for fair-presents\ntap fair-presents\nwait 4\ntap collect-all\nwait 1",
-            (ClaimEventRewards, 1), (CollectCards, Some), (CollectSoftCurrency, Some));
-        Does("wait 301", (LeaderboardPercentPosition, 1));
+            (ClaimEventRewards, 1), (CollectCards, Any), (CollectSoftCurrency, Any));
+
+        // The task asks for the results every five minutes.
+        Does(() =>
+        {
+            FrameTime.scale = 100;
+            Play(3.1f);
+            FrameTime.scale = 1;
+        }, (LeaderboardPercentPosition, 1));
     }
 
-    /// <summary>Opens the store and scrolls to the button.</summary>
-    /// <returns>The step that taps it.</returns>
-    string ShelfWith(string button)
+    void ScrollStoreTo(string button)
     {
         Run("tap store\nwait 1\nscroll 99\nwait 0.5");
         for (var turn = 0; turn < 20 && VisibleTree.Find(button).All(found => VisibleTree.FreePoint(found) == null); turn++)
             Run("scroll -4\nwait 0.4");
-        return "tap " + button;
+    }
+
+    void BuyCardOfTheDay()
+    {
+        Run("tap store\nwait 0.3");
+        ScreenManager.instance.storeScreen!.ScrollToCharacterCardList(0);
+        Play(1);
+        var card = VisibleTree.Find("StoreBusinessCard").Any() ? "StoreBusinessCard" : "StorePersonCard";
+        Run($"tap {card}/buy\nwait 1\ntap StoreCardDialog/buy");
+    }
+
+    void BuyLegendaryTrunk()
+    {
+        ScrollStoreTo("season-legendary/hard");
+        OpenTrunkAfter("tap season-legendary/hard\nwait 1\ntap TrunkConfirmDialog/buy");
     }
 
     void BuyTimeSkip(int place)
     {
-        ShelfWith("TimeSkipCard/buy");
+        ScrollStoreTo("TimeSkipCard/buy");
         var buy = VisibleTree.FreePoint(VisibleTree.Find("TimeSkipCard/buy").ElementAt(place))!.Value;
         Run($"tap {buy.X:0} {buy.Y:0}\nwait 1\ntap TimeSkipConfirmDialog/buy");
     }
@@ -191,17 +219,15 @@ public sealed class SeasonPassTaskTests : LaterGame
     {
         var before = _tasks.ToDictionary(task => task.Key, task => task.Value.GoalProgress.Progress);
         var expected = moves.ToDictionary();
-        var failure = "";
-        try { deed(); } catch (Exception e) { failure = e.Message; Run($"picture /tmp/rpass/fail{_n}.png"); }
-        Assert.True(new Monkeys.Hand(Play).GoHome());
-
-        // Businesses earn all the time, so what follows them counts only in a row that names it.
-        var moved = _tasks.Select(task => (kind: task.Key, by: task.Value.GoalProgress.Progress - before[task.Key]))
-            .Where(move => move.by != 0
-                && (expected.ContainsKey(move.kind) || move.kind is not (CollectIdleCurrency or HaveIdleCurrency or CollectFromBusiness)))
-            .Select(move => (move.kind, move.by > 0 && expected.GetValueOrDefault(move.kind) is Some ? Some : move.by));
-        System.IO.File.AppendAllText("/tmp/rpass/deeds.txt", $"## {_n++} {(moves.Order().SequenceEqual(moved.Order()) ? "ok" : $"want {string.Join(" ", moves.Order())}\n got {string.Join(" ", moved.Order())}")}\n{failure}\n");
-        _proven.UnionWith(expected.Keys);
+        deed();
+        Assert.True(new Hand(Play).GoHome());
+        foreach (var (kind, task) in _tasks)
+        {
+            var moved = task.GoalProgress.Progress - before[kind];
+            var wanted = expected.GetValueOrDefault(kind, Earnings.Contains(kind) ? Any : 0);
+            Assert.True(wanted switch { Any => true, Some => moved > 0, _ => moved == wanted }, $"{kind} moved by {moved}");
+            if (wanted > 0)
+                _proven.Add(kind);
+        }
     }
-    int _n;
 }
