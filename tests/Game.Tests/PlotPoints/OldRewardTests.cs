@@ -36,8 +36,8 @@ public sealed class OldRewardTests : StreetTest
     [Fact]
     public void A_bonus_works_until_it_is_undone()
     {
-        var tips = Variable("tips");
-        var (before, bonus) = (tips.Evaluate(), Bonus(EconomyModifier.Create("tips", tips, "tips + 3")));
+        var tips = noodles.basePayoutBonus!;
+        var (before, bonus) = (tips.Evaluate(), Bonus(EconomyModifier.Create("tips", tips, "noodles_bonus + 3")));
         bonus.Perform();
         Assert.Equal(before + 3, tips.Evaluate());
         bonus.Undo();

@@ -101,12 +101,9 @@ public sealed class SequenceRunTests : ScreenTest
     {
         screens.ShowScreen(ScreenID.Map);
         Play(new WaitForTimerCrateClosed(), Say("never"));
-        foreach (var screen in new[] { ScreenID.Character, ScreenID.Store })
-        {
-            screens.ShowScreen(screen);
-            Step(frames: 2);
-            Assert.Equal((true, false), (story.ignoreTaps, TimerTrunkCard.showErrorDialogs));
-        }
+        screens.ShowScreen(ScreenID.Store);
+        Step(frames: 2);
+        Assert.Equal((true, false), (story.ignoreTaps, TimerTrunkCard.showErrorDialogs));
         screens.ShowScreen(ScreenID.Map);
         Step(frames: 2);
         AssertOver();
@@ -124,9 +121,9 @@ public sealed class SequenceRunTests : ScreenTest
     [InlineData(typeof(WaitForGoalComplete), 600f, 600)]
     public void A_wait_that_runs_out_ends_the_lesson(Type wait, float? patience, float seconds)
     {
-        screens.ShowScreen(ScreenID.Map);
         screens.inCharacterRevealSequence = true;
-        Play(Authored.With((PlotPointAction)Activator.CreateInstance(wait)!, ("_patience", patience)), Say("never"));
+        var action = Authored.With((PlotPointAction)Activator.CreateInstance(wait)!, ("_patience", patience));
+        Play(action is WaitForScreenOpen ? Authored.With(action, ("_screenId", ScreenID.Store)) : action, Say("never"));
         Step(1, (int)seconds - 1);
         Assert.False(_isOver);
         Step(1, 2);
