@@ -2,7 +2,6 @@ using System;
 using System.Diagnostics;
 using System.IO;
 using System.Linq;
-using System.Threading;
 
 namespace Gildenrow.Bench;
 
@@ -25,45 +24,16 @@ static class OpenWindow
     static double FirstPicture()
     {
         var watch = Stopwatch.StartNew();
-        using var game = Start();
+        using var game = new GameProcess("--data-dir", Folder);
         // Answered after the first frame.
-        Do(game, "wait 0.001");
-        var passed = watch.Elapsed.TotalMilliseconds;
-        Do(game, "quit");
-        game.WaitForExit();
-        return passed;
+        game.Do("wait 0.001");
+        return watch.Elapsed.TotalMilliseconds;
     }
 
     public static double Rest(string[] steps, params string[] arguments)
     {
-        using var game = Start(arguments);
-        foreach (var step in steps.Append("wait 5").Where(static step => !step.StartsWith('#')))
-            Do(game, step);
-        const int seconds = 10;
-        var before = game.TotalProcessorTime;
-        Thread.Sleep(seconds * 1000);
-        game.Refresh();
-        var used = game.TotalProcessorTime - before;
-        Do(game, "quit");
-        game.WaitForExit();
-        return used.TotalSeconds / seconds * 100;
-    }
-
-    static void Do(Process game, string step)
-    {
-        game.StandardInput.WriteLine(step);
-        if (game.StandardOutput.ReadLine() is var answer and not "ok")
-            throw new InvalidOperationException($"{step}: {answer}");
-    }
-
-    static Process Start(params string[] arguments)
-    {
-        var game = Path.Combine(AppContext.BaseDirectory, "Gildenrow.dll");
-        return Process.Start(new ProcessStartInfo(
-            "dotnet", [game, "--script", "-", "--no-sound", "--data-dir", Path.Combine(Folder, "data"), .. arguments])
-        {
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-        })!;
+        using var game = new GameProcess(["--data-dir", Folder, .. arguments]);
+        game.Do([.. steps, "wait 5"]);
+        return game.ShareOfCore();
     }
 }

@@ -12,11 +12,13 @@ Dictionary<string, Action> measurements = new()
     ["analytics"] = static () => new AnalyticsCost().Measure(),
     ["fair"] = static () => new FairVisits().Measure(),
     ["films"] = FilmCosts.Measure,
+    ["late"] = static () => new LateGame().Measure(),
     ["pass"] = static () => new PassCosts().Measure(),
     ["profile"] = static () => new ProfileCosts().Measure(),
     ["sign-in"] = SilentSignIn.Measure,
     ["simulator"] = SimulatorSpeed.Measure,
     ["window"] = OpenWindow.Measure,
+    ["year"] = static () => new YearOfPlay().Measure(),
 };
 if (args is [var word] && measurements.TryGetValue(word, out var measure))
 {

@@ -1,0 +1,90 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+using System.Linq;
+using Gildenrow.Engine;
+
+namespace Gildenrow.Bench;
+
+/// <summary>
+/// The last season with every business automated, the fair open, the pass running and offers on: what its window costs, what a
+/// day of it leaves in memory, what a save takes. It needs a display, and xdotool to minimise the window.
+/// </summary>
+sealed class LateGame : LivedInGame
+{
+    const int Starts = 5, Saves = 200;
+
+    public void Measure()
+    {
+        using (new Disposal(OpenGame()))
+        {
+            PlayToLateGame();
+            KeepFolder("late");
+            MeasureSave();
+            MeasureDay();
+        }
+        MeasureWindow();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    void MeasureWindow()
+    {
+        // With the server inside the game, as a player has it.
+        string[] arguments = ["--data-dir", Path.Combine(_folder, "late")];
+        var starts = Enumerable.Range(0, Starts).Select(_ => TimeToStreet(arguments)).Order();
+        Console.WriteLine($"start to the street     {starts.ElementAt(Starts / 2):0.00} s (limit 1.5)");
+
+        using var game = new GameProcess(arguments);
+        game.Do("wait-for settings 60", "wait 20");
+        Console.WriteLine($"at rest in front        {game.ShareOfCore(Windows):0.0} % of a core (limit 5)");
+        Console.WriteLine($"memory                  {game.megabytes:0} MB (limit 200)");
+        game.Do("look-away");
+        Console.WriteLine($"in the background       {game.ShareOfCore(Windows):0.0} % (limit 2)");
+        Console.WriteLine(game.TryMinimise()
+            ? $"minimised               {game.ShareOfCore(Windows):0.0} % (limit 0.5)"
+            : "minimised               not measured: xdotool is missing");
+    }
+
+    static double TimeToStreet(string[] arguments)
+    {
+        var watch = Stopwatch.StartNew();
+        using var game = new GameProcess(arguments);
+        game.Do("wait-for settings 60", "wait-gone Preloader");
+        return watch.Elapsed.TotalSeconds;
+    }
+
+    void MeasureSave()
+    {
+        var times = new double[Saves];
+        for (var save = 0; save < Saves; save++)
+        {
+            UserData.current!.idleCurrency *= 1.001;
+            var start = Stopwatch.GetTimestamp();
+            GenericStore.instance.SaveAsync(null);
+            times[save] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            Run("wait 1");
+        }
+        Console.WriteLine($"a save, main thread     {times.Order().ElementAt(Saves / 2):0.00} ms (limit 2)");
+    }
+
+    // The first hour fills what is kept for good: templates, pictures, the lists of the last so many.
+    void MeasureDay()
+    {
+        PlayAnHour();
+        var before = GC.GetTotalMemory(true);
+        for (var hour = 0; hour < 24; hour++)
+            PlayAnHour();
+        Console.WriteLine($"24 game hours           {(GC.GetTotalMemory(true) - before) / 1e6:0.0} MB more (limit 10)");
+    }
+
+    void PlayAnHour()
+    {
+        PlayASitting();
+        // In the longest frames that a window makes.
+        for (var frame = 0; frame < 3600 * 4; frame++)
+        {
+            _clock.Advance(0.25);
+            Stage.Step(0.25f);
+        }
+    }
+}
