@@ -34,6 +34,12 @@ if (args is ["profile"])
     return;
 }
 
+if (args is ["boards"])
+{
+    new Gildenrow.Bench.BoardCosts().Measure();
+    return;
+}
+
 if (args is ["films"])
 {
     Gildenrow.Bench.FilmCosts.Measure();

@@ -71,6 +71,7 @@ public sealed partial class GameController : BaseGameController
             yield return null;
         while (!_hasUsersTosPermission)
             yield return null;
+        SetupFacebook();
         FirebaseAnalytics.SetAnalyticsCollectionEnabled(true);
         AddReplyHandlers();
 

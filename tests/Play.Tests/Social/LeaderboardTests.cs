@@ -3,7 +3,7 @@ using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Social;
 
-public sealed class LeaderboardTests : LaterGame
+public sealed partial class LeaderboardTests : LaterGame
 {
     static UserData player => UserData.current!;
     static EventSummaryState summary => player.eventSummaryState;
@@ -104,6 +104,7 @@ public sealed class LeaderboardTests : LaterGame
         OpenAt(FairOpens.AddDays(7).AddHours(1));
         EnterFair();
         Assert.False(summary.hasCollectedLeaderboardRewards);
+        Assert.Empty(errors);
     }
 
     [Fact]
