@@ -29,7 +29,7 @@ sealed class BoardCosts : PlayedGame
         var painter = new Painter(surface, Width, Height);
         ScreenManager.instance.ShowDialogSync<EventLeaderboardDialog>(nameof(EventLeaderboardDialog), false, true, static _ => { });
         Run("wait 1");
-        var board = Stage.FindObject("crew")!.Get<LeaderboardScroller>()!;
+        var board = ScreenManager.instance.GetDialog<EventLeaderboardDialog>()!.GetInChildren<LeaderboardScroller>()!;
         var scroll = board.GetInChildren<ScrollView>()!;
         var rounds = Enumerable.Range(0, 3).Select(_ => (few: Scroll(20), many: Scroll(1000))).ToArray();
         var (few, many) = (rounds.Min(static round => round.few), rounds.Min(static round => round.many));

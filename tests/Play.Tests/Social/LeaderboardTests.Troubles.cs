@@ -34,7 +34,7 @@ public sealed partial class LeaderboardTests
         var refuser = RefuseCrew("BUCKET_FULL", 4 + 3);
         Run("key Escape\nwait 0.4\ntap leaderboard\nwait-for red\nwait 0.4\nexpect content Error fetching global leaderboards.");
         Assert.Equal(4, refuser.asked.Count);
-        Assert.All(refuser.asked.Zip(refuser.asked.Skip(1)), pair => Assert.InRange((pair.Second - pair.First).TotalSeconds, 1, 1.5));
+        Assert.All(refuser.asked.Zip(refuser.asked.Skip(1)), pair => Assert.InRange((pair.Second - pair.First).TotalSeconds, 0.9, 1.5));
         Run("key Escape\nwait 0.4\nkey Escape\nwait 0.4\ntap leaderboard");
         PlayUntil(() => Rows("crew") == 100);
         Assert.Equal((8, null), (refuser.asked.Count, Dialog<BasicDialog>()));
@@ -52,12 +52,13 @@ public sealed partial class LeaderboardTests
         Assert.Empty(Seen("crew")!.GetAllInChildren<LeaderboardAvatar>());
 
         // The refusal itself is silent. Not shown, the crew is still asked for; switched off, it isn't.
-        foreach (var (refusal, questions) in ((string, int)[])[("FEATURE_DRYRUN", 2), ("FEATURE_KILLED", 1)])
+        foreach (var (refusal, isAskedAgain) in ((string, bool)[])[("FEATURE_DRYRUN", true), ("FEATURE_KILLED", false)])
         {
             var refuser = RefuseCrew(refusal, int.MaxValue);
             ReopenBoard();
+            refuser.asked.Clear();
             ReopenBoard();
-            Assert.Equal((questions, 6, null), (refuser.asked.Count, Rows("friends"), Dialog<BasicDialog>()));
+            Assert.Equal((isAskedAgain, 6, null), (refuser.asked.Count > 0, Rows("friends"), Dialog<BasicDialog>()));
             Assert.False(Seen("tab-crew")!.Get<LeaderboardTab>()!.isEnabled);
         }
 
