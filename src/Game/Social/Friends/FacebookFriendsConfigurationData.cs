@@ -16,7 +16,8 @@ public sealed class FacebookFriendsConfigurationData : DataAsset
         creditReceivedDialogButton = new(), logoutDialogTitle = new(), logoutDialogContent = new();
 
     public LocalizableString softCurrencyBonusTitle = new(), softCurrencyBonusDescription = new(), softCurrencyBonusFormat = new(),
-        softCurrencyBonusInfoTitle = new(), softCurrencyBonusInfoDescription = new(), softCurrencyBonusEventInfoDescription = new();
+        softCurrencyBonusInfoTitle = new(), softCurrencyBonusInfoDescription = new(), softCurrencyBonusEventInfoDescription = new(),
+        softCurrencyBonusSum = new();
 
     public LocalizableString friendsListButtonFormat = new(), friendsListLoginButton = new(), friendsListLogoutButton = new(),
         friendsListEventTitle = new(), friendsListEventResults = new(), friendsListEmptyDescription = new(),
