@@ -27,9 +27,10 @@ sealed class BoardCosts : PlayedGame
         PlayToSeason(2);
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         var painter = new Painter(surface, Width, Height);
-        ScreenManager.instance.ShowDialogSync<EventLeaderboardDialog>(nameof(EventLeaderboardDialog), false, true, static _ => { });
-        Run("wait 1");
-        var board = ScreenManager.instance.GetDialog<EventLeaderboardDialog>()!.GetInChildren<LeaderboardScroller>()!;
+        var template = AssetManager.Instance.GetAsset<Template>(nameof(EventLeaderboardDialog) + ".template", null)!;
+        var dialog = Stage.Create(template, Screen.CreateRoot("board"));
+        var board = dialog.GetInChildren<GlobalLeaderboard>(includeInactive: true)!.Get<LeaderboardScroller>()!;
+        board.sceneObject.SetActive(true);
         var scroll = board.GetInChildren<ScrollView>()!;
         var rounds = Enumerable.Range(0, 3).Select(_ => (few: Scroll(20), many: Scroll(1000))).ToArray();
         var (few, many) = (rounds.Min(static round => round.few), rounds.Min(static round => round.many));
@@ -43,6 +44,8 @@ sealed class BoardCosts : PlayedGame
             var results = new LeaderboardResults(entries, rows, rows, entries[rows / 2]);
             board.Render(LeaderboardUtils.GenerateLeaderboardEntries(results, LeaderboardType.GlobalEvent, default), "");
             Run("wait 2");
+            if (board.GetInChildren<LeaderboardPanelChooser>() == null)
+                throw new InvalidOperationException("The board shows no row.");
             var middle = scroll.content.position;
             return Enumerable.Range(0, Frames).Average(frame => Milliseconds(() =>
             {
