@@ -27,9 +27,9 @@ sealed class BoardCosts : PlayedGame
         PlayToSeason(2);
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         var painter = new Painter(surface, Width, Height);
-        var template = AssetManager.Instance.GetAsset<Template>(nameof(EventLeaderboardDialog) + ".template", null)!;
-        var dialog = Stage.Create(template, Screen.CreateRoot("board"));
-        var board = dialog.GetInChildren<GlobalLeaderboard>(includeInactive: true)!.Get<LeaderboardScroller>()!;
+        ScreenManager.instance.ShowDialogSync<EventLeaderboardDialog>(nameof(EventLeaderboardDialog), false, true, static _ => { });
+        Run("wait 1");
+        var board = Stage.FindFirst<GlobalLeaderboard>(includeInactive: true)!.Get<LeaderboardScroller>()!;
         board.sceneObject.SetActive(true);
         var scroll = board.GetInChildren<ScrollView>()!;
         var rounds = Enumerable.Range(0, 3).Select(_ => (few: Scroll(20), many: Scroll(1000))).ToArray();

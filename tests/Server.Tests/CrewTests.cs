@@ -11,12 +11,15 @@ public sealed class CrewTests : ServerTest
 
     public CrewTests() => _database = new(serverFolder);
 
+    Call CallOf(int uid, DateTime now, Dictionary<string, string> fields) =>
+        new(fields, _database, new(Path.Combine(contentFolder, "server")), now) { player = new(uid, false, "", true) };
+
     JsonObject Ask(int uid, string path, DateTime now, params (string name, string value)[] fields)
     {
         _database.Run("INSERT OR IGNORE INTO players (uid, playerId, created) VALUES ($uid, $uid, 0)", ("$uid", uid));
         var sent = fields.ToDictionary(field => field.name, field => field.value);
         sent.TryAdd("eventId", "winter-fair-20260304");
-        var call = new Call(sent, _database, new(Path.Combine(contentFolder, "server")), now) { player = Player(uid) };
+        var call = CallOf(uid, now, sent);
         return Feature.All.SelectMany(feature => feature.routes).Single(route => route.path == path).answer(call);
     }
 
@@ -91,11 +94,10 @@ public sealed class CrewTests : ServerTest
 
     List<string> GiftsAfterASave(DateTime now)
     {
-        FriendRoutes.PayBonus(new([], _database, new(Path.Combine(contentFolder, "server")), now) { player = Player(1) }, Player(1));
+        var call = CallOf(1, now, []);
+        FriendRoutes.PayBonus(call, call.player!);
         return _database.Read("SELECT content -> 'creditItems' FROM gifts WHERE uid = 1 ORDER BY 1", row => row.GetString(0));
     }
-
-    static Player Player(int uid) => new(uid, false, "", true);
 
     static IEnumerable<(Townsfolk folk, FairRun run)> Crews(JsonObject authored) => Enumerable.Range(0, 20)
         .Select(week => (new Townsfolk(authored, $"run-{week}"), new FairRun("", week, Opens, Closes)));
