@@ -80,11 +80,12 @@ sealed class LateGame : LivedInGame
     void PlayAnHour()
     {
         PlayASitting();
-        // In the longest frames that a window makes.
-        for (var frame = 0; frame < 3600 * 4; frame++)
+        // One long frame a second, and a short one that waits for saves and calls.
+        for (var second = 0; second < 3600; second++)
         {
-            _clock.Advance(0.25);
-            Stage.Step(0.25f);
+            _clock.Advance(1 - FastRun.Frame);
+            Stage.Step(1 - FastRun.Frame);
+            _run.Step();
         }
     }
 }
