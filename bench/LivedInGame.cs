@@ -21,6 +21,7 @@ abstract class LivedInGame : PlayedGame
         PlayToSeason(LastSeason);
         var user = UserData.current!;
         user.playerProfileName = "Pepperpot7";
+        user.havePromptedForGameServiceLogin = true;
         GoHome();
         user.idleCurrency = 1e30;
         foreach (var business in user.businesses!)
