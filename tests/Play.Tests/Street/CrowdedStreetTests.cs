@@ -31,7 +31,8 @@ public sealed class CrowdedStreetTests : LaterGame
             Play(4);
             Settle();
         }
-        Show(map.sceneObject, "earned-coins", "trunk", "arrow-up", "arrow-down");
+        Show(map.sceneObject, "earned-coins", "trunk", "arrow-up", "arrow-down", "claim");
+        Show(Named(HudManager.instance.sceneObject, "store-bubble")[0], "bubble");
         var calla = Bundle.open.Select(static bundle => bundle.Load<Template>("CameraCrew")).OfType<Template>().First();
         foreach (var panel in map.mapBusinessList.panels)
         {
