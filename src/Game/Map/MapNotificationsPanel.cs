@@ -12,7 +12,6 @@ public sealed class MapNotificationsPanel : Component
     MapScreen _mapScreen = null!;
     SceneObject _upArrow = null!, _downArrow = null!;
     bool _hidden;
-    float _streetHeight;
     // In the order of their arrival, so that of two equally near ones the first keeps the arrow.
     readonly List<MapNotification> _mapNotifications = [];
     MapNotification? _closestAbove, _closestBelow;
@@ -20,15 +19,6 @@ public sealed class MapNotificationsPanel : Component
     protected override void OnStarted()
     {
         _mapScreen.onScrollMap += Refresh;
-        Refresh();
-    }
-
-    // A street that is being built has its wishes before its panels have their places.
-    protected override void OnLateFrame()
-    {
-        if (_mapScreen.street.size.Y == _streetHeight)
-            return;
-        _streetHeight = _mapScreen.street.size.Y;
         Refresh();
     }
 
