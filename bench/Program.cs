@@ -34,6 +34,12 @@ if (args is ["profile"])
     return;
 }
 
+if (args is ["notices"])
+{
+    new Gildenrow.Bench.NoticesAtRest().Measure();
+    return;
+}
+
 if (args is ["films"])
 {
     Gildenrow.Bench.FilmCosts.Measure();

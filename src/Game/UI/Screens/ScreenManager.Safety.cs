@@ -14,9 +14,19 @@ public sealed partial class ScreenManager
     bool isRevealing => inCharacterRevealSequence || inCharacterPlotPoint || inBusinessSparkleSequence || inOffSeasonDialog
         || inNewCharacterPresentation || hideHudOnMap;
 
+    // None of these lies in the dialogs' container: the exit dialog, the sheet, a film, and the welcome that follows a sleep.
+    bool isPlayerOccupied => dialogs.Count > 0 || Sheet.shown != null || AdMediation.instance is { isAdPlaying: true }
+        || _pauseRoutine is { isRunning: true };
+
+    /// <summary>On any screen: a dialog that nobody asked for would be the only one, and would cut into no presentation.</summary>
+    public bool IsFreeForDialog() =>
+        !isDialogOpen && !isPlayerOccupied && IsSafeForInterruptionNoDialogs()
+        && SequenceService.instance is not ({ isSequenceActive: true } or { delaySequence: true })
+        && SeasonService.instance is not ({ bossFightPending: true } or { endSeasonSequencePending: true });
+
     public bool IsSafeForInterruption() =>
         currentScreenID == ScreenID.Map && IsSafeForRewardTrackerAnimation() && !mapScreen!.isRewardTrackerAnimating
-        && !isPlotPointRunning && !isBossCountdownRunning;
+        && !isPlotPointRunning && !isBossCountdownRunning && !isPlayerOccupied;
 
     public bool IsSafeToShowDialogOnMapScreen() => IsSafeForInterruption();
     public bool CanShowPermanentDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.Permanent;
