@@ -67,10 +67,19 @@ public sealed class LinkTests : LaterGame
         PlayUntil(InScene<GlobalPromoService>.instance!.IsGlobalPromoActive);
         Play(4);
         Settle();
-        var isSeasonal = InScene<SeasonPromoService>.instance!.IsSeasonalPromoActive();
         Follow("action=Promo");
-        Assert.Equal(isSeasonal ? "SeasonalPromoDialog(Clone)" : "GlobalPromoDialog(Clone)",
-            Assert.Single(ScreenManager.instance.GetDialogs()).name);
+        Assert.Equal("WeekendPromoDialog(Clone)", Assert.Single(ScreenManager.instance.GetDialogs()).name);
+        Run("key Escape");
+
+        var town = UserData.current!.permanentUserDataProgress!;
+        town.easyGoalState.CompleteGoalIndex(1);
+        town.businesses.ForEach(static shop => shop.isBuilt = true);
+        InScene<SeasonPromoService>.instance!.RefreshData();
+        PlayUntil(InScene<SeasonPromoService>.instance.IsSeasonalPromoActive);
+        Play(4);
+        Settle();
+        Follow("action=Promo");
+        Assert.Equal("SeasonalPromoDialog(Clone)", Assert.Single(ScreenManager.instance.GetDialogs()).name);
     }
 
     [Fact]

@@ -55,11 +55,19 @@ public sealed class NoticeTests : LaterGame
     public void A_cash_goal_rings_in_a_window_that_plays_on_without_the_focus()
     {
         WindowNotifications.status = NotificationPermissionStatus.Authorized;
-        OpenInSeason(2);
-        LocalNotificationService.instance.ScheduleNotification("CashGoalReady", 12);
+        PlayFirstStart();
+        var (player, lane) = (UserData.current!, UserData.current!.permanentUserDataProgress!.easyGoalState);
+        player.idleCurrency = 1e6;
+        player.businesses![0].PurchaseAutoCollect();
+        // The first season ends with a cash goal.
+        for (var goal = 0; lane.GetTimeUntilGoalIsComplete() == TimeSpan.MaxValue && goal < 20; goal++)
+        {
+            lane.CompleteGoalIndex(goal);
+            GoalService.instance.UpdateGoals(true);
+        }
+        lane.cashCollected = lane.currentDynamicCashCollectRequired - GoalState.CalculateCashOverTime(TimeSpan.FromSeconds(18));
         Run("look-away");
-        Play(13);
-        Assert.StartsWith("Goal reached!", Machine.title);
+        PlayUntil(() => Machine.title.StartsWith("Goal reached!"));
     }
 
     [Fact]
@@ -132,8 +140,12 @@ public sealed class NoticeTests : LaterGame
         if (!rings)
             return;
         Run("look-back");
-        Settle();
-        Run("wait-for sheet-first\nwait 0.4\ntap sheet-first");
+        PlayUntil(() =>
+        {
+            AnswerTopDialog();
+            return Sheet.shown != null;
+        });
+        Run("wait 0.4\ntap sheet-first");
         PlayUntil(IsAtFair);
     }
 

@@ -36,9 +36,11 @@ public sealed class OneDialogTests : LaterGame
         PlayTo(3);
         OpenAt(Clock.utcNow);
         var town = UserData.current!.permanentUserDataProgress!;
-        town.businesses.First(static shop => shop.purchased).hasAutoCollect = true;
+        UserData.current.idleCurrency = 1e6;
+        town.businesses[0].PurchaseAutoCollect();
         town.seasonIndex = 3;
-        Play(5);
+        Play(1);
+        Settle();
         SleepUntil(midnight.AddHours(8));
         Play(3);
         Assert.StartsWith("WelcomeBackDialog", Assert.Single(shown));
