@@ -73,7 +73,8 @@ public sealed class LinkTests : LaterGame
 
         var town = UserData.current!.permanentUserDataProgress!;
         town.easyGoalState.CompleteGoalIndex(1);
-        town.businesses.ForEach(static shop => shop.isBuilt = true);
+        foreach (var shop in town.businesses)
+            shop.isBuilt = true;
         InScene<SeasonPromoService>.instance!.RefreshData();
         PlayUntil(InScene<SeasonPromoService>.instance.IsSeasonalPromoActive);
         Play(4);

@@ -59,12 +59,8 @@ public sealed class NoticeTests : LaterGame
         var (player, lane) = (UserData.current!, UserData.current!.permanentUserDataProgress!.easyGoalState);
         player.idleCurrency = 1e6;
         player.businesses![0].PurchaseAutoCollect();
-        // The first season ends with a cash goal.
-        for (var goal = 0; lane.GetTimeUntilGoalIsComplete() == TimeSpan.MaxValue && goal < 20; goal++)
-        {
-            lane.CompleteGoalIndex(goal);
-            GoalService.instance.UpdateGoals(true);
-        }
+        lane.SetCurrentGoal(Enumerable.Range(0, 20).Select(static index => SeasonService.instance.GetGoalTargetData(GoalType.Easy, index))
+            .First(static goal => goal?.dynamicIdleCurrencyCollectRequired != null));
         lane.cashCollected = lane.currentDynamicCashCollectRequired - GoalState.CalculateCashOverTime(TimeSpan.FromSeconds(18));
         Run("look-away");
         PlayUntil(() => Machine.title.StartsWith("Goal reached!"));

@@ -33,19 +33,19 @@ public sealed class OneDialogTests : LaterGame
     [Fact]
     public void The_morning_after_a_sleep_brings_the_welcome_first_then_the_present_and_the_gazette()
     {
-        PlayTo(3);
+        PlayTo(2);
         OpenAt(Clock.utcNow);
-        var town = UserData.current!.permanentUserDataProgress!;
-        UserData.current.idleCurrency = 1e6;
-        town.businesses[0].PurchaseAutoCollect();
-        town.seasonIndex = 3;
-        Play(1);
+        UserData.current!.idleCurrency = 1e6;
+        UserData.current.businesses!.First(static shop => shop.businessData!.GetDataName() == "noodle-cart").PurchaseAutoCollect();
         Settle();
+        Author("news.json", """
+            {"news": [{"newsId": 12, "forceView": true, "body": "Extra!", "imageUrl": "pimbo", "urlText": "", "url": ""}]}
+            """);
         SleepUntil(midnight.AddHours(8));
         Play(3);
         Assert.StartsWith("WelcomeBackDialog", Assert.Single(shown));
         Settle();
-        Assert.True(UserData.current.HasSeenNews(4));
+        Assert.True(UserData.current.HasSeenNews(12));
         Assert.Equal(5, UserData.current.dazeVodaz);
     }
 }
