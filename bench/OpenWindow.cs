@@ -57,7 +57,7 @@ static class OpenWindow
     // The game takes an unmapped window for a minimised one, and this works without a window manager.
     static void Unmap(Process game)
     {
-        using var tool = Process.Start("xdotool", ["search", "--onlyvisible", "--pid", $"{game.Id}", "windowunmap", "--sync"]);
+        using var tool = Process.Start("xdotool", $"search --all --onlyvisible --pid {game.Id} --name Gildenrow windowunmap --sync");
         tool.WaitForExit();
         if (tool.ExitCode != 0)
             throw new InvalidOperationException("The window could not be minimised.");
