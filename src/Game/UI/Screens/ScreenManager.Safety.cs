@@ -24,16 +24,19 @@ public sealed partial class ScreenManager
         && SequenceService.instance is not ({ isSequenceActive: true } or { delaySequence: true })
         && SeasonService.instance is not ({ bossFightPending: true } or { endSeasonSequencePending: true });
 
-    public bool IsSafeForInterruption() =>
+    public bool IsSafeForInterruption() => isMapQuiet && !isPlayerOccupied;
+
+    bool isMapQuiet =>
         currentScreenID == ScreenID.Map && IsSafeForRewardTrackerAnimation() && !mapScreen!.isRewardTrackerAnimating
-        && !isPlotPointRunning && !isBossCountdownRunning && !isPlayerOccupied;
+        && !isPlotPointRunning && !isBossCountdownRunning;
 
     public bool IsSafeToShowDialogOnMapScreen() => IsSafeForInterruption();
     public bool CanShowPermanentDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.Permanent;
     public bool CanShowEventDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.TimeLimitedEvent;
 
+    /// <summary>Doesn't wait for the welcome after a sleep: whoever slept through the fair's close is welcomed in town.</summary>
     public bool CanTransitionToMainGameTown() =>
-        CanShowEventDialogOnMapScreen()
+        isMapQuiet && content == UserData.Content.TimeLimitedEvent
         && mapScreen?.rewardTrackerDisplay is not { isProgressAnimationRunning: true }
         && SequenceService.instance is not { isSequenceActive: true };
 
