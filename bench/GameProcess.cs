@@ -24,11 +24,21 @@ sealed class GameProcess(params string[] arguments) : IDisposable
     public void Do(params string[] steps)
     {
         foreach (var step in steps.Where(static step => !step.StartsWith('#')))
-        {
-            _game.StandardInput.WriteLine(step);
-            if (_game.StandardOutput.ReadLine() is var answer and not "ok")
+            if (Ask(step) is var answer and not "ok")
                 throw new InvalidOperationException($"{step}: {answer}");
-        }
+    }
+
+    /// <summary>Puts away the dialogs that greet a player, until none has come for some seconds.</summary>
+    public void ClearTheStreet()
+    {
+        while (Ask("wait-for dialogs/overlay 5") == "ok")
+            Do("wait 1", "key Escape", "wait 1");
+    }
+
+    string? Ask(string step)
+    {
+        _game.StandardInput.WriteLine(step);
+        return _game.StandardOutput.ReadLine();
     }
 
     /// <summary>In percent, the least of so many watches: whatever else the machine does only ever adds to it.</summary>

@@ -35,7 +35,10 @@ sealed class LateGame : LivedInGame
         Console.WriteLine($"start to the street     {starts.ElementAt(Starts / 2):0.00} s (limit 1.5)");
 
         using var game = new GameProcess(arguments);
-        game.Do("wait-for settings 60", "wait 20");
+        game.Do("wait-for settings 60");
+        game.ClearTheStreet();
+        // Up to where businesses fill the window. The compiler goes on improving the code for a while.
+        game.Do("drag 540 1300 540 500", "wait 1", "drag 540 1300 540 500", "wait 45");
         Console.WriteLine($"at rest in front        {game.ShareOfCore(Windows):0.0} % of a core (limit 5)");
         Console.WriteLine($"memory                  {game.megabytes:0} MB (limit 200)");
         game.Do("look-away");

@@ -1,6 +1,7 @@
 using System;
 using System.Diagnostics;
 using System.IO;
+using System.Linq;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Gildenrow.Engine;
@@ -15,6 +16,8 @@ sealed unsafe class GameWindow : IDisposable
 {
     const float LongestFrame = .25f, SleepSeconds = 10, ShownWhileHurrying = 1 / 20f;
     const int FramesWhenStill = 10, FramesInBackground = 6;
+    // Longer than a film. After it only smoke, people and timers move, and half the frames do for them.
+    const float UntouchedSeconds = 15;
 
     readonly SDL_Window* _window;
     // The simulator puts a clock in its place whose jumps are no sleep.
@@ -24,7 +27,7 @@ sealed unsafe class GameWindow : IDisposable
     Painter _painter = null!;
     CanvasFit _fit;
     bool _closing, _minimised, _isDressed;
-    long _lastInput, _lastPaint, _lastChange;
+    long _lastInput = Stopwatch.GetTimestamp(), _lastPaint, _lastChange;
     DateTime _lastFrame = Clock.utcNow;
 
     public GameWindow((int width, int height)? size)
@@ -126,10 +129,18 @@ sealed unsafe class GameWindow : IDisposable
 
     void ShowTitle()
     {
-        SDL_SetWindowTitle(_window, Machine.title);
+        SDL_SetWindowTitle(_window, SDL_GetCurrentVideoDriver() == "x11" ? InAscii(Machine.title) : Machine.title);
         var isCalling = Machine.title != Machine.productName;
         SDL_FlashWindow(_window, isCalling ? SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED : SDL_FlashOperation.SDL_FLASH_CANCEL);
     }
+
+    // On X11 SDL silently drops a title with a letter that the process's locale lacks, and .NET leaves that locale at ASCII.
+    static string InAscii(string title) => string.Concat(title.Select(static letter => letter switch
+    {
+        '–' or '—' => '-',
+        '’' or '‘' => '\'',
+        _ => char.IsAscii(letter) ? letter : '?',
+    }));
 
     void Rest(long frameStart)
     {
@@ -142,10 +153,11 @@ sealed unsafe class GameWindow : IDisposable
     int frameRate =>
         !Machine.hasFocus ? FramesInBackground
         : IsRecent(_lastInput) || Stage.isLively ? 2 * FrameTime.targetFrameRate
-        : IsRecent(_lastChange) || Stage.isClockHeld ? FrameTime.targetFrameRate
-        : FramesWhenStill;
+        : !IsRecent(_lastChange) && !Stage.isClockHeld ? FramesWhenStill
+        : IsRecent(_lastInput, UntouchedSeconds) ? FrameTime.targetFrameRate
+        : FrameTime.targetFrameRate / 2;
 
-    static bool IsRecent(long time) => Stopwatch.GetElapsedTime(time).TotalSeconds < 1;
+    static bool IsRecent(long time, float seconds = 1) => Stopwatch.GetElapsedTime(time).TotalSeconds < seconds;
 
     void Wait(int milliseconds)
     {
