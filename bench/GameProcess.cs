@@ -1,5 +1,5 @@
 using System;
-using System.ComponentModel;
+using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
 using System.Linq;
@@ -12,12 +12,13 @@ sealed class GameProcess(params string[] arguments) : IDisposable
 {
     const int SecondsWatched = 10;
 
-    readonly Process _game = Process.Start(
-        new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gildenrow.dll"), "--script", "-", "--no-sound", .. arguments])
-        {
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-        })!;
+    static readonly string Executable = Path.Combine(AppContext.BaseDirectory, "Gildenrow.dll");
+
+    readonly Process _game = Process.Start(new ProcessStartInfo("dotnet", [Executable, "--script", "-", "--no-sound", .. arguments])
+    {
+        RedirectStandardInput = true,
+        RedirectStandardOutput = true,
+    })!;
 
     public double megabytes => Now().WorkingSet64 / 1e6;
 
@@ -44,24 +45,29 @@ sealed class GameProcess(params string[] arguments) : IDisposable
     /// <summary>In percent, the least of so many watches: whatever else the machine does only ever adds to it.</summary>
     public double ShareOfCore(int watches = 1) => Enumerable.Range(0, watches).Min(_ =>
     {
-        var before = Now().TotalProcessorTime;
+        var before = SecondsByThread();
         Thread.Sleep(SecondsWatched * 1000);
-        return (Now().TotalProcessorTime - before).TotalSeconds / SecondsWatched * 100;
+        return SecondsByThread().Sum(thread => thread.Value - before.GetValueOrDefault(thread.Key)) / SecondsWatched * 100;
     });
 
-    /// <summary>A virtual screen has no window manager; to the game, a window that is unmapped is minimised.</summary>
-    public bool TryMinimise()
+    /// <summary>The game takes an unmapped window for a minimised one, and this works without a window manager.</summary>
+    public void Minimise()
     {
-        try
-        {
-            using var tool = Process.Start("xdotool", ["search", "--all", "--pid", $"{_game.Id}", "--name", ".", "windowunmap", "%@"]);
-            tool.WaitForExit();
-            return tool.ExitCode == 0;
-        }
-        catch (Win32Exception)
-        {
-            return false;
-        }
+        using var tool = Process.Start("xdotool", $"search --all --onlyvisible --pid {_game.Id} --name Gildenrow windowunmap --sync");
+        tool.WaitForExit();
+        if (tool.ExitCode != 0)
+            throw new InvalidOperationException("The window could not be minimised.");
+        // A pause saves the game.
+        Thread.Sleep(3000);
+    }
+
+    // A process counts in steps of 10 ms, too coarse for a minimised game. Linux knows each thread's nanoseconds.
+    Dictionary<string, double> SecondsByThread()
+    {
+        if (!OperatingSystem.IsLinux())
+            return new() { ["all"] = Now().TotalProcessorTime.TotalSeconds };
+        return Directory.GetDirectories($"/proc/{_game.Id}/task").ToDictionary(static thread => thread,
+            static thread => long.Parse(File.ReadAllText(thread + "/schedstat").Split(' ')[0]) / 1e9);
     }
 
     Process Now()

@@ -43,9 +43,8 @@ sealed class LateGame : LivedInGame
         Console.WriteLine($"memory                  {game.megabytes:0} MB (limit 200)");
         game.Do("look-away");
         Console.WriteLine($"in the background       {game.ShareOfCore(Windows):0.0} % (limit 2)");
-        Console.WriteLine(game.TryMinimise()
-            ? $"minimised               {game.ShareOfCore(Windows):0.0} % (limit 0.5)"
-            : "minimised               not measured: xdotool is missing");
+        game.Minimise();
+        Console.WriteLine($"minimised               {game.ShareOfCore(Windows):0.00} % (limit 0.5)");
     }
 
     static double TimeToStreet(string[] arguments)

@@ -13,11 +13,8 @@ Dictionary<string, Action> measurements = new()
     ["boards"] = static () => new BoardCosts().Measure(),
     ["fair"] = static () => new FairVisits().Measure(),
     ["films"] = FilmCosts.Measure,
-<<<<<<< HEAD
     ["late"] = static () => new LateGame().Measure(),
-=======
     ["notices"] = static () => new NoticesAtRest().Measure(),
->>>>>>> main
     ["pass"] = static () => new PassCosts().Measure(),
     ["profile"] = static () => new ProfileCosts().Measure(),
     ["sign-in"] = SilentSignIn.Measure,
