@@ -5,8 +5,8 @@ namespace Gildenrow;
 /// <summary>Keeps a lesson's line beside what the finger points at, and takes it away with the finger.</summary>
 public sealed class LessonHint : Component
 {
-    // The purses lie along the upper edge, the hand below its target, and the speaker's head stands out of the panel.
-    const float Gap = 70, TopMargin = 230, RoomOfHand = 270, RoomOfHandFromAbove = 220, SideMargin = 60;
+    // Below the target there must be room for the hand, and for the speaker's head, which stands out of the panel.
+    const float Gap = 70, RoomOfHand = 270, RoomOfHandFromAbove = 220, SideMargin = 60;
 
     Canvas _canvas = null!;
 
@@ -31,6 +31,7 @@ public sealed class LessonHint : Component
         var above = Math.Max(top + Gap, isHandAbove ? fingertip.Y + RoomOfHandFromAbove : 0) + half.Y;
         var below = Math.Min(bottom - Gap, fingertip.Y - RoomOfHand) - half.Y;
         var x = Math.Clamp(fingertip.X, SideMargin + half.X, Screen.size.X - SideMargin - half.X);
-        return new(x, above + half.Y <= Screen.size.Y - TopMargin ? above : below);
+        // Below where it fits: what a button costs and brings is written above it.
+        return new(x, below >= half.Y ? below : above);
     }
 }
