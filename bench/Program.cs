@@ -10,8 +10,10 @@ using Gildenrow.Bench;
 Dictionary<string, Action> measurements = new()
 {
     ["analytics"] = static () => new AnalyticsCost().Measure(),
+    ["boards"] = static () => new BoardCosts().Measure(),
     ["fair"] = static () => new FairVisits().Measure(),
     ["films"] = FilmCosts.Measure,
+    ["notices"] = static () => new NoticesAtRest().Measure(),
     ["pass"] = static () => new PassCosts().Measure(),
     ["profile"] = static () => new ProfileCosts().Measure(),
     ["sign-in"] = SilentSignIn.Measure,

@@ -60,6 +60,31 @@ public sealed class LinkTests : LaterGame
     }
 
     [Fact]
+    public void A_link_opens_the_offer_of_the_season_or_else_that_of_the_weekend()
+    {
+        PlayTo(4);
+        Order("offers", "on");
+        OpenAt(new DateTime(2026, 3, 7, 12, 0, 0, DateTimeKind.Utc));
+        PlayUntil(InScene<GlobalPromoService>.instance!.IsGlobalPromoActive);
+        Play(4);
+        Settle();
+        Follow("action=Promo");
+        Assert.Equal("WeekendPromoDialog(Clone)", Assert.Single(ScreenManager.instance.GetDialogs()).name);
+        Run("key Escape");
+
+        var town = UserData.current!.permanentUserDataProgress!;
+        town.easyGoalState.CompleteGoalIndex(1);
+        foreach (var shop in town.businesses)
+            shop.isBuilt = true;
+        InScene<SeasonPromoService>.instance!.RefreshData();
+        PlayUntil(InScene<SeasonPromoService>.instance.IsSeasonalPromoActive);
+        Play(4);
+        Settle();
+        Follow("action=Promo");
+        Assert.Equal("SeasonalPromoDialog(Clone)", Assert.Single(ScreenManager.instance.GetDialogs()).name);
+    }
+
+    [Fact]
     public void A_link_waits_for_a_story_and_is_followed_at_one_more_start_only()
     {
         PlayTo(3);

@@ -39,6 +39,54 @@ public sealed class LoginRewardTests : LaterGame
     }
 
     [Fact]
+    public void A_calendar_left_open_over_midnight_is_followed_by_the_new_present()
+    {
+        PlayTo(season: 2);
+        OpenAt(Start.Date.AddDays(1).AddMinutes(-2));
+        Run("tap settings\nwait 0.5\ntap login-rewards\nwait-for claim");
+        SleepUntil(Start.Date.AddDays(1).AddSeconds(1));
+        PlayUntil(() => LoginRewardService.instance.currentState == LoginRewardState.CurrentRewardAvailable);
+        Run("tap claim");
+        TakePresent();
+        Assert.Equal((20, 5), (cider, UserData.current!.dazeVodaz));
+    }
+
+    [Fact]
+    public void A_look_at_the_calendar_leaves_no_indicator_behind_and_a_failed_fetch_is_told()
+    {
+        PlayTo(season: 2);
+        OpenAt(Start.Date.AddDays(1).AddMinutes(-2));
+        var service = LoginRewardService.instance;
+        Run("tap settings\nwait 0.5");
+        SleepUntil(Start.Date.AddDays(1).AddSeconds(1));
+        PlayUntil(() => service.currentState == LoginRewardState.CurrentRewardAvailable);
+        // The present waits for the settings to close; the button joins its flow.
+        Run("tap login-rewards\nwait 1");
+        Assert.IsType<LoginRewardsDialog>(Assert.Single(ScreenManager.instance.GetDialogs()));
+        TakePresent();
+
+        UseNetwork(new NobodyThere());
+        service.ClearCache();
+        service.InvokeTryLoginRewardsFlow();
+        PlayUntil(() => Dialog<BasicDialog>() != null);
+        Assert.Single(ScreenManager.instance.GetDialogs());
+        Assert.Contains(errors, static error => error.EndsWith("[LoginRewardServiceError] FailedDownload"));
+    }
+
+    [Fact]
+    public void An_answer_that_comes_after_a_reset_is_dropped()
+    {
+        PlayTo(season: 2);
+        OpenAt(Clock.utcNow);
+        var (service, answers) = (LoginRewardService.instance, 0);
+        service.GetLoginRewardsWithoutCache(_ => answers++, _ => answers++);
+        service.Reset();
+        Play(2);
+        Assert.Equal((0, LoginRewardState.Resetting), (answers, service.currentState));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void A_story_opens_the_calendar_and_its_present_is_paid_once_when_saving_is_free_again()
     {
         PlayTo(season: 2);
@@ -99,7 +147,8 @@ public sealed class LoginRewardTests : LaterGame
         PlayUntil(() => Dialog<NewCostumeDialog>() != null);
         Dialog<NewCostumeDialog>()!.Close();
         Play(3);
-        Assert.True(Dialog<LoginRewardsDialog>()!.GetAllInChildren<LoginRewardDisplay>().All(day => day.sceneObject.Find("tick") is { activeSelf: true }));
+        Assert.True(Dialog<LoginRewardsDialog>()!.GetAllInChildren<LoginRewardDisplay>()
+            .All(day => day.sceneObject.Find("tick") is { activeSelf: true }));
     }
 
     [Fact]

@@ -33,7 +33,9 @@ public sealed class NoticeTests : LaterGame
         OpenInSeason(2);
         ReadIntroUntil("NotificationPermissionsDialog");
         Assert.Null(Seen("turn-on"));
-        Run("tap ring-away\nwait-for sheet-no\nwait 0.4\ntap sheet-no\nwait 1");
+        Run("tap ring-away\nwait-for sheet-no\nwait 3");
+        Assert.Equal(1, PlotPointDialog.activePlotPointCount);
+        Run("tap sheet-no\nwait 1");
         Assert.Equal(NotificationPermissionStatus.Denied, WindowNotifications.status);
 
         Run("tap settings\nwait 0.5\ntap notices\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nkey Escape");
@@ -47,6 +49,52 @@ public sealed class NoticeTests : LaterGame
         Assert.StartsWith("Your trunk is here", Machine.title);
         Run("look-back");
         Assert.Equal(("Gildenrow", ""), (Machine.title, UserData.current!.notificationState!.GetIdForStoredNotification("TimerTrunk")));
+    }
+
+    [Fact]
+    public void A_cash_goal_rings_in_a_window_that_plays_on_without_the_focus()
+    {
+        WindowNotifications.status = NotificationPermissionStatus.Authorized;
+        PlayFirstStart();
+        var (player, lane) = (UserData.current!, UserData.current!.permanentUserDataProgress!.easyGoalState);
+        player.idleCurrency = 1e6;
+        player.businesses![0].PurchaseAutoCollect();
+        lane.SetCurrentGoal(Enumerable.Range(0, 20).Select(static index => SeasonService.instance.GetGoalTargetData(GoalType.Easy, index))
+            .First(static goal => goal?.dynamicIdleCurrencyCollectRequired != null));
+        lane.cashCollected = lane.currentDynamicCashCollectRequired - GoalState.CalculateCashOverTime(TimeSpan.FromSeconds(18));
+        Run("look-away");
+        PlayUntil(() => Machine.title.StartsWith("Goal reached!"));
+    }
+
+    [Fact]
+    public void A_condition_is_asked_when_a_film_is_ready()
+    {
+        OpenInSeason(3);
+        WaitForFilm();
+        var (manager, heard) = (NotificationManager.instance, new List<bool>());
+        manager.RegisterNotification(() => AdMediation.instance.isAdAvailable && DataManager.instance.adBonusData.IsBonusActive(),
+            "another film", NotificationManager.NotificationTrigger.AdReady);
+        manager.SubscribeNotification("another film", heard.Add);
+        Run("link gildenrow://open?ads=Multiplier");
+        WatchFilm();
+        PlayUntil(() => heard.Count > 1);
+        Assert.Equal([false, true], heard);
+    }
+
+    [Fact]
+    public void A_review_that_fails_leads_to_the_feedback_page_once_a_star_is_chosen()
+    {
+        OpenInSeason(6);
+        ReadIntroUntil("LikeGameDialog");
+        Run("tap yes\nwait-for star-3\nwait 0.5");
+        ((ReviewSheet)Dialog<RateGameDialog>()!.reviewManager).answer.outcome = LateAnswer.Outcome.Fails;
+        Run("tap rate\nwait 0.3");
+        Assert.Equal(["[In-App Review Preloader] Fails"], errors);
+        Assert.True(Sheet.shown == null && UserData.current!.rateGameReminder);
+
+        Run("tap star-3\ntap rate\nwait-for sheet-no\nwait 0.4\nkey Escape\nwait 1");
+        Assert.False(UserData.current!.rateGameReminder);
+        Assert.Empty(ScreenManager.instance.GetDialogs());
     }
 
     [Fact]
@@ -88,8 +136,12 @@ public sealed class NoticeTests : LaterGame
         if (!rings)
             return;
         Run("look-back");
-        Settle();
-        Run("wait-for sheet-first\nwait 0.4\ntap sheet-first");
+        PlayUntil(() =>
+        {
+            AnswerTopDialog();
+            return Sheet.shown != null;
+        });
+        Run("wait 0.4\ntap sheet-first");
         PlayUntil(IsAtFair);
     }
 

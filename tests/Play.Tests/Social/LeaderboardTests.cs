@@ -3,7 +3,7 @@ using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Social;
 
-public sealed class LeaderboardTests : LaterGame
+public sealed partial class LeaderboardTests : LaterGame
 {
     static UserData player => UserData.current!;
     static EventSummaryState summary => player.eventSummaryState;
@@ -80,7 +80,8 @@ public sealed class LeaderboardTests : LaterGame
         CollectMilestones();
         PlayUntil(() => state == EventGameState.WaitingForLeaderboardRewards);
         AwaitResults();
-        Assert.InRange(EventService.instance.leaderboardResults.activeEntry.rank, 11, 50);
+        var rank = EventService.instance.leaderboardResults.activeEntry.rank;
+        Assert.InRange(rank, 11, 50);
 
         // The back key puts the results off; the fair's button brings them back.
         Run("key Escape");
@@ -100,10 +101,12 @@ public sealed class LeaderboardTests : LaterGame
         OpenAt(Clock.utcNow.AddMinutes(1));
         Assert.Equal(coins + 10, player.dazeVodaz);
         Assert.Null(Seen("fair-presents"));
+        Run($"tap profile\nwait 1\nexpect best-rank {rank}");
         Close();
         OpenAt(FairOpens.AddDays(7).AddHours(1));
         EnterFair();
         Assert.False(summary.hasCollectedLeaderboardRewards);
+        Assert.Empty(errors);
     }
 
     [Fact]
