@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using SkiaSharp;
 
@@ -12,6 +13,10 @@ sealed class BoxPicture(BoxStyle style, float width, float height, float sunk, T
 
     public Vector2 size { get; } = new(width, height);
     public Tint tint { get; } = tint;
+
+    // Gradients run downwards, so only the corners and their shadows differ from the middle.
+    public float? plainFrom => _style.isRound
+        ? null : Math.Max(_style.radii.Max(), _style.border.width + _style.line.width) + _style.shadow.blur * 1.5f;
 
     public SKRect Covered(int first, int count) => BoxPainter.Bounds(_style, size.X, size.Y);
 

@@ -1,3 +1,4 @@
+using System;
 using SkiaSharp;
 
 namespace Gildenrow.Engine;
@@ -12,6 +13,11 @@ sealed class ShownBox
     /// <returns>False when a later frame can draw it sharper.</returns>
     public bool Draw(SKCanvas canvas, BoxStyle style, float width, float height, float sunk, Colour colour, float grey)
     {
+        // A box that slides is a rounding error larger or smaller from frame to frame, and still the same box.
+        (width, height) = (MathF.Round(width, 2), MathF.Round(height, 2));
+        if (width <= 0 || height <= 0)
+            return true;
+
         // A colour filter costs ten times a plain copy, so a tint that stays goes into the kept pixels.
         var tint = new Tint(colour.WithAlpha(1), grey);
         var kept = tint == _lastTint ? tint : Tint.None;
