@@ -97,4 +97,19 @@ public sealed class PeopleRulesTests : LaterGame
         Run("key Escape\nwait 0.3");
         Assert.True(IsOnTheStreet());
     }
+
+    [Fact]
+    public void A_holder_asks_for_the_width_of_its_text()
+    {
+        PlayTo(2);
+        OpenAt(Start.AddHours(1));
+        var holder = Stage.Create(new Template("sample", """
+            <object id="it"><DynamicTextLayoutWidth _text="it" _layoutElement="it"/><LayoutElement/><Text wrap="false"/></object>
+            """));
+        var text = holder.Get<Text>()!;
+        text.text = "Gildenrow";
+
+        Assert.True(text.preferredSize.X > 0);
+        Assert.Equal(text.preferredSize.X, holder.Get<LayoutElement>()!.preferredWidth);
+    }
 }

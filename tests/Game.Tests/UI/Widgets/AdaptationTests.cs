@@ -69,19 +69,6 @@ public sealed class AdaptationTests : GameTest
     }
 
     [Fact]
-    public void AHolderAsksForTheWidthOfItsText()
-    {
-        var root = Make("""
-            <object id="it"><DynamicTextLayoutWidth _text="it" _layoutElement="it"/><LayoutElement/><Text wrap="false"/></object>
-            """);
-        var text = root.Get<Text>()!;
-        text.text = "Gildenrow";
-
-        Assert.True(text.preferredSize.X > 0);
-        Assert.Equal(text.preferredSize.X, root.Get<LayoutElement>()!.preferredWidth);
-    }
-
-    [Fact]
     public void ANotchPushesTheUpperEdgeDownAndSwitchesWhatIsListed()
     {
         var root = Make("""
