@@ -22,7 +22,6 @@ abstract class LivedInGame : PlayedGame
         var user = UserData.current!;
         user.playerProfileName = "Pepperpot7";
         user.havePromptedForGameServiceLogin = true;
-        GoHome();
         user.idleCurrency = 1e30;
         foreach (var business in user.businesses!)
         {

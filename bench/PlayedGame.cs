@@ -83,7 +83,7 @@ abstract class PlayedGame : TimeProvider
 
     protected void PlayToSeason(int season)
     {
-        Run(File.ReadAllText(StreetFrame.Content("../.ci/first-moments.script")) + "\nwait 3\ntap add-customers\nwait 3");
+        Run(File.ReadAllText(StreetFrame.Content("../.ci/first-moments.script")) + "\nwait 3\ntap collect\nwait 3");
         var player = UserData.current!;
         player.hasSeenCostumeFTUE = player.hasSeenRepeatersFTUE = player.hasSeenPlayerProfileFTUE = true;
         player.MarkNewsAsSeen(int.MaxValue);
