@@ -128,16 +128,21 @@ public abstract partial class WholeGame : GameTest
         return tree.ToString();
     }
 
-    /// <summary>Waits for each of them to come and to come to rest, and taps it.</summary>
-    protected void Tap(params string[] buttons) =>
-        Play(string.Concat(buttons.Select(button => $"wait-for {button} 30\nwait 0.6\ntap {button}\n")));
+    /// <summary>Taps each of them as soon as a finger can reach it.</summary>
+    protected void Tap(params string[] buttons)
+    {
+        foreach (var button in buttons)
+        {
+            PlayUntil(() => Helper.OnScreen(button).Any(Helper.CanBeTouched));
+            Play($"tap {button}");
+        }
+    }
 
     /// <param name="isNamed">The player has a name already, so that season 2 doesn't ask for one.</param>
     protected void PlayFirstStart(bool isNamed = true)
     {
         OpenGame();
-        Play("wait-for accept 30\nclick accept\nwait-for next-button 30");
-        Play("click next-button\nclick next-button\nclick next-button\nwait-for go\nclick go");
+        Tap("accept", "next-button", "next-button", "next-button", "go");
         ReadOn(IsOnTheStreet);
         if (isNamed)
             UserData.current!.playerProfileName = "Pepperpot7";

@@ -2,9 +2,8 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
-using Gildenrow.Engine;
 
-namespace QATests.PlayModeTest.Helpers;
+namespace Gildenrow.Engine;
 
 // The one walk over the stage, and what a player sees and reaches of it.
 public static partial class Helper
@@ -65,6 +64,9 @@ public static partial class Helper
         }
         return null;
     }
+
+    /// <summary>A finger would reach it, and it would answer.</summary>
+    public static bool CanBeTouched(SceneObject thing) => thing.Get<Button>() is not { canBePressed: false } && FreePoint(thing) != null;
 
     static bool IsOnScreen(Rectangle area) => area.Overlaps(new Rectangle(0, 0, Screen.size.X, Screen.size.Y));
 

@@ -1,6 +1,4 @@
-using Gildenrow.Engine;
-
-namespace QATests.PlayModeTest.Helpers;
+namespace Gildenrow.Engine;
 
 public static partial class ObjDriver
 {

@@ -1,6 +1,5 @@
 using System.Collections.Generic;
 using System.IO;
-using QATests.PlayModeTest.Helpers;
 
 namespace Gildenrow.Engine;
 
@@ -24,12 +23,7 @@ public static class VisibleTree
     {
         var area = Helper.AreaOf(thing);
         var said = thing.Get<Text>()?.plainText is { Length: > 0 } says ? $" \"{says.Replace("\n", "\\n")}\"" : "";
-        var press = thing.Get<IPointerClick>() switch
-        {
-            null => "",
-            not Button { canBePressed: false } when Helper.FreePoint(thing) != null => " [press]",
-            _ => " [blocked]",
-        };
+        var press = thing.Get<IPointerClick>() == null ? "" : Helper.CanBeTouched(thing) ? " [press]" : " [blocked]";
         return $"{thing.name}{said} {area.x:0},{area.y:0} {area.width:0}x{area.height:0}{press}";
     }
 }
