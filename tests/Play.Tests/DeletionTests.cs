@@ -17,7 +17,7 @@ public sealed class DeletionTests : WholeGame
         PlayUntil(() => Helper.Named("delete") != null);
         var question = ScreenManager.instance.GetDialog<DeleteAccDialog>()!;
         question.GetInChildren<InputField>()!.text = "delete";
-        Tap("delete");
+        Play("wait 0.6\ntap delete");
         Assert.Null(Helper.Named("DeleteAccInProgress(Clone)"));
         question.GetInChildren<InputField>()!.text = "DELETE";
         Tap("delete");

@@ -244,7 +244,7 @@ public sealed class TroubledStartTests : WholeGame
         Tap("ok");
         if (sleeps)
             Tap("remote-choose");
-        PlayUntil(() => !BaseGameController.instance.isInitialized);
+        PlayUntil(() => BaseGameController.instance is not { isInitialized: true });
         PlayUntil(IsOnTheStreet);
         Assert.Equal(987, UserData.current!.idleCurrency);
     }
