@@ -13,7 +13,8 @@ static class OpenWindow
 
     public static void Measure()
     {
-        Console.WriteLine($"start to first picture  {Enumerable.Range(0, 5).Select(static _ => FirstPicture()).Order().ElementAt(2):0} ms (limit 1000)");
+        Console.WriteLine(
+            $"start to first picture  {Enumerable.Range(0, 5).Select(static _ => FirstPicture()).Order().ElementAt(2):0} ms (limit 1000)");
         Console.WriteLine($"still picture           {Rest([], "--template", "TimeSkipCard"):0.0} % of a core (limit 1)");
         // The lesson's next tap takes its shade off the street.
         string[] firstMoments = [.. File.ReadAllLines(StreetFrame.Content("../.ci/first-moments.script")), "wait 3", "tap add-customers"];
@@ -58,7 +59,8 @@ static class OpenWindow
     static Process Start(params string[] arguments)
     {
         var game = Path.Combine(AppContext.BaseDirectory, "Gildenrow.dll");
-        return Process.Start(new ProcessStartInfo("dotnet", [game, "--script", "-", "--no-sound", "--data-dir", Path.Combine(Folder, "data"), .. arguments])
+        return Process.Start(new ProcessStartInfo(
+            "dotnet", [game, "--script", "-", "--no-sound", "--data-dir", Path.Combine(Folder, "data"), .. arguments])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,

@@ -4,7 +4,9 @@ using System.IO;
 
 namespace Gildenrow.Bench;
 
-/// <summary>What the season pass costs: its dialog's frames and memory, and a window at rest beside one without it. It needs a display.</summary>
+/// <summary>
+/// What the season pass costs: its dialog's frames and memory, and a window at rest beside one without it. It needs a display.
+/// </summary>
 sealed class PassCosts : PlayedGame
 {
     const int Openings = 100, FramesOfAnOpening = 20;

@@ -50,7 +50,8 @@ sealed class ProfileCosts : PlayedGame
         var folder = Path.Combine(_folder, $"{players}");
         var server = new GameServer(folder, Machine.contentFolder, this, Console.Error.WriteLine);
         using var disposal = new Disposal(server);
-        var progress = Directory.GetFiles(Machine.dataFolder, "local*Store.json").Select(File.ReadAllText).MaxBy(static part => part.Length);
+        var progress = Directory.GetFiles(Machine.dataFolder, "local*Store.json")
+            .Select(File.ReadAllText).MaxBy(static part => part.Length);
         using (var database = new Database(folder))
             database.Run("""
                 WITH RECURSIVE counted(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM counted WHERE n < $players)

@@ -22,7 +22,8 @@ public class SaveBenchmark
     [GlobalSetup]
     public void Play()
     {
-        foreach (var (list, count) in new[] { ("businesses", 40), ("characters", 30), ("repeaters", 5), ("costumes", 25), ("cards", 100), ("goals", 200) })
+        foreach (var (list, count) in
+            new[] { ("businesses", 40), ("characters", 30), ("repeaters", 5), ("costumes", 25), ("cards", 100), ("goals", 200) })
         {
             for (var i = 0; i < count; i++)
                 _progress.AddItemToListProperty(Owned(list, i), list);

@@ -4,7 +4,9 @@ using Gildenrow.Engine;
 
 namespace Gildenrow.Bench;
 
-/// <summary>A frame of 2,000 objects without drawing. It has to stay below 0.2 ms, and one in which nothing changes must leave no garbage.</summary>
+/// <summary>
+/// A frame of 2,000 objects without drawing. It has to stay below 0.2 ms, and one in which nothing changes must leave no garbage.
+/// </summary>
 [MemoryDiagnoser]
 public class StageStep
 {

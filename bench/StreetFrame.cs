@@ -19,7 +19,14 @@ public class StreetFrame
     readonly List<(SKImage image, float x, float y)> _images = [];
     readonly List<(SKTextBlob letters, float x, float y)> _letters = [];
     readonly SKPaint _fill = new() { IsAntialias = true, Color = SKColors.White };
-    readonly SKPaint _edge = new() { IsAntialias = true, Color = new(0x2A, 0x26, 0x40), Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeJoin = SKStrokeJoin.Round };
+    readonly SKPaint _edge = new()
+    {
+        IsAntialias = true,
+        Color = new(0x2A, 0x26, 0x40),
+        Style = SKPaintStyle.Stroke,
+        StrokeWidth = 3,
+        StrokeJoin = SKStrokeJoin.Round
+    };
     Painter _painter = null!;
     SceneObject _root = null!;
 
@@ -40,7 +47,8 @@ public class StreetFrame
         Font.Register(700, File.ReadAllBytes(Content("fonts/GildenrowRound-Bold.ttf")));
         StyleSheet.current = StyleSheet.Parse(File.ReadAllText(Content("styles.json")));
         _root = Screen.CreateRoot("street");
-        var pictures = Directory.GetFiles(Content("pictures/street"), "building-*.svg").Order().Take(20).Select(f => new Sprite(SvgPicture.Convert(File.ReadAllText(f)))).ToArray();
+        var pictures = Directory.GetFiles(Content("pictures/street"), "building-*.svg").Order()
+            .Take(20).Select(f => new Sprite(SvgPicture.Convert(File.ReadAllText(f)))).ToArray();
         for (var i = 0; i < 8; i++)
             AddPanel(i * 240);
         for (var i = 0; i < 60; i++)

@@ -15,7 +15,9 @@ public sealed record Piece(string bundle, string path, byte[] content)
     public string place { get; init; } = path;
 }
 
-/// <summary>Makes the bundles: authored files as they are, pictures converted, tables turned into assets. What it lets pass, loads.</summary>
+/// <summary>
+/// Makes the bundles: authored files as they are, pictures converted, tables turned into assets. What it lets pass, loads.
+/// </summary>
 public sealed class ContentBuild(string from, string to)
 {
     // Folder below content/ and the bundle that takes it.
@@ -41,17 +43,20 @@ public sealed class ContentBuild(string from, string to)
         var words = new TemplateWords(Path.Combine(from, "texts"));
         var authored = Authored().Select(piece => Path.GetExtension(piece.path) == ".template" ? words.Fill(piece) : piece).ToList();
         var stories = new Stories(Path.Combine(from, "stories"), authored);
-        var faults = BalanceRules.Broken(town).Concat(BalanceRules.Broken(fair)).Concat(new StoryRule(stories, town).Broken()).Select(static fault => fault.Message).ToArray();
+        var faults = BalanceRules.Broken(town).Concat(BalanceRules.Broken(fair))
+            .Concat(new StoryRule(stories, town).Broken()).Select(static fault => fault.Message).ToArray();
         if (faults.Length > 0)
             return Report(faults);
-        var pieces = authored.Where(static piece => !IsData(piece)).Concat(PictureTemplates.Make(authored)).Concat(MakeData(town, fair, stories, authored)).ToList();
+        var pieces = authored.Where(static piece => !IsData(piece)).Concat(PictureTemplates.Make(authored))
+            .Concat(MakeData(town, fair, stories, authored)).ToList();
         pieces.Add(BuildManifest.Make(from, to));
         CheckNames(pieces);
         foreach (var text in pieces.Where(static piece => Path.GetExtension(piece.path) == ".json"))
             JsonFile.Read(text.path, text.content);
         pieces.AddRange(EarlyPieces.CopyFor(pieces).ToArray());
         var byName = pieces.ToLookup(static piece => piece.bundle);
-        var bundles = byName.Select(static bundle => bundle.Key).Union(Expected).Select(name => (name, content: Pack(byName[name]))).ToArray();
+        var bundles = byName.Select(static bundle => bundle.Key).Union(Expected)
+            .Select(name => (name, content: Pack(byName[name]))).ToArray();
         Write(bundles);
         CopyServed();
         WriteAchievements(town);
@@ -59,7 +64,8 @@ public sealed class ContentBuild(string from, string to)
         // An old file makes the next build look again.
         if (problems.Count > 0)
             File.SetLastWriteTimeUtc(Path.Combine(to, "resources.bundle"), DateTime.UnixEpoch);
-        Console.WriteLine($"{pieces.Count} assets in {bundles.Length} bundles, {problems.Count} problems, {(DateTime.UtcNow - started).TotalSeconds:0.0} s");
+        Console.WriteLine($"{pieces.Count} assets in {bundles.Length} bundles, {problems.Count} problems, "
+            + $"{(DateTime.UtcNow - started).TotalSeconds:0.0} s");
         return Report(problems);
     }
 
@@ -88,7 +94,8 @@ public sealed class ContentBuild(string from, string to)
     }
 
     static byte[] Pack(IEnumerable<Piece> pieces) =>
-        BundleFile.Write(pieces.OrderBy(static piece => piece.path, StringComparer.Ordinal).Select(static piece => (piece.path, piece.content)));
+        BundleFile.Write(
+            pieces.OrderBy(static piece => piece.path, StringComparer.Ordinal).Select(static piece => (piece.path, piece.content)));
 
     // What belongs to the application lies at the top, the rest as the game's own source of bundles looks for it.
     void Write((string name, byte[] content)[] bundles)
@@ -100,7 +107,8 @@ public sealed class ContentBuild(string from, string to)
         foreach (var (name, content) in served)
             SafeFile.Write(source + name, content);
         SafeFile.Write(source + "Local", AssetBundleManifest.Write(served));
-        SafeFile.Write(Path.Combine(to, "resources.bundle"), bundles.FirstOrDefault(static bundle => bundle.name == "resources").content ?? BundleFile.Write([]));
+        SafeFile.Write(Path.Combine(to, "resources.bundle"),
+            bundles.FirstOrDefault(static bundle => bundle.name == "resources").content ?? BundleFile.Write([]));
     }
 
     // What the game's server hands out, it reads itself.
@@ -169,7 +177,8 @@ public sealed class ContentBuild(string from, string to)
     // Assets are found by name over all bundles: two of one name would hide each other.
     static void CheckNames(List<Piece> pieces)
     {
-        foreach (var twins in pieces.GroupBy(static piece => Path.GetFileName(piece.path), StringComparer.OrdinalIgnoreCase).Where(static group => group.Count() > 1))
+        foreach (var twins in pieces.GroupBy(static piece => Path.GetFileName(piece.path),
+            StringComparer.OrdinalIgnoreCase).Where(static group => group.Count() > 1))
             throw new ContentException(twins.First().path, "", $"has the same file name as {twins.Last().path}.");
     }
 }

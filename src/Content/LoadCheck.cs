@@ -15,7 +15,8 @@ sealed class LoadCheck(string folder, IEnumerable<Piece> pieces)
     public IReadOnlyList<string> Run()
     {
         Log.onMessage += Listen;
-        var bundles = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(Bundle.Open).OfType<Bundle>().ToArray();
+        var bundles = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal).Select(Bundle.Open).OfType<Bundle>().ToArray();
         Resources.Use(bundles.FirstOrDefault(static bundle => bundle.name == "resources"));
         Appearance.Load();
         var loaded = new Dictionary<Asset, string>(ReferenceEqualityComparer.Instance);

@@ -76,7 +76,8 @@ static class MeasuredScreen
         else
             Place(made, element, parent);
         if (element.style != "")
-            made.Add(new XElement("Box", new XAttribute("style", element.style), element.done >= 0 ? new XAttribute("fill", Number(element.done)) : null));
+            made.Add(new XElement("Box", new XAttribute("style", element.style),
+                element.done >= 0 ? new XAttribute("fill", Number(element.done)) : null));
         if (element.clip)
             made.Add(new XElement("Clip"));
         if (element.picture != "")
@@ -97,7 +98,8 @@ static class MeasuredScreen
     static IEnumerable<XElement> WriteText(Element element)
     {
         yield return new XElement("Text", new XAttribute("style", element.text), new XAttribute("text", element.says),
-            element.align is "left" or "right" or "center" ? new XAttribute("align", char.ToUpperInvariant(element.align[0]) + element.align[1..]) : null);
+            element.align is "left" or "right" or "center" ? new XAttribute("align",
+                char.ToUpperInvariant(element.align[0]) + element.align[1..]) : null);
         if (element.inRow)
             yield return new XElement("SizeFitter", new XAttribute("horizontal", Fit.Preferred));
     }

@@ -8,14 +8,17 @@ using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
 
-/// <summary>Who and what stands on the street is a template of its picture's name, so that a person can replace any by a richer one.</summary>
+/// <summary>
+/// Who and what stands on the street is a template of its picture's name, so that a person can replace any by a richer one.
+/// </summary>
 static class PictureTemplates
 {
     static readonly string[] Shown = ["pictures/characters/", "pictures/street/building-"];
 
     public static IEnumerable<Piece> Make(IReadOnlyCollection<Piece> authored)
     {
-        var written = authored.Where(static piece => piece.path.EndsWith(".template", StringComparison.Ordinal)).Select(static piece => Path.GetFileName(piece.path)).ToHashSet();
+        var written = authored.Where(static piece => piece.path.EndsWith(".template", StringComparison.Ordinal))
+            .Select(static piece => Path.GetFileName(piece.path)).ToHashSet();
         return authored.Where(static piece => System.Array.Exists(Shown, start => piece.path.StartsWith(start, StringComparison.Ordinal)))
             .Select(Make).Where(made => !written.Contains(Path.GetFileName(made.path)));
     }

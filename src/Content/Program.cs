@@ -14,7 +14,8 @@ try
     switch (args.FirstOrDefault() ?? "build")
     {
         case "build":
-            return new ContentBuild(Argument("--from", Path.Combine(Folders.FindRoot(), "content")), Argument("--to", Folders.packed)).Run();
+            return new ContentBuild(Argument("--from", Path.Combine(Folders.FindRoot(), "content")),
+                Argument("--to", Folders.packed)).Run();
         case "template" when args.Length > 1:
             Console.WriteLine(MeasuredScreen.ToTemplate(args[1]));
             return 0;

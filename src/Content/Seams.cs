@@ -8,7 +8,8 @@ namespace Gildenrow.Content;
 /// <summary>Lists what the game answers without behaviour of its own.</summary>
 static class Seams
 {
-    const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags All =
+        BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     public static int List()
     {
@@ -16,7 +17,8 @@ static class Seams
             .SelectMany(static type => type.GetMembers(All).Append(type))
             .Select(static member => (member, seam: member.GetCustomAttribute<SeamAttribute>(inherit: false)))
             .Where(static found => found.seam != null)
-            .Select(static found => $"{(found.member.DeclaringType is { } owner ? owner.Name + "." : "")}{found.member.Name}: {found.seam!.answers}")
+            .Select(static found =>
+                $"{(found.member.DeclaringType is { } owner ? owner.Name + "." : "")}{found.member.Name}: {found.seam!.answers}")
             .Distinct().Order(StringComparer.Ordinal).ToArray();
         foreach (var line in members)
             Console.WriteLine(line);

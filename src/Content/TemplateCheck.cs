@@ -38,7 +38,8 @@ static class TemplateCheck
         if (component.GetType().Assembly == typeof(Component).Assembly)
             return;
         for (var type = component.GetType(); type != typeof(Component) && type != null; type = type.BaseType)
-            foreach (var field in type.GetFields(Own).Where(field => IsReference(field) && field.GetValue(component) == null && !FieldFiller.MayStayEmpty(field)))
+            foreach (var field in type.GetFields(Own).Where(field =>
+                IsReference(field) && field.GetValue(component) == null && !FieldFiller.MayStayEmpty(field)))
                 throw new ContentException(file, $"{component.name}, {component.GetType().Name}.{field.Name}", "isn't bound.");
     }
 

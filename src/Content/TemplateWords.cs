@@ -25,11 +25,13 @@ sealed partial class TemplateWords(string folder)
         return labels;
     }
 
-    static JsonNode Interface(string folder, string part) => JsonFile.Read(Path.Combine(folder, "interface.json")).At("interface.json", part);
+    static JsonNode Interface(string folder, string part) =>
+        JsonFile.Read(Path.Combine(folder, "interface.json")).At("interface.json", part);
 
     public Piece Fill(Piece template) => template with
     {
-        content = Encoding.UTF8.GetBytes(Named().Replace(Encoding.UTF8.GetString(template.content), match => Attribute(template.place, match.Groups[1].Value, match.Groups[2].Value))),
+        content = Encoding.UTF8.GetBytes(Named().Replace(Encoding.UTF8.GetString(template.content), match =>
+            Attribute(template.place, match.Groups[1].Value, match.Groups[2].Value))),
     };
 
     string Attribute(string place, string attribute, string name)

@@ -22,7 +22,8 @@ sealed class DataFolderLock : IDisposable
         var knock = Path.Combine(folder, "come-forward");
         try
         {
-            return new DataFolderLock(new FileStream(Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), knock);
+            return new DataFolderLock(
+                new FileStream(Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), knock);
         }
         catch (IOException)
         {

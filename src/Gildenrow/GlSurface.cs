@@ -40,7 +40,8 @@ sealed unsafe class GlSurface : WindowSurface
         }
         SDL_GL_SetSwapInterval(1);
         // Through GLX the drawing library crashes when names that begin with "egl" are answered.
-        using var glInterface = GRGlInterface.CreateOpenGl(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        using var glInterface = GRGlInterface.CreateOpenGl(static name =>
+            name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
         var context = glInterface == null ? null : GRContext.CreateGl(glInterface);
         if (context == null)
         {
@@ -50,7 +51,8 @@ sealed unsafe class GlSurface : WindowSurface
         const uint rgba8 = 0x8058;
         var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, rgba8));
         var screen = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
-        var kept = SKSurface.Create(context, budgeted: true, new SKImageInfo(fit.width, fit.height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var kept = SKSurface.Create(context, budgeted: true,
+            new SKImageInfo(fit.width, fit.height, SKColorType.Rgba8888, SKAlphaType.Premul));
         if (screen != null && kept != null)
             return new GlSurface(window, gl, context, screen, kept, fit);
         context.Dispose();
@@ -64,7 +66,8 @@ sealed unsafe class GlSurface : WindowSurface
         const uint renderer = 0x1F01, version = 0x1F02;
         var name = Ask(renderer);
         Machine.graphicsDevice = "OpenGL " + Ask(version);
-        return name == null || name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader") || name.Contains("GDI Generic");
+        return name == null || name.Contains("llvmpipe") || name.Contains("softpipe")
+            || name.Contains("SwiftShader") || name.Contains("GDI Generic");
     }
 
     static string? Ask(uint what)

@@ -26,7 +26,8 @@ sealed unsafe class MemorySurface : WindowSurface
         _window = window;
         _fit = fit;
         _drawn = SDL_CreateSurface(fit.width, fit.height, Format);
-        _kept = SKSurface.Create(new SKImageInfo(fit.width, fit.height, SKImageInfo.PlatformColorType, SKAlphaType.Premul), _drawn->pixels, _drawn->pitch);
+        _kept = SKSurface.Create(new SKImageInfo(fit.width, fit.height, SKImageInfo.PlatformColorType, SKAlphaType.Premul),
+            _drawn->pixels, _drawn->pitch);
         // Copied straight: the detour over an OpenGL that the processor plays costs more than the drawing.
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         var shown = Shown();
@@ -79,7 +80,8 @@ sealed unsafe class MemorySurface : WindowSurface
         var plain = SDL_ConvertSurface(Shown(), SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888);
         if (plain == null)
             throw new InvalidOperationException($"The window can't be read: {SDL_GetError()}");
-        var image = SKImage.FromPixelCopy(new SKImageInfo(plain->w, plain->h, SKColorType.Rgba8888, SKAlphaType.Opaque), plain->pixels, plain->pitch);
+        var image = SKImage.FromPixelCopy(
+            new SKImageInfo(plain->w, plain->h, SKColorType.Rgba8888, SKAlphaType.Opaque), plain->pixels, plain->pitch);
         SDL_DestroySurface(plain);
         return image;
     }

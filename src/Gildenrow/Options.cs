@@ -99,14 +99,16 @@ sealed class Options
         : throw new FormatException($"\"{text}\" is no number like 32");
 
     static DateTime Time(string text) =>
-        DateTime.TryParseExact(text, "s", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
+        DateTime.TryParseExact(text, "s", CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
             ? time
             : throw new FormatException($"\"{text}\" is no time like 2027-01-06T11:59:00");
 
     static (int, int) Size(string text)
     {
         var parts = text.Split('x');
-        if (parts.Length != 2 || !int.TryParse(parts[0], out var width) || !int.TryParse(parts[1], out var height) || width is < 100 or > 8000 || height is < 100 or > 8000)
+        if (parts.Length != 2 || !int.TryParse(parts[0], out var width)
+            || !int.TryParse(parts[1], out var height) || width is < 100 or > 8000 || height is < 100 or > 8000)
             throw new FormatException($"\"{text}\" is no size like 540x960");
         return (width, height);
     }

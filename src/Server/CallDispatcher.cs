@@ -13,7 +13,8 @@ namespace Gildenrow.Server;
 sealed class CallDispatcher(Database database, AuthoredReplies authored, string secret, TimeProvider time, Action<string> log)
 {
     static readonly JsonWriterOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-    static readonly Dictionary<string, Route> ByPath = Feature.All.SelectMany(static feature => feature.routes).ToDictionary(static route => route.path);
+    static readonly Dictionary<string, Route> ByPath = Feature.All.SelectMany(static feature => feature.routes)
+        .ToDictionary(static route => route.path);
 
     readonly Lock _turn = new();
     bool _isClosed;
@@ -87,7 +88,8 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
     {
         if (database.Flag(Flags.Maintenance) == "on")
             return Call.Refuse("MAINTENANCE_MODE");
-        if (Version.TryParse(database.Flag(Flags.OldestGame), out var oldest) && !(Version.TryParse(call["clientVersion"], out var version) && version >= oldest))
+        if (Version.TryParse(database.Flag(Flags.OldestGame), out var oldest)
+            && !(Version.TryParse(call["clientVersion"], out var version) && version >= oldest))
             return Call.Refuse("VERSION_OUT_OF_DATE");
         if (!ByPath.TryGetValue(path, out var route))
             return Call.Refuse("PATH_NOT_FOUND");

@@ -86,7 +86,8 @@ public sealed class Database : IDisposable
         return rows;
     }
 
-    public string Flag(string name) => Read("SELECT value FROM flags WHERE name = $name", row => row.GetString(0), ("$name", name)) is [var value] ? value : "";
+    public string Flag(string name) =>
+        Read("SELECT value FROM flags WHERE name = $name", row => row.GetString(0), ("$name", name)) is [var value] ? value : "";
 
     public void SetFlag(string name, string value) =>
         Run("INSERT INTO flags VALUES ($name, $value) ON CONFLICT DO UPDATE SET value = $value", ("$name", name), ("$value", value));

@@ -10,7 +10,8 @@ sealed record Answer(int status, string contentType, byte[] content, string? fil
 {
     public long length => file == null ? content.Length : new FileInfo(file).Length;
 
-    public static Answer Text(int status, string text, string contentType = "text/plain") => new(status, contentType, Encoding.UTF8.GetBytes(text));
+    public static Answer Text(int status, string text, string contentType = "text/plain") =>
+        new(status, contentType, Encoding.UTF8.GetBytes(text));
 }
 
 /// <summary>Where every request comes in, over the network or directly from the game.</summary>
@@ -47,7 +48,8 @@ sealed partial class HttpEntry(CallDispatcher dispatcher, string contentFolder, 
     // The manifest has the name of its source: "Remote" for the game, "Local" on this machine's disk.
     string? FindBundle(string path)
     {
-        if (BundlePath().Match(path) is not { Success: true } match || match.Groups["version"].Value != authored["assets"]["assetVersion"]?.ToString())
+        if (BundlePath().Match(path) is not { Success: true } match
+            || match.Groups["version"].Value != authored["assets"]["assetVersion"]?.ToString())
             return null;
         var name = match.Groups["name"].Value;
         var file = Path.Combine(contentFolder, "AssetBundles", "Android", "Local", name == "Remote" ? "Local" : name);

@@ -23,7 +23,10 @@ sealed class InProcessHandler(HttpEntry entry) : HttpMessageHandler
         var key = request.Headers.TryGetValues(DeviceKeys.Header, out var keys) ? string.Join(',', keys) : "";
         var answer = await Task.Run(() => request.Method == HttpMethod.Post ? entry.Post(path, query, body, key) : entry.Get(path), cancel);
         var content = answer.file == null ? answer.content : await File.ReadAllBytesAsync(answer.file, cancel);
-        var response = new HttpResponseMessage((HttpStatusCode)answer.status) { Content = new ByteArrayContent(request.Method == HttpMethod.Head ? [] : content) };
+        var response = new HttpResponseMessage((HttpStatusCode)answer.status)
+        {
+            Content = new ByteArrayContent(request.Method == HttpMethod.Head ? [] : content)
+        };
         response.Content.Headers.ContentLength = answer.length;
         return response;
     }

@@ -10,7 +10,8 @@ using Microsoft.Data.Sqlite;
 #pragma warning disable RS0030 // the program of its own has the real console and the real clock
 
 var words = new List<string>(args);
-var folder = ServerSettings.FolderIn(Take("--data-dir") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Gildenrow"));
+var folder = ServerSettings.FolderIn(
+    Take("--data-dir") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Gildenrow"));
 var content = Take("--content") ?? BuiltContent.FindFrom(AppContext.BaseDirectory);
 var port = int.TryParse(Take("--port"), out var wanted) ? wanted : 5480;
 

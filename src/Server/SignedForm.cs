@@ -5,7 +5,9 @@ using System.Text;
 
 namespace Gildenrow.Server;
 
-/// <summary>The fields of a call: name and value escaped for the way, most values once more before that. The signature comes last.</summary>
+/// <summary>
+/// The fields of a call: name and value escaped for the way, most values once more before that. The signature comes last.
+/// </summary>
 static class SignedForm
 {
     const int MostFields = 64;
@@ -62,7 +64,8 @@ static class SignedForm
             var letter = text[i];
             if (letter == '+')
                 letter = (byte)' ';
-            else if (letter == '%' && i + 2 < text.Length && char.IsAsciiHexDigit((char)text[i + 1]) && char.IsAsciiHexDigit((char)text[i + 2]))
+            else if (letter == '%' && i + 2 < text.Length && char.IsAsciiHexDigit((char)text[i + 1])
+                && char.IsAsciiHexDigit((char)text[i + 2]))
                 letter = (byte)(Digit(text[++i]) << 4 | Digit(text[++i]));
             text[length++] = letter;
         }

@@ -6,7 +6,8 @@ public sealed class MainSceneTests : ShippedContentTest
     {
         var data = Load();
         var game = new SceneObject("Game").Add<GameController>();
-        (game.user, game.permanentContentProgression, game.eventContentProgression) = (new User(), new UserProgressData { cash = cash }, new UserProgressData());
+        (game.user, game.permanentContentProgression, game.eventContentProgression) =
+            (new User(), new UserProgressData { cash = cash }, new UserProgressData());
         var services = new SceneObject("Services");
         Authored.With(services.Add<UserDataService>(), ("_contentMode", UserData.Content.Permanent));
         services.Add<SequenceService>();

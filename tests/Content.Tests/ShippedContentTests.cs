@@ -44,7 +44,8 @@ public sealed class ShippedContentTests : ShippedContentTest
     {
         var data = Load();
         var game = new SceneObject("Game").Add<GameController>();
-        (game.user, game.permanentContentProgression, game.eventContentProgression) = (new User(), new UserProgressData(), new UserProgressData());
+        (game.user, game.permanentContentProgression, game.eventContentProgression) =
+            (new User(), new UserProgressData(), new UserProgressData());
         Authored.With(new SceneObject("Services").Add<UserDataService>(), ("_contentMode", Main));
         EconomyService.main = new EconomyService();
         EconomyService.main.SetEconomy(data.permanentEconomy);

@@ -8,7 +8,8 @@ public sealed class TemplateWordsTests
 {
     readonly TemplateWords _words = new(Path.Combine(Folders.FindRoot(), "content", "texts"));
 
-    string Fill(string template) => Encoding.UTF8.GetString(_words.Fill(new Piece("templates", "sign.template", Encoding.UTF8.GetBytes(template))).content);
+    string Fill(string template) =>
+        Encoding.UTF8.GetString(_words.Fill(new Piece("templates", "sign.template", Encoding.UTF8.GetBytes(template))).content);
 
     [Fact]
     public void A_template_gets_the_words_that_it_names()

@@ -42,13 +42,17 @@ public sealed class ContentTests : StageTest
     public void Assets_come_back_by_every_form_of_their_name_and_may_refer_in_a_circle()
     {
         var bundle = Pack(
-            ("food/soup.asset", """{"type": "ContentTests.Recipe", "_title": "Soup", "_steps": [{"minutes": 2.5, "heat": "BackOut"}], "_next": "cake", "_prices": {"pot": 12}}"""),
+            ("food/soup.asset", """
+                {"type": "ContentTests.Recipe", "_title": "Soup", "_steps": [{"minutes": 2.5, "heat": "BackOut"}],
+                 "_next": "cake", "_prices": {"pot": 12}}
+                """),
             ("food/cake.asset", """{"type": "ContentTests.Recipe", "_next": "soup.asset"}"""));
         var soup = bundle.Load<Recipe>("food/soup.asset")!;
         Assert.Same(soup, bundle.Load<Recipe>("SOUP"));
         Assert.Same(soup, bundle.Load<Recipe>("Assets/somewhere/soup.asset"));
         Assert.Same(soup, soup.next!.next);
-        Assert.Equal(("Soup", 2.5f, Easing.BackOut, 12, true), (soup.title, soup.steps[0].minutes, soup.steps[0].heat, soup.prices!["pot"], soup.wasLoaded));
+        Assert.Equal(("Soup", 2.5f, Easing.BackOut, 12, true),
+            (soup.title, soup.steps[0].minutes, soup.steps[0].heat, soup.prices!["pot"], soup.wasLoaded));
         Assert.Null(bundle.Load<Sprite>("soup"));
 
         bundle.Close(destroyLoaded: true);

@@ -71,7 +71,8 @@ public sealed class ControlTests : StageTest
         var content = new SceneObject("content", window);
         content.placement.anchorMin = content.placement.anchorMax = content.placement.pivot = new Vector2(.5f, 1);
         var scroll = window.Add<ScrollView>(view => view.content = content.placement);
-        var list = window.Add<ListView>(it => (it.scroll, it.row, it.spacing) = (scroll, new Template("row", "<object size=\"500 100\"/>"), 0));
+        var list = window.Add<ListView>(it =>
+            (it.scroll, it.row, it.spacing) = (scroll, new Template("row", "<object size=\"500 100\"/>"), 0));
         var filled = new List<int>();
         list.Show(1000, (_, index) => filled.Add(index));
         scroll.verticalPosition = 1;

@@ -30,10 +30,12 @@ public sealed class HookTests : StageTest
         var house = Stage.Create(template);
 
         Assert.Equal("house(Clone)", house.name);
-        Assert.Equal(["object created", "door created", "object enabled", "door enabled"], Taken().Select(static seen => seen.Replace("house(Clone)", "object")));
+        Assert.Equal(["object created", "door created", "object enabled", "door enabled"],
+            Taken().Select(static seen => seen.Replace("house(Clone)", "object")));
 
         Stage.Step(.1f);
-        Assert.Equal(["house(Clone) started", "door started", "house(Clone) frame", "door frame", "house(Clone) late", "door late"], Taken());
+        Assert.Equal(
+            ["house(Clone) started", "door started", "house(Clone) frame", "door frame", "house(Clone) late", "door late"], Taken());
 
         house.Find("cellar")!.SetActive(true);
         Assert.Equal(["cellar created", "cellar enabled"], Taken());

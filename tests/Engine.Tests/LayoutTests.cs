@@ -26,7 +26,8 @@ public sealed class LayoutTests : StageTest
     [InlineData(0, 0, 1, 1, 0, 0, 0, 0, 0, 0, 400, 200)]         // stretched
     [InlineData(1, 1, 1, 1, -10, -10, 50, 40, 340, 10, 50, 40)]  // upper right corner, pivot there
     [InlineData(0, .5, 1, .5, 0, 0, -40, 60, 20, 70, 360, 60)]   // as wide as the parent, with margins
-    public void Anchors(float minX, float minY, float maxX, float maxY, float x, float y, float width, float height, float left, float top, float w, float h)
+    public void Anchors(float minX, float minY, float maxX, float maxY, float x,
+        float y, float width, float height, float left, float top, float w, float h)
     {
         var parent = new SceneObject("parent");
         parent.placement.sizeDelta = new Vector2(400, 200);
@@ -44,7 +45,8 @@ public sealed class LayoutTests : StageTest
     {
         var row = new SceneObject("row");
         row.placement.sizeDelta = new Vector2(400, 100);
-        row.Add<HorizontalGroup>(static group => (group.spacing, group.padding, group.childAlignment) = (10, [20, 0, 0, 0], Alignment.MiddleLeft));
+        row.Add<HorizontalGroup>(static group =>
+            (group.spacing, group.padding, group.childAlignment) = (10, [20, 0, 0, 0], Alignment.MiddleLeft));
         var children = new[] { Child(row, 50, 50), Child(row, 60, 20) };
         Child(row, 999, 999).SetActive(false);
         Stage.Step(.1f);

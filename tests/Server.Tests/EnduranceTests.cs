@@ -29,7 +29,8 @@ public class EnduranceTests : ServerTest
 
     static Dictionary<string, string> Parts(int number)
     {
-        var shop = """{"~type":"Business","dataName":"bakery","level":12,"productionStart":{"~dateTicks":639338775811809705},"isBuilt":true},""";
+        var shop =
+            """{"~type":"Business","dataName":"bakery","level":12,"productionStart":{"~dateTicks":639338775811809705},"isBuilt":true},""";
         var shops = string.Concat(Enumerable.Repeat(shop, SaveLength / shop.Length));
         return new()
         {

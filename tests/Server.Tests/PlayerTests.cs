@@ -105,9 +105,11 @@ public class PlayerTests : ServerTest
         OpenGame(AnotherFolder(isSamePlayer: false));
         var thief = backend.GenerateDefaultUserAuthenticationData();
         thief.platformId = victim.platformId;
-        Assert.Equal(BackendError.BackendErrorTypeKey.INVALID_USER, AskInVain((done, failed) => backend.SaveUserData(thief, Parts(1), done, failed)));
+        Assert.Equal(BackendError.BackendErrorTypeKey.INVALID_USER,
+            AskInVain((done, failed) => backend.SaveUserData(thief, Parts(1), done, failed)));
         thief.platformId = "'; DROP TABLE saves; --";
-        Assert.Equal(BackendError.BackendErrorTypeKey.INVALID_USER, AskInVain((done, failed) => backend.SaveUserData(thief, Parts(1), done, failed)));
+        Assert.Equal(BackendError.BackendErrorTypeKey.INVALID_USER,
+            AskInVain((done, failed) => backend.SaveUserData(thief, Parts(1), done, failed)));
         OpenGame(folder);
         Assert.Equal([7, 7, 7], Numbers());
     }
@@ -119,8 +121,10 @@ public class PlayerTests : ServerTest
         Ask((done, failed) => backend.LoadUserData(player, "", -1, done, failed));
         Ask((done, failed) => backend.SaveUserData(player, Parts(200), done, failed));
         Ask((done, failed) => backend.SaveUserData(player, Parts(200), done, failed));
-        Assert.Equal(BackendError.BackendErrorTypeKey.SAVE_ERROR, AskInVain((done, failed) => backend.SaveUserData(player, Parts(199), done, failed)));
-        Assert.Equal(BackendError.BackendErrorTypeKey.MISSING_DATA, AskInVain((done, failed) => backend.SaveUserData(player, new() { ["user"] = "{" }, done, failed)));
+        Assert.Equal(BackendError.BackendErrorTypeKey.SAVE_ERROR,
+            AskInVain((done, failed) => backend.SaveUserData(player, Parts(199), done, failed)));
+        Assert.Equal(BackendError.BackendErrorTypeKey.MISSING_DATA,
+            AskInVain((done, failed) => backend.SaveUserData(player, new() { ["user"] = "{" }, done, failed)));
 
         foreach (var (deviceTime, source) in new[] { ("", "REMOTE"), ("199", "REMOTE"), ("200", "LOCAL") })
         {
@@ -138,7 +142,8 @@ public class PlayerTests : ServerTest
         backend.LoadUserData(player, "", -1, replies.Add, null);
         StepUntil(() => replies.Count == 2);
         Assert.Equal((string)replies[0]["sessionKey"], (string)replies[1]["sessionKey"]);
-        Assert.NotEqual((string)replies[0]["sessionKey"], (string)Ask((done, failed) => backend.LoadUserData(player, "", -1, done, failed))["sessionKey"]);
+        Assert.NotEqual((string)replies[0]["sessionKey"],
+            (string)Ask((done, failed) => backend.LoadUserData(player, "", -1, done, failed))["sessionKey"]);
     }
 
     [Fact]

@@ -23,7 +23,8 @@ sealed class Balance
     public Balance(Tables tables)
     {
         this.tables = tables;
-        foreach (var (table, kind) in new[] { ("businesses", "Business"), ("characters", "Character"), ("repeaters", "Repeater"), ("costumes", "Costume") })
+        foreach (var (table, kind) in
+            new[] { ("businesses", "Business"), ("characters", "Character"), ("repeaters", "Repeater"), ("costumes", "Costume") })
             foreach (var row in tables[table])
                 cards.TryAdd(row["dataName"], new Card(row, kind, row[kind == "Business" ? "businessRarity" : "rarity"]));
         FindArrivals();
@@ -34,7 +35,8 @@ sealed class Balance
     public Tables tables { get; }
     public Dictionary<string, Card> cards { get; } = [];
 
-    public Row[] Levels(Card card) => tables.Group(card.kind == "Repeater" ? "repeater-bonuses" : "upgrade-bonuses", "upgradeBonuses", card.row["upgradeBonuses"]);
+    public Row[] Levels(Card card) =>
+        tables.Group(card.kind == "Repeater" ? "repeater-bonuses" : "upgrade-bonuses", "upgradeBonuses", card.row["upgradeBonuses"]);
 
     public static bool IsUnlock(string item) => Unlocks.ContainsKey(item) || item.Contains("UnlockShard", StringComparison.Ordinal);
 
@@ -44,7 +46,8 @@ sealed class Balance
     void FindArrivals()
     {
         foreach (var (name, card) in cards)
-            if (card.kind == "Business" || card.kind == "Character" && card.row["ownedByDefault"] == "true" || card.kind == "Repeater" && card.row["IsSubscriptionProduct"] == "true")
+            if (card.kind == "Business" || card.kind == "Character" && card.row["ownedByDefault"] == "true"
+                || card.kind == "Repeater" && card.row["IsSubscriptionProduct"] == "true")
                 Arrive(name, 1);
         foreach (var goal in tables["goals"])
             Arrive(goal["rewardCharacter"], (int)goal.Number("season"));

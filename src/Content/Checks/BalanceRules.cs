@@ -10,7 +10,8 @@ static class BalanceRules
 {
     static readonly Func<Balance, IEnumerable<ContentException>>[] All =
     [
-        CellRule.Check, LevelRule.Check, StreetRule.Check, CollectionRule.Check, ExchangeRule.Check, TrunkRule.Check, SeasonRule.Check, GoalRule.Check,
+        CellRule.Check, LevelRule.Check, StreetRule.Check, CollectionRule.Check,
+        ExchangeRule.Check, TrunkRule.Check, SeasonRule.Check, GoalRule.Check,
         TillRule.Check,
     ];
 

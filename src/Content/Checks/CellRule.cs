@@ -43,7 +43,9 @@ static partial class CellRule
         ["payout", "speed", "rampingCoefficient", "payoutMultiplier", "speedMultiplier", "discountMultiplier", "tapPowerMultiplier"];
 
     public static IEnumerable<ContentException> Check(Balance balance) => balance.tables.names.SelectMany(table =>
-        Identities.TryGetValue(table, out var identity) ? Check(balance.tables[table], identity) : [new(table + ".csv", "", "nobody reads this table.")]);
+        Identities.TryGetValue(table, out var identity)
+            ? Check(balance.tables[table], identity)
+            : [new(table + ".csv", "", "nobody reads this table.")]);
 
     static IEnumerable<ContentException> Check(Row[] rows, string[] identity)
     {
@@ -56,7 +58,8 @@ static partial class CellRule
             {
                 if (column == "dataName" && !Name().IsMatch(row[column]))
                     yield return new(row.place, column, $"\"{row[column]}\" isn't made of small letters, digits and dashes.");
-                if (double.TryParse(row[column], CultureInfo.InvariantCulture, out var number) && number < (Factors.Contains(column) ? 1 : 0))
+                if (double.TryParse(row[column], CultureInfo.InvariantCulture, out var number)
+                    && number < (Factors.Contains(column) ? 1 : 0))
                     yield return new(row.place, column, $"{row[column]} is too little.");
             }
         }

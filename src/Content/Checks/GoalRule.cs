@@ -38,10 +38,13 @@ static class GoalRule
             if (field == null)
                 return $"there is no goal \"{goal["goalTargetType"]}\".";
             var shop = _street.FirstOrDefault(shop => shop["businessData"] == of);
-            var isThere = field == "" ? of == "" : field.Contains("crate") || (field.Contains("character") ? balance.cards.ContainsKey(of) : shop != null);
+            var isThere = field == ""
+                ? of == ""
+                : field.Contains("crate") || (field.Contains("character") ? balance.cards.ContainsKey(of) : shop != null);
             if (!isThere)
                 return $"season {season} has no \"{of}\".";
-            return goal["goalTargetType"] == "PurchaseAutoCollectForBusiness" && (shop!["canAutoCollect"] != "true" || shop.Number("autoCollectMinimumGoal") > done)
+            return goal["goalTargetType"] == "PurchaseAutoCollectForBusiness"
+                && (shop!["canAutoCollect"] != "true" || shop.Number("autoCollectMinimumGoal") > done)
                 ? $"{of} can't be automated by then." : null;
         }
 
@@ -55,7 +58,8 @@ static class GoalRule
                 "CollectFromRepeaters" when Here("Repeater") == 0 => "nobody has a repeater yet.",
                 "CollectDynamicIdleCurrency" when done == 0 => "nobody has an income yet.",
                 // A shop that isn't built counts as one of level 1.
-                "HaveBusinessesAtCustomerLevel" or "HaveBusinessAtCustomerLevel" when goal.Number("amount") < 2 => "every shop has that level.",
+                "HaveBusinessesAtCustomerLevel" or "HaveBusinessAtCustomerLevel" when goal.Number("amount") < 2 =>
+                    "every shop has that level.",
                 _ => null,
             };
         }
@@ -63,13 +67,16 @@ static class GoalRule
         string? RewardFault(Row goal)
         {
             var hasMoney = goal["rewardCurrency"] != "None";
-            if (new[] { goal["rewardCharacter"] != "", goal["rewardCrate"] != "", goal["rewardAsset"] != "", hasMoney }.Count(static has => has) != 1)
+            if (new[] { goal["rewardCharacter"] != "", goal["rewardCrate"] != "", goal["rewardAsset"] != "", hasMoney }.Count(static has =>
+                has) != 1)
                 return "it needs one reward.";
-            if ((hasMoney || goal["rewardAsset"] != "") && goal["rewardAmount"] is "" or "0" && goal["rewardCrate"] == "" && goal["rewardCharacter"] == "")
+            if ((hasMoney || goal["rewardAsset"] != "") && goal["rewardAmount"] is "" or "0"
+                && goal["rewardCrate"] == "" && goal["rewardCharacter"] == "")
                 return "the reward is nothing.";
             if (goal["rewardCrate"] != "" && _newcomer.FindsTooLittleIn(goal["rewardCrate"]))
                 return $"{goal["rewardCrate"]} can be too empty.";
-            return goal["rewardCharacter"] != "" && !_newcomer.CanWin(goal["rewardCharacter"]) ? $"{goal["rewardCharacter"]} comes later, or is there already." : null;
+            return goal["rewardCharacter"] != ""
+                && !_newcomer.CanWin(goal["rewardCharacter"]) ? $"{goal["rewardCharacter"]} comes later, or is there already." : null;
         }
     }
 }

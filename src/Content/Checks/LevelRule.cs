@@ -9,7 +9,8 @@ static class LevelRule
 {
     public static IEnumerable<ContentException> Check(Balance balance)
     {
-        foreach (var (table, group) in new[] { ("upgrade-bonuses", "upgradeBonuses"), ("repeater-bonuses", "upgradeBonuses"), ("upgrade-costs", "") })
+        foreach (var (table, group) in
+            new[] { ("upgrade-bonuses", "upgradeBonuses"), ("repeater-bonuses", "upgradeBonuses"), ("upgrade-costs", "") })
             foreach (var levels in balance.tables[table].GroupBy(row => group == "" ? row["type"] + row["rarity"] : row[group]))
                 foreach (var (index, row) in levels.Index())
                     if (row.Number("level") != index + 1)
@@ -24,7 +25,8 @@ static class LevelRule
             else if (costs < levels.Length - 1)
                 yield return new(card.row.place, "upgradeBonuses", $"the last levels of {name} have no price.");
             // It counts from the day on which the house is built.
-            else if (card.kind == "Business" && levels[0].columns.Where(static column => column.EndsWith("Multiplier")).Any(column => levels[0].Number(column) != 1))
+            else if (card.kind == "Business"
+                && levels[0].columns.Where(static column => column.EndsWith("Multiplier")).Any(column => levels[0].Number(column) != 1))
                 yield return new(levels[0].place, "upgradeBonuses", "the first level of a house must be 1 in everything.");
         }
 

@@ -13,7 +13,8 @@ sealed class Newcomer
     public Newcomer(Balance balance, int season)
     {
         (_balance, _season) = (balance, season);
-        _owned = [.. balance.cards.Where(static card => card.Value.kind == "Character" && card.Value.row["ownedByDefault"] == "true").Select(static card => card.Key)];
+        _owned = [.. balance.cards.Where(static card => card.Value.kind == "Character" && card.Value.row["ownedByDefault"] == "true")
+            .Select(static card => card.Key)];
         _owned.Add(balance.tables.Group("active-businesses", "season", season.ToString())[0]["businessData"]);
     }
 
@@ -26,7 +27,8 @@ sealed class Newcomer
     {
         var crate = _balance.tables.Find("crates", "dataName", trunk)!;
         var sure = _balance.tables.Group("crate-contents", "crate", trunk).Where(CanReceive).ToArray();
-        var fine = sure.Count(item => System.Array.IndexOf(Balance.Rarities, item["rarity"]) >= System.Array.IndexOf(Balance.Rarities, crate["guaranteedRarity"]));
+        var fine = sure.Count(item =>
+            System.Array.IndexOf(Balance.Rarities, item["rarity"]) >= System.Array.IndexOf(Balance.Rarities, crate["guaranteedRarity"]));
         return sure.Length < crate.Number("numberOfRewards") || fine < crate.Number("numberOfGuaranteedRarityRewards");
     }
 
@@ -37,7 +39,8 @@ sealed class Newcomer
         nameof(CardCrateItemData) => _owned.Contains(item["data"]),
         nameof(RandomCardCrateItemData) => _owned.Select(name => _balance.cards[name])
             .Any(card => card.rarity == item["rarity"] && item.Words("include").Contains(card.kind)),
-        nameof(RandomTimeSkipShardCrateItemData) => _balance.tables["shards"].Any(shard => shard["timeSkipCardData"] != "" && shard["rarity"] == item["rarity"]),
+        nameof(RandomTimeSkipShardCrateItemData) =>
+            _balance.tables["shards"].Any(shard => shard["timeSkipCardData"] != "" && shard["rarity"] == item["rarity"]),
         _ => true,
     };
 }

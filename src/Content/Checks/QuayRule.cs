@@ -13,7 +13,8 @@ static class QuayRule
     {
         var places = new HashSet<string>();
         foreach (var quay in assets.OfType<Template>().Where(static template => template.Has(typeof(MainCharacterPanel))))
-            TemplateCheck.Build(quay, made => places.UnionWith(made.GetAllInChildren<MapCharacterSlot>(includeInactive: true).Select(static slot => slot.GetSlotKey())));
+            TemplateCheck.Build(quay, made =>
+                places.UnionWith(made.GetAllInChildren<MapCharacterSlot>(includeInactive: true).Select(static slot => slot.GetSlotKey())));
         var wanted = assets.OfType<MapConfigurationData>().Select(static map => map.mapPanelMappings)
             .SelectMany(static quay => quay.characters.Select(static person => person.key).Append(quay.automatedBusinessTravelerKey));
         if (wanted.Except(places).FirstOrDefault() is { } missing)

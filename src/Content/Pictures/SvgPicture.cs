@@ -25,14 +25,16 @@ public static partial class SvgPicture
             throw new InvalidDataException("The viewBox has to start at 0 0");
 
         var groups = root.Descendants().Where(e => e.Name.LocalName == "g" && e.Attribute("id") != null && !IsDefinition(e)).ToList();
-        var pieces = Runs(root).Select(run => Draw(root, run.shapes, groups.IndexOf(run.group!), width, height)).Where(p => !p.bounds.IsEmpty).ToArray();
+        var pieces = Runs(root).Select(run => Draw(root, run.shapes, groups.IndexOf(run.group!), width, height))
+            .Where(p => !p.bounds.IsEmpty).ToArray();
         var layers = groups.Select(g => new PictureLayer(g.Attribute("id")!.Value, Carrier(groups, g), Home(groups, g, pieces))).ToArray();
         return new(width, height, layers, pieces);
     }
 
     static bool IsDefinition(XElement element) => element.AncestorsAndSelf().Any(e => Definitions.Contains(e.Name.LocalName));
 
-    static XElement? LayerOf(XElement element) => element.Ancestors().FirstOrDefault(e => e.Name.LocalName == "g" && e.Attribute("id") != null);
+    static XElement? LayerOf(XElement element) =>
+        element.Ancestors().FirstOrDefault(e => e.Name.LocalName == "g" && e.Attribute("id") != null);
 
     static int Carrier(List<XElement> groups, XElement group) => groups.IndexOf(LayerOf(group)!);
 
@@ -53,7 +55,8 @@ public static partial class SvgPicture
     static PicturePiece Draw(XElement root, HashSet<XElement> shapes, int layer, float width, float height)
     {
         using var svg = new SKSvg();
-        var picture = svg.FromSvg(Only(root, shapes)!.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException("The svg can't be drawn");
+        var picture = svg.FromSvg(Only(root, shapes)!.ToString(SaveOptions.DisableFormatting))
+            ?? throw new InvalidDataException("The svg can't be drawn");
         return new(layer, Covered(picture, width, height), picture.Serialize().ToArray());
     }
 
@@ -82,7 +85,9 @@ public static partial class SvgPicture
             (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept((byte)0)));
             (top, bottom) = (Math.Min(top, y), y);
         }
-        return right < 0 ? SKRect.Empty : new SKRect(Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(width, right + 2), Math.Min(height, bottom + 2));
+        return right < 0
+            ? SKRect.Empty
+            : new SKRect(Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(width, right + 2), Math.Min(height, bottom + 2));
     }
 
     // A group that somebody has placed turns around its own origin. Any other turns around the origin of its surroundings,

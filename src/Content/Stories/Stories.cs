@@ -14,29 +14,38 @@ public sealed record Story(string name, string place, JsonObject content);
 public sealed class Stories
 {
     // The type of these goes without saying.
-    static readonly Dictionary<string, string> Inner = new() { ["setTemplate"] = "SetTemplate", ["slotSetup"] = "SetupSlot", ["lines"] = "Dialogue" };
+    static readonly Dictionary<string, string> Inner = new()
+    {
+        ["setTemplate"] = "SetTemplate",
+        ["slotSetup"] = "SetupSlot",
+        ["lines"] = "Dialogue"
+    };
 
     readonly Dictionary<string, JsonObject> _fields = [];
     readonly Dictionary<string, XElement> _templates;
 
     public Stories(string folder, IEnumerable<Piece> authored)
     {
-        all = [.. Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories).Where(file => Path.GetDirectoryName(file) != folder.TrimEnd('/')).Order()
-            .Select(file => new Story(Path.GetFileNameWithoutExtension(file), Path.GetRelativePath(Path.Combine(folder, ".."), file), JsonNode.Parse(File.ReadAllText(file))!.AsObject()))];
+        all = [.. Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories)
+            .Where(file => Path.GetDirectoryName(file) != folder.TrimEnd('/')).Order()
+            .Select(file => new Story(Path.GetFileNameWithoutExtension(file),
+                Path.GetRelativePath(Path.Combine(folder, ".."), file), JsonNode.Parse(File.ReadAllText(file))!.AsObject()))];
         starts = Table.Read(Path.Combine(folder, "starts.csv"));
         groups = JsonNode.Parse(File.ReadAllText(Path.Combine(folder, "actions.json")))!.AsObject();
         foreach (var (group, actions) in groups.Where(static group => group.Key is not ("values" or "every finger")))
             foreach (var (action, fields) in actions!.AsObject())
                 _fields[action] = group == "fingers" ? Merge(fields!.AsObject(), groups["every finger"]!.AsObject()) : fields!.AsObject();
         _templates = authored.Where(static piece => piece.path.EndsWith(".template"))
-            .ToDictionary(static piece => Path.GetFileNameWithoutExtension(piece.path), static piece => XElement.Parse(Encoding.UTF8.GetString(piece.content)));
+            .ToDictionary(static piece => Path.GetFileNameWithoutExtension(piece.path), static piece =>
+                XElement.Parse(Encoding.UTF8.GetString(piece.content)));
     }
 
     public IReadOnlyList<Story> all { get; }
     public Row[] starts { get; }
     public JsonObject groups { get; }
 
-    static JsonObject Merge(params JsonObject[] records) => new(records.SelectMany(static record => record).Select(static field => KeyValuePair.Create(field.Key, field.Value?.DeepClone())));
+    static JsonObject Merge(params JsonObject[] records) =>
+        new(records.SelectMany(static record => record).Select(static field => KeyValuePair.Create(field.Key, field.Value?.DeepClone())));
 
     public static string TypeOf(string field) => Inner.GetValueOrDefault(field, "");
 
@@ -61,7 +70,8 @@ public sealed class Stories
     {
         if (!_templates.TryGetValue(stage, out var template))
             return [];
-        return template.DescendantsAndSelf(component).Select(static part => (string?)part.Parent!.Attribute("name") ?? (string?)part.Parent.Attribute("id") ?? "")
+        return template.DescendantsAndSelf(component).Select(static part =>
+            (string?)part.Parent!.Attribute("name") ?? (string?)part.Parent.Attribute("id") ?? "")
             .Concat(template.Descendants("use").SelectMany(used => PartsOf((string?)used.Attribute("template") ?? "", component)));
     }
 

@@ -9,7 +9,8 @@ namespace Gildenrow.Content;
 sealed class StoryAssets(Stories stories, AssetDrafts drafts)
 {
     // Three actions know everything that a lesson speaks of.
-    static readonly (string prefix, string action)[] Lessons = [("Dim", "Dim"), ("Highlight", "Highlight"), ("ShowFingerOn", "ShowFinger"), ("ShowFloatingFingerOn", "ShowFinger")];
+    static readonly (string prefix, string action)[] Lessons = [("Dim", "Dim"), ("Highlight", "Highlight"),
+        ("ShowFingerOn", "ShowFinger"), ("ShowFloatingFingerOn", "ShowFinger")];
     static readonly string[] Endings = ["DataAssetReference", "AssetReference", "DataReference", "Reference"];
 
     public void Make()
@@ -33,7 +34,9 @@ sealed class StoryAssets(Stories stories, AssetDrafts drafts)
 
     static JsonNode ConvertAction(JsonObject action, string type, string place)
     {
-        var lesson = type == "" || AuthoredTypes.Find(type, typeof(object)) != null ? default : Array.Find(Lessons, lesson => type.StartsWith(lesson.prefix));
+        var lesson = type == "" || AuthoredTypes.Find(type, typeof(object)) != null
+            ? default
+            : Array.Find(Lessons, lesson => type.StartsWith(lesson.prefix));
         var draft = new Draft(lesson.action ?? (type == "" ? "PlotPointAnimation" : type), place);
         if (lesson.action != null)
             draft.Set("target", type[lesson.prefix.Length..]);
@@ -74,8 +77,11 @@ sealed class StoryAssets(Stories stories, AssetDrafts drafts)
         switch (field)
         {
             case "_goalPlotPoints":
-                var goals = row["at"] == "goalsUntilComplete" ? int.Parse(asset.Get("goalsUntilComplete")!.ToString()) : (int)row.Number("at");
-                Add(asset, field, new Draft("SeasonData.GoalPlotPointData", row.place).Set("goalsCompleted", goals).Set("plotPointSequenceData", name).fields);
+                var goals = row["at"] == "goalsUntilComplete"
+                    ? int.Parse(asset.Get("goalsUntilComplete")!.ToString())
+                    : (int)row.Number("at");
+                Add(asset, field, new Draft("SeasonData.GoalPlotPointData", row.place).Set("goalsCompleted", goals)
+                    .Set("plotPointSequenceData", name).fields);
                 break;
             case "_upgradeCharacterSequenceDatas":
                 Add(asset, field, new Draft(nameof(UpgradeCharacterSequenceData), row.place)

@@ -15,7 +15,8 @@ sealed class StoryRule(Stories stories, Tables tables)
     IEnumerable<ContentException> Check(Story story)
     {
         ContentException Fault(string problem) => new(story.place, "", problem);
-        IEnumerable<ContentException> Fit(JsonNode? text, int longest) => ((string?)text)?.Length > longest ? [Fault($"{longest} characters fit: {text}")] : [];
+        IEnumerable<ContentException> Fit(JsonNode? text, int longest) =>
+            ((string?)text)?.Length > longest ? [Fault($"{longest} characters fit: {text}")] : [];
 
         string[] slots = [], shots = [];
         var places = new Dictionary<string, string>();
@@ -59,7 +60,8 @@ sealed class StoryRule(Stories stories, Tables tables)
                         yield return fault;
                     break;
                 case "ShowPopup":
-                    foreach (var fault in Fit(action["title"], Title).Concat(Fit(action["content"], Content)).Concat(Fit(action["button"], Button)))
+                    foreach (var fault in Fit(action["title"], Title)
+                        .Concat(Fit(action["content"], Content)).Concat(Fit(action["button"], Button)))
                         yield return fault;
                     break;
             }
@@ -77,7 +79,8 @@ sealed class StoryRule(Stories stories, Tables tables)
     {
         var known = stories.all.Select(static story => story.name).ToHashSet();
         var started = stories.starts.Select(static row => row["sequence"]).ToHashSet();
-        var played = stories.all.SelectMany(static story => Stories.InOrder(story.content["actions"])).Select(static step => (string?)step.action["plotPointAssetReference"]).ToHashSet();
+        var played = stories.all.SelectMany(static story => Stories.InOrder(story.content["actions"]))
+            .Select(static step => (string?)step.action["plotPointAssetReference"]).ToHashSet();
         foreach (var row in stories.starts.Where(row => !known.Contains(row["sequence"])))
             yield return new(row.place, "sequence", $"there is no {row["sequence"]}.");
         foreach (var story in stories.all.Where(story => !started.Contains(story.name) && !played.Contains(story.name)))
@@ -85,7 +88,8 @@ sealed class StoryRule(Stories stories, Tables tables)
         foreach (var row in stories.starts.Where(static row => row["nextGoal"] != ""))
         {
             var season = row["data"]["season-".Length..];
-            var next = tables.Group("goals", "season", season).Where(static goal => goal["list"] == "easyGoals").ElementAtOrDefault((int)row.Number("at"));
+            var next = tables.Group("goals", "season", season)
+                .Where(static goal => goal["list"] == "easyGoals").ElementAtOrDefault((int)row.Number("at"));
             var goal = next == null ? "none" : $"{next["goalTargetType"]} {next["of"]}".Trim();
             if (goal != row["nextGoal"])
                 yield return new(row.place, "nextGoal", $"after {row["at"]} goals comes {goal}.");

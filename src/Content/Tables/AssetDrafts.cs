@@ -32,7 +32,8 @@ public sealed class AssetDrafts
         {
             var fields = JsonFile.Read(written.path, written.content).AsObject();
             var draft = new Draft((string?)fields["type"] ?? "", written.path, fields);
-            if (!_sheets.TryAdd(Path.GetFileNameWithoutExtension(written.path), new Sheet(written.bundle, written.path, written.path, draft)))
+            if (!_sheets.TryAdd(Path.GetFileNameWithoutExtension(written.path),
+                new Sheet(written.bundle, written.path, written.path, draft)))
                 throw new ContentException(written.path, "", "another asset has that name.");
         }
         catch (InvalidOperationException fault)

@@ -13,7 +13,8 @@ sealed partial class TableAssets
     void MakeFair()
     {
         Part("PromoConfigurationData", "promos");
-        Part("EventThemeSettings", "theme").Set("liquorCards", Packs("cider-packs", "StoreSoftCurrencyCardData", "StoreSoftCurrencyCardData"));
+        Part("EventThemeSettings", "theme").Set("liquorCards",
+            Packs("cider-packs", "StoreSoftCurrencyCardData", "StoreSoftCurrencyCardData"));
         Part("EventBalanceData", "balance").Set("businesses", Own("BusinessDataList")).Set("characters", Own("CharacterDataList"))
             .Set("seasons", Own("SeasonDataList")).Set("economy", _setting.economy).Set("promoConfiguration", FairName + "-promos")
             .Set("adBonusData", Own("DefaultAdBonus"));
@@ -21,8 +22,13 @@ sealed partial class TableAssets
             .Set("businessSkinData", Skins("businesses", "EventBusinessSkinData", _setting.businesses))
             .Set("characterSkinData", Skins("characters", "CharacterSkinData", "people"))
             .Set("seasonSkinData", Skins("seasons", "SeasonSkinData", _setting.seasons))
-            .Set("storyDataList", new JsonArray(new JsonObject { ["themeSettings"] = FairName + "-theme", ["displayName"] = (string?)_names.At("names.json", "events", FairName, "name") }));
-        Asset("ScheduledEventData", FairName, FairName).Set("balance", FairName + "-balance").Set("skin", FairName + "-skin").Set("mappings", Mappings());
+            .Set("storyDataList", new JsonArray(new JsonObject
+            {
+                ["themeSettings"] = FairName + "-theme",
+                ["displayName"] = (string?)_names.At("names.json", "events", FairName, "name")
+            }));
+        Asset("ScheduledEventData", FairName, FairName).Set("balance", FairName + "-balance")
+            .Set("skin", FairName + "-skin").Set("mappings", Mappings());
         Asset("EventManagerData", "EventManager", FairName).Set("event", FairName);
     }
 

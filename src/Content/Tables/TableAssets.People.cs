@@ -28,13 +28,15 @@ sealed partial class TableAssets
                 .Set("dataName", row["dataName"]).Set("rarity", row["rarity"]).Set("unlockSeason", row["unlockSeason"])
                 .Set("bonuses", Array([bonus])).Set("display", Look(row["dataName"], row.place));
             Asset("CostumeBonusData", bonus, row.place, Clothes)
-                .Set("businessInfluence", row["businessInfluence"]).Set("upgradeBusinessData", row["upgradeBusinessData"]).Set("perksPerLevel", Perks(row));
+                .Set("businessInfluence", row["businessInfluence"])
+                .Set("upgradeBusinessData", row["upgradeBusinessData"]).Set("perksPerLevel", Perks(row));
         }
 
         // A boss whom nobody can win over still has a name and a face.
         foreach (var row in _tables["seasons"].DistinctBy(static row => row["bossCharacterData"]))
             if (row["bossCharacterData"] is var boss && _tables.Find("characters", "dataName", boss) == null)
-                Name(Asset("CharacterData", row, "bossCharacterData"), "bosses", boss).Set("dataName", boss).Set("allCostumeData", Wardrobe(boss, row.place));
+                Name(Asset("CharacterData", row, "bossCharacterData"), "bosses", boss)
+                    .Set("dataName", boss).Set("allCostumeData", Wardrobe(boss, row.place));
 
         List("CharacterAssetReferenceDataList", "CharacterDataList",
             _tables["characters"].Concat(_tables["repeaters"]).Select(static row => row["dataName"]));

@@ -20,7 +20,9 @@ sealed partial class TableAssets
             Asset("DynamicTradeData", row).Take(row, "dataName");
         foreach (var row in _tables["shards"])
         {
-            var (kind, icon) = row["timeSkipCardData"] == "" ? ("AbstractCharacterUnlockShardData", "shard-unlock") : ("TimeSkipShardData", "shard-time");
+            var (kind, icon) = row["timeSkipCardData"] == ""
+                ? ("AbstractCharacterUnlockShardData", "shard-unlock")
+                : ("TimeSkipShardData", "shard-time");
             Asset(kind + "Asset", row).Set("data", new Draft(kind, row.place).Take(row).Set("shardType", row["dataName"]).fields);
             Asset("ShardViewDataAsset", row["dataName"] + "View", row.place)
                 .Set("displayIcon", icon).Set("smallDisplayIcon", icon).Set("repeaterRewardIcon", icon);
@@ -44,19 +46,24 @@ sealed partial class TableAssets
             .Set("activeBusinesses", Array(businesses.Select(ActiveName)))
             .Set("storeTimeSkips", Array(_tables["time-skips"].Select(static row => row["dataName"])))
             .Set("storeAssetReferences", Array(businesses.Select(static row => row["businessData"])
-                .Concat(_tables["characters"].Where(person => person.Number("unlockSeason") <= int.Parse(number)).Select(static row => row["dataName"]))))
+                .Concat(_tables["characters"].Where(person => person.Number("unlockSeason") <= int.Parse(number))
+                .Select(static row => row["dataName"]))))
             .Set("finaleBossData", name + "-boss");
         foreach (var list in GoalLists)
             season.Set(list, Array(_tables.Group("goals", "season", number).Where(goal => goal["list"] == list)
                 .Select((goal, index) => MakeGoal(goal, $"{name}-{list[..^"Goals".Length]}-{index + 1}"))));
 
-        Asset("FinaleBossData", name + "-boss", row.place).Set("bossCharacterData", row["bossCharacterData"]).Set("duration", row["duration"])
-            .Set("rewardBars", Array(_tables.Group("reward-bars", "season", name).Select(static bar => new Draft("FinaleBossData.RewardBar", bar.place).Take(bar, "season"))));
+        Asset("FinaleBossData", name + "-boss", row.place)
+            .Set("bossCharacterData", row["bossCharacterData"]).Set("duration", row["duration"])
+            .Set("rewardBars",
+                Array(_tables.Group("reward-bars", "season", name).Select(static bar =>
+                    new Draft("FinaleBossData.RewardBar", bar.place).Take(bar, "season"))));
     }
 
     string MakeGoal(Row row, string name)
     {
-        var goal = Asset("GoalTargetData", name, row.place).Take(row, "season", "list", "goalTargetType", "of", "amount", "number", "rewardAsset")
+        var goal = Asset("GoalTargetData", name, row.place).Take(row, "season",
+            "list", "goalTargetType", "of", "amount", "number", "rewardAsset")
             .Set("rewardDescription", (string?)Text("GoalTargetData", "rewardDescription"));
         var fields = _tables.Find("goal-fields", "goalTargetType", row["goalTargetType"])
             ?? throw new ContentException(row.place, "goalTargetType", $"there is no goal \"{row["goalTargetType"]}\".");
@@ -70,7 +77,8 @@ sealed partial class TableAssets
         if (row["rewardAsset"] != "")
         {
             Asset("CardCrateItemData", name + "-cards", row.place)
-                .Set("data", row["rewardAsset"]).Set("rewardQuantityMin", row["rewardAmount"]).Set("rewardQuantityMax", row["rewardAmount"]);
+                .Set("data", row["rewardAsset"]).Set("rewardQuantityMin", row["rewardAmount"])
+                .Set("rewardQuantityMax", row["rewardAmount"]);
             goal.Set("rewardAsset", name + "-cards");
         }
         return name;

@@ -30,18 +30,26 @@ sealed partial class TableAssets
         var core = Asset("CoreConfigurationData", "CoreSettings", file);
         foreach (var (name, value) in _core)
             if (!OwnShape.Contains(name))
-                core.Set(name, name.EndsWith("Weighting") ? Record(value!.AsObject(), new Draft("RandomCardWeighting", file)).fields : value!.DeepClone());
+                core.Set(name, name.EndsWith("Weighting")
+                    ? Record(value!.AsObject(), new Draft("RandomCardWeighting", file)).fields
+                    : value!.DeepClone());
         core.Set("unlockedCharacterCardRewards", Array(Core("unlockedCharacterCardRewards").AsObject()
-            .Select(static reward => new Draft("CharacterUnlockCardReward", file).Set("rarity", reward.Key).Set("cardCount", (int)reward.Value!))));
+            .Select(static reward =>
+                new Draft("CharacterUnlockCardReward", file).Set("rarity", reward.Key).Set("cardCount", (int)reward.Value!))));
         core.Set("hudButtonSettings", Array(Core("hudButtonSettings").AsArray()
             .Select(static button => Record(button!.AsObject(), new Draft("HudButtonSettings", file)))));
         foreach (var (kind, costs) in Core("unlockCosts").AsObject())
             foreach (var (rarity, shards) in costs!.AsObject())
-                Nested(core, kind + "UnlockCosts")[$"_{rarity.ToLowerInvariant()}UnlockCosts"] = new JsonObject { ["_shards"] = (int)shards! };
-        foreach (var group in _tables["upgrade-costs"].GroupBy(static row => row["rarity"].ToLowerInvariant() + row["type"] + "UpgradeCosts"))
-            core.Set(group.Key, Array(group.Select(static row => new Draft("UpgradeCosts", row.place).Take(row, "type", "rarity", "level"))));
+                Nested(core, kind + "UnlockCosts")[$"_{rarity.ToLowerInvariant()}UnlockCosts"] =
+                    new JsonObject { ["_shards"] = (int)shards! };
+        foreach (var group in _tables["upgrade-costs"].GroupBy(static row =>
+            row["rarity"].ToLowerInvariant() + row["type"] + "UpgradeCosts"))
+            core.Set(group.Key,
+                Array(group.Select(static row => new Draft("UpgradeCosts", row.place).Take(row, "type", "rarity", "level"))));
 
-        core.Set("denominations", Array(Text("CoreConfigurationData", "denominations", "shortForm").AsArray().Zip(Text("CoreConfigurationData", "denominations", "longForm").AsArray(), static (brief, full) =>
+        core.Set("denominations",
+            Array(Text("CoreConfigurationData", "denominations", "shortForm").AsArray()
+                .Zip(Text("CoreConfigurationData", "denominations", "longForm").AsArray(), static (brief, full) =>
             new Draft("Denomination", "interface.json").Set("shortForm", (string?)brief).Set("longForm", (string?)full))));
     }
 

@@ -24,12 +24,14 @@ sealed partial class TableAssets
         foreach (var priority in Priorities)
             Own("EconomyModifierPriority", priority);
         Own("EconomyBindingProviderReference", "Player").Set("providerID", UserData.ECONOMY_ID).Set("providerTypeName", nameof(UserData));
-        Asset("Economy", _setting.economy, _setting.economy).Set("modifierPriorities", Array(Priorities.Select(Own))).Set("auxVariables", Array(stored.Select(Own)))
+        Asset("Economy", _setting.economy, _setting.economy).Set("modifierPriorities",
+            Array(Priorities.Select(Own))).Set("auxVariables", Array(stored.Select(Own)))
             .Set("bindingProviderReferences", Array([Own("Player")]))
             .Set("subscribedPropertyVariables", new JsonArray([.. (_tables.isFair ? FairFigures : ReadFigures).Select(Figure)]));
 
         Own("EconomyModifier", "AdBonusModifier").Set("priority", Own("AdBonus")).Set("target", Own(AdBonus))
-            .Set("transformationEquation", $"{AdBonus} * {AdMultiplier}").Set("displayType", nameof(EconomyModifier.DisplayType.XMultiplier));
+            .Set("transformationEquation", $"{AdBonus} * {AdMultiplier}")
+            .Set("displayType", nameof(EconomyModifier.DisplayType.XMultiplier));
         Own("AdBonusData", "DefaultAdBonus").Set("adBonus", Own(AdMultiplier)).Set("adBonusModifier", Own("AdBonusModifier"))
             .Set("adBonusDisplay", (string?)Text("AdBonusData", "adBonusDisplay"));
     }
@@ -41,7 +43,12 @@ sealed partial class TableAssets
     JsonNode Figure(string name) => new JsonObject
     {
         ["name"] = name,
-        ["_baseValue"] = new JsonObject { ["_economyValueType"] = nameof(EconomyValueType.Property), ["_providerReference"] = Own("Player"), ["_propertyName"] = name },
+        ["_baseValue"] = new JsonObject
+        {
+            ["_economyValueType"] = nameof(EconomyValueType.Property),
+            ["_providerReference"] = Own("Player"),
+            ["_propertyName"] = name
+        },
     };
 
     // Formulas know letters and digits only: "noodle-cart" becomes "noodleCart".
@@ -56,10 +63,13 @@ sealed partial class TableAssets
         foreach (var row in _tables["businesses"])
         {
             var name = row["dataName"];
-            Record(Text("BusinessData", name).AsObject(), Name(Asset("BusinessData", row), _setting.businesses, name)).Take(row, "upgradeBonuses")
+            Record(Text("BusinessData", name).AsObject(), Name(Asset("BusinessData", row), _setting.businesses, name))
+                .Take(row, "upgradeBonuses")
                 .Set("upgradeBonuses", Perks(row))
-                .Set("basePayoutBonus", Own(Payout(name))).Set("baseTimerReduction", Own(Speed(name))).Set("baseUpgradeDiscount", Own(Discount))
-                .Set("iconSprite", "icon-" + name).Set("smallIconSprite", "icon-" + name).Set("flatBusinessVisuals", Houses(name, Perks(row).Count));
+                .Set("basePayoutBonus", Own(Payout(name)))
+                .Set("baseTimerReduction", Own(Speed(name))).Set("baseUpgradeDiscount", Own(Discount))
+                .Set("iconSprite", "icon-" + name).Set("smallIconSprite", "icon-" + name)
+                .Set("flatBusinessVisuals", Houses(name, Perks(row).Count));
         }
         List("BusinessAssetReferenceDataList", "BusinessDataList", _tables["businesses"].Select(static row => row["dataName"]));
 

@@ -33,7 +33,8 @@ sealed partial class TableAssets
     void MakeNotices()
     {
         const string file = "notifications.json";
-        Asset("NotificationConfigurationData", "NotificationSettings", file).Set("collectorReadyKeyFormat", (string?)_notices["collectorReadyKeyFormat"])
+        Asset("NotificationConfigurationData", "NotificationSettings", file)
+            .Set("collectorReadyKeyFormat", (string?)_notices["collectorReadyKeyFormat"])
             .Set("notifications", Array(_notices.At(file, "notifications").AsObject().Select(notice =>
                 Record(notice.Value!.AsObject(), new Draft("NotificationData", file)).Set("referenceName", notice.Key))));
     }
@@ -46,7 +47,8 @@ sealed partial class TableAssets
         {
             var picture = "trunk-" + (metals.FirstOrDefault(type.EndsWith) ?? (type == "Promo" ? "Gold" : type)).ToLowerInvariant();
             var look = Record(Text("CrateDisplayData", type).AsObject(), Asset("CrateDisplayData", type, file))
-                .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open").Set("goalIcon", picture).Set("displayPriority", -place).Set("trunkTemplate", "Trunk");
+                .Set("closedTrunkIcon", picture).Set("openTrunkIcon", picture + "-open")
+                .Set("goalIcon", picture).Set("displayPriority", -place).Set("trunkTemplate", "Trunk");
             var metal = System.Math.Max(0, System.Array.FindIndex(metals, type.EndsWith));
             var frame = "card-frame-" + Balance.Rarities[metal].ToLowerInvariant();
             look.Set("characterCardBacking", frame).Set("characterCardBackingMini", frame);

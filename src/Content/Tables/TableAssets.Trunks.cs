@@ -27,7 +27,8 @@ sealed partial class TableAssets
         {
             var entries = Group("crate-contents", "crate", row["dataName"], row).SelectMany(Spread).ToArray();
             var contents = entries.Select((entry, index) => new Draft("WeightedCrateContents", entry.row.place).Set("weight", entry.weight)
-                    .Set("item", CrateItem(new Draft(entry.type, entry.row.place), entry.row, entry.data).Set("name", $"{row["dataName"]}-{index + 1}").fields));
+                    .Set("item", CrateItem(new Draft(entry.type, entry.row.place), entry.row, entry.data)
+                    .Set("name", $"{row["dataName"]}-{index + 1}").fields));
             Asset("CrateData", row).Take(row, "dataName").Set("obsoleteDisplayName", (string?)_names["trunks"]?[row["dataName"]]?["name"])
                 .Set("crateDisplayDataType", Looks(row["crateType"])).Set("contents", Array(contents))
                 .Set("weightedItemDropOdds", Odds(row, [.. entries.Select(static entry => entry.weight)]));
@@ -41,10 +42,14 @@ sealed partial class TableAssets
     {
         var draws = int.Parse(row["numberOfRewards"], CultureInfo.InvariantCulture);
         if (GachaUtilities.NumberOfPermutations(weights.Length, draws) > CrateGachaUtilities.PERMUTATIONS_BEFORE_WARNING)
-            throw new ContentException(row.place, "numberOfRewards", "there are too many ways to fill this trunk: its odds can't be reckoned.");
-        var entries = weights.Select(static (weight, index) => new IntWeightedDropItem(float.Parse(weight, CultureInfo.InvariantCulture), index)).ToArray();
-        return Array(CrateGachaUtilities.GenerateCrateDropRateCache(entries, draws).Select(odds => new Draft("IntWeightedItemDropRate", row.place)
-            .Set("chance", odds.chance).Set("weightedDropItem", new Draft("IntWeightedDropItem", row.place).Set("weight", odds.weight).Set("item", odds.item).fields)));
+            throw new ContentException(row.place, "numberOfRewards",
+                "there are too many ways to fill this trunk: its odds can't be reckoned.");
+        var entries = weights.Select(static (weight, index) =>
+            new IntWeightedDropItem(float.Parse(weight, CultureInfo.InvariantCulture), index)).ToArray();
+        return Array(CrateGachaUtilities.GenerateCrateDropRateCache(entries, draws)
+            .Select(odds => new Draft("IntWeightedItemDropRate", row.place)
+            .Set("chance", odds.chance).Set("weightedDropItem",
+                new Draft("IntWeightedDropItem", row.place).Set("weight", odds.weight).Set("item", odds.item).fields)));
     }
 
     static JsonNode Looks(string crateType) => new JsonObject { ["_crateDisplayType"] = crateType };
@@ -55,7 +60,8 @@ sealed partial class TableAssets
         if (row["type"] != nameof(RandomCharacterCostumeCrateItemData))
             return [(row, row["type"], row["weight"], row["data"])];
         var outfits = _tables.Group("costumes", "rarity", row["rarity"]);
-        var share = (double.Parse(row["weight"], CultureInfo.InvariantCulture) / outfits.Length).ToString("0.####", CultureInfo.InvariantCulture);
+        var share = (double.Parse(row["weight"], CultureInfo.InvariantCulture) / outfits.Length).ToString(
+            "0.####", CultureInfo.InvariantCulture);
         return outfits.Select(outfit => (row, nameof(CostumeCrateItemData), share, outfit["dataName"]));
     }
 
@@ -66,7 +72,8 @@ sealed partial class TableAssets
         if (item.Has("rarity"))
             item.Set("rarity", row["rarity"]);
         if (data != "")
-            item.Set(System.Array.Find(NamedThings, item.Has) ?? throw new ContentException(row.place, "data", $"a {row["type"]} can't name {data}."), data);
+            item.Set(System.Array.Find(NamedThings, item.Has)
+                ?? throw new ContentException(row.place, "data", $"a {row["type"]} can't name {data}."), data);
         foreach (var kind in row["include"].Split(' ', StringSplitOptions.RemoveEmptyEntries))
             item.Set(Included[kind], true);
         return item;

@@ -29,7 +29,8 @@ sealed partial class TableAssets
     {
         _setting = setting;
         _drafts = drafts;
-        _pictures = authored.Where(static piece => Path.GetExtension(piece.path) == ".picture").Select(static piece => Path.GetFileNameWithoutExtension(piece.path)).ToHashSet();
+        _pictures = authored.Where(static piece => Path.GetExtension(piece.path) == ".picture")
+            .Select(static piece => Path.GetFileNameWithoutExtension(piece.path)).ToHashSet();
         _dialogs = [.. authored.Where(static piece => Path.GetExtension(piece.path) == ".template")
             .Select(static piece => new Template(Path.GetFileNameWithoutExtension(piece.path), Encoding.UTF8.GetString(piece.content)))
             .Where(static template => template.Has(typeof(DialogBase))).Select(static template => template.name)];
@@ -68,7 +69,8 @@ sealed partial class TableAssets
     JsonNode Text(params string[] path) => _texts.At("interface.json", path);
     JsonNode Core(params string[] path) => _core.At("core-settings.json", path);
 
-    Draft Asset(string type, string name, string place, string? bundle = null) => _drafts.Asset(type, name, place, bundle ?? _setting.bundle);
+    Draft Asset(string type, string name, string place, string? bundle = null) =>
+        _drafts.Asset(type, name, place, bundle ?? _setting.bundle);
     Draft Asset(string type, Row row, string column = "dataName") => Asset(type, row[column], row.place);
 
     /// <summary>Name, short name and description as the texts have them, where the class shows them.</summary>

@@ -10,7 +10,8 @@ public sealed class DateStringAttribute : Attribute
     public const string DATE_STRING_PARSE = "dd/MM/yyyy HH:mm:ss";
     public const string DATE_STRING_FORMAT = "{0:dd/MM/yyyy HH:mm:ss}";
 
-    public DateStringAttribute(string format = DATE_STRING_PARSE, bool enforceFutureDate = false, DateTimeKind kind = DateTimeKind.Unspecified)
+    public DateStringAttribute(
+        string format = DATE_STRING_PARSE, bool enforceFutureDate = false, DateTimeKind kind = DateTimeKind.Unspecified)
     {
         parseFormat = format;
         tooltipText = "Expected format is " + format;

@@ -26,10 +26,12 @@ public sealed class SerializedInterface<T> : SerializedInterface, ISerialisation
 
 public static class SerializationHookExtensions
 {
-    public static void writeDictionary<TKey, TValue>(this ISerialisationHooks self, Dictionary<TKey, TValue> dict, out TKey[] keysField, out TValue[] valueField)
+    public static void writeDictionary<TKey, TValue>(
+        this ISerialisationHooks self, Dictionary<TKey, TValue> dict, out TKey[] keysField, out TValue[] valueField)
         where TKey : notnull => (keysField, valueField) = ([.. dict.Keys], [.. dict.Values]);
 
-    public static void readDictionary<TKey, TValue>(this ISerialisationHooks self, ref Dictionary<TKey, TValue> dict, TKey[] keysField, TValue[] valueField)
+    public static void readDictionary<TKey, TValue>(
+        this ISerialisationHooks self, ref Dictionary<TKey, TValue> dict, TKey[] keysField, TValue[] valueField)
         where TKey : notnull
     {
         dict.Clear();

@@ -53,7 +53,8 @@ public sealed class DeviceUtilities
 
     public static bool IsIPadDevice() => Machine.deviceModel.Contains("iPad", StringComparison.Ordinal);
 
-    public static bool IsIPadAspectDevice() => MathF.Abs(DeviceAspectRatio() - IPAD_ASPECT) <= 1e-6f * Math.Max(DeviceAspectRatio(), IPAD_ASPECT);
+    public static bool IsIPadAspectDevice() =>
+        MathF.Abs(DeviceAspectRatio() - IPAD_ASPECT) <= 1e-6f * Math.Max(DeviceAspectRatio(), IPAD_ASPECT);
 
     public static bool IsFoldablePhoneOpen() =>
         DeviceWidth() > 1000 && _foldablePhonesModels.Any(model => Machine.deviceModel.Contains(model, StringComparison.Ordinal));

@@ -13,7 +13,8 @@ public static class PathUtility
     public static string GetFileNameWithoutExtension(string path) => Path.GetFileNameWithoutExtension(path);
 
     public static string[] GetFilesInDirectory(string directoryPath, params string[] extensions) =>
-        [.. Directory.GetFiles(directoryPath).Where(file => extensions.Contains(Path.GetExtension(file))).Select(ConvertBackSlashesToForwardSlashes)];
+        [.. Directory.GetFiles(directoryPath).Where(file => extensions.Contains(Path.GetExtension(file)))
+            .Select(ConvertBackSlashesToForwardSlashes)];
 
     public static string[] GetDirectories(string path) =>
         [.. Directory.GetDirectories(path).Select(ConvertBackSlashesToForwardSlashes)];

@@ -19,7 +19,8 @@ public sealed class EncryptedJson
 }
 
 /// <summary>A JSON file that nobody can read or change by hand: a changed one loads as the default.</summary>
-public sealed class EncryptedSerializedFile<T>(string directory, string basename, string passphrase, string hashSecretKey, ICustomParser<T>? customParser = null)
+public sealed class EncryptedSerializedFile<T>(
+    string directory, string basename, string passphrase, string hashSecretKey, ICustomParser<T>? customParser = null)
     : SerializedFile<T>(directory, basename)
 {
     public override void Save(T data, bool prettyPrint) => Try(() => WriteData(Encrypt(FieldJson.Write(data, prettyPrint))));

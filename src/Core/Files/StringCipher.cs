@@ -38,7 +38,8 @@ public static class StringCipher
     }
 
     static (Memory<byte> salt, Memory<byte> nonce, Memory<byte> tag, Memory<byte> cipher) Split(Memory<byte> bytes) =>
-        (bytes[..SaltSize], bytes.Slice(SaltSize, NonceSize), bytes.Slice(SaltSize + NonceSize, TagSize), bytes[(SaltSize + NonceSize + TagSize)..]);
+        (bytes[..SaltSize], bytes.Slice(SaltSize, NonceSize),
+            bytes.Slice(SaltSize + NonceSize, TagSize), bytes[(SaltSize + NonceSize + TagSize)..]);
 
     static byte[] KeyFrom(string passPhrase, Memory<byte> salt) =>
         Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(passPhrase), salt.Span, Iterations, HashAlgorithmName.SHA256, 32);

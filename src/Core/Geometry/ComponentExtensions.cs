@@ -12,7 +12,8 @@ public static class ComponentExtensions
         if (component == null || !target.Exists())
             return null;
         var copy = (alwaysAdd ? null : target!.Get<T>()) ?? target!.Add<T>();
-        foreach (var field in component.GetType().GetFields(Own).Where(field => field.DeclaringType != typeof(Component) && !field.IsInitOnly))
+        foreach (var field in component.GetType().GetFields(Own).Where(field =>
+            field.DeclaringType != typeof(Component) && !field.IsInitOnly))
             field.SetValue(copy, field.GetValue(component));
         foreach (var property in component.GetType().GetProperties(Own).Where(IsCopied))
             property.SetValue(copy, property.GetValue(component));

@@ -94,7 +94,11 @@ public sealed class JsonData
     public string ToJson(bool prettyPrint = false)
     {
         using var stream = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = prettyPrint, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
+        using (var writer = new Utf8JsonWriter(stream, new JsonWriterOptions
+        {
+            Indented = prettyPrint,
+            Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping
+        }))
             WriteTo(writer);
         return Encoding.UTF8.GetString(stream.GetBuffer(), 0, (int)stream.Length);
     }
@@ -189,7 +193,8 @@ public sealed class JsonData
     T Get<T>() => _value is T value ? value : throw new InvalidOperationException($"A JSON {kind} is no {typeof(T).Name}.");
 
     static JsonData FromNumber(string text) =>
-        text.IndexOfAny(['.', 'e', 'E']) < 0 && long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var whole)
+        text.IndexOfAny(['.', 'e', 'E']) < 0 && long.TryParse(
+            text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var whole)
             ? (JsonData)whole
             : double.Parse(text, CultureInfo.InvariantCulture);
 

@@ -47,7 +47,8 @@ public sealed class LocalCrashReporter : ICrashReporter
         while (File.Exists(Path.Combine(folder.FullName, name + ".txt")))
             name += "_";
         File.WriteAllLines(Path.Combine(folder.FullName, name + ".txt"), lines);
-        foreach (var old in folder.GetFiles("*.txt").OrderByDescending(file => file.Name, StringComparer.Ordinal).Skip(Math.Max(1, _maxReports)))
+        foreach (var old in folder.GetFiles("*.txt")
+            .OrderByDescending(file => file.Name, StringComparer.Ordinal).Skip(Math.Max(1, _maxReports)))
             old.Delete();
     }
 

@@ -14,6 +14,7 @@ public sealed class ConstantsValueReflection : DataAsset
         constantsType == null ? [] :
         [
             .. constantsType.GetFields(BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)
-                .Select(field => KeyValuePair.Create(field.Name, Convert.ToString(field.GetValue(null), CultureInfo.InvariantCulture) ?? "")),
+                .Select(field =>
+                    KeyValuePair.Create(field.Name, Convert.ToString(field.GetValue(null), CultureInfo.InvariantCulture) ?? "")),
         ];
 }

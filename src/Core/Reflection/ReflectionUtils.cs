@@ -22,7 +22,8 @@ public static class TypeExtensions
             return false;
         for (var level = givenType; level != null; level = level.BaseType)
         {
-            if (level == genericType || level.MapsToGenericTypeDefinition(genericType) || level.HasInterfaceThatMapsToGenericTypeDefinition(genericType))
+            if (level == genericType || level.MapsToGenericTypeDefinition(genericType)
+                || level.HasInterfaceThatMapsToGenericTypeDefinition(genericType))
                 return true;
         }
         return false;
@@ -85,7 +86,8 @@ public static class ReflectionUtils
     public static T? CallGenericUsingType<T>(string methodName, Type classType, Type typeParameter, object? caller, params object[] args) =>
         (T?)CallGenericUsingType(methodName, classType, typeParameter, caller, args);
 
-    public static T? CallGenericUsingType<T>(string methodName, string classType, Type typeParameter, object? caller, params object[] args) =>
+    public static T? CallGenericUsingType<T>(
+        string methodName, string classType, Type typeParameter, object? caller, params object[] args) =>
         CallGenericUsingType<T>(methodName, Named(classType), typeParameter, caller, args);
 
     /// <summary>A callback to a static method, written as "Class.Method".</summary>

@@ -17,11 +17,14 @@ public sealed class GlobalUpdateManagerPerformanceTest : Component
     {
         var manager = Get<IGlobalUpdateManager>()!;
         if (_testUpdate)
-            Create<UpdatePerformanceTestBehaviour, UpdatePerformanceTest, IUpdateable>(manager.AddToUpdate, body => new UpdatePerformanceTestPlain(body));
+            Create<UpdatePerformanceTestBehaviour, UpdatePerformanceTest, IUpdateable>(
+                manager.AddToUpdate, body => new UpdatePerformanceTestPlain(body));
         if (_testFixedStep)
-            Create<FixedStepPerformanceTestBehaviour, FixedStepPerformanceTest, IFixedStepUpdateable>(manager.AddToFixedStep, body => new FixedStepPerformanceTestPlain(body));
+            Create<FixedStepPerformanceTestBehaviour, FixedStepPerformanceTest, IFixedStepUpdateable>(
+                manager.AddToFixedStep, body => new FixedStepPerformanceTestPlain(body));
         if (_testLateStep)
-            Create<LateStepPerformanceTestBehaviour, LateStepPerformanceTest, ILateStepUpdateable>(manager.AddToLateStep, body => new LateStepPerformanceTestPlain(body));
+            Create<LateStepPerformanceTestBehaviour, LateStepPerformanceTest, ILateStepUpdateable>(
+                manager.AddToLateStep, body => new LateStepPerformanceTestPlain(body));
     }
 
     void Create<TBehaviour, TManaged, TContract>(Action<TContract> register, Func<Placement, TContract> makePlain)

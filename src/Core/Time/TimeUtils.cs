@@ -18,31 +18,3 @@ public static class TimeFormatter
 
     public static int Timestamp() => (int)TimeUtils.GetUnixTimeStampInSeconds();
 }
-
-/// <summary>Date arithmetic that stops at the first and the last day there is.</summary>
-public static class DateTimeExtensions
-{
-    public static DateTime SafeAdd(this DateTime self, TimeSpan timeSpan)
-    {
-        try
-        {
-            return self + timeSpan;
-        }
-        catch (ArgumentOutOfRangeException)
-        {
-            return timeSpan >= TimeSpan.Zero ? DateTime.MaxValue : DateTime.MinValue;
-        }
-    }
-
-    public static DateTime SafeSubtract(this DateTime self, TimeSpan timeSpan)
-    {
-        try
-        {
-            return self - timeSpan;
-        }
-        catch (ArgumentOutOfRangeException)
-        {
-            return timeSpan >= TimeSpan.Zero ? DateTime.MinValue : DateTime.MaxValue;
-        }
-    }
-}

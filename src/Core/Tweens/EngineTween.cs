@@ -81,7 +81,8 @@ public sealed class EngineTween : Component
         {
             case TweenPositionObject position:
                 placement.worldPosition = tween.totalTime == 0 ? position.tweenValue
-                    : TweenEquations.ChangeVector(elapsed, position.startValue, position.tweenValue - position.startValue, tween.totalTime, tween.ease);
+                    : TweenEquations.ChangeVector(elapsed, position.startValue,
+                        position.tweenValue - position.startValue, tween.totalTime, tween.ease);
                 break;
             case TweenRotationObject rotation:
                 placement.rotation = Change(rotation, elapsed);

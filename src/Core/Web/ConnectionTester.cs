@@ -32,7 +32,8 @@ public static class ConnectionTester
 
     static int endpointIndex
     {
-        get => _endpointIndex < 0 ? _endpointIndex = Math.Clamp(Preferences.GetNumber(ENDPOINT_INDEX_PREF), 0, _endpoints.Length - 1) : _endpointIndex;
+        get => _endpointIndex < 0 ? _endpointIndex = Math.Clamp(Preferences.GetNumber(ENDPOINT_INDEX_PREF),
+            0, _endpoints.Length - 1) : _endpointIndex;
         set
         {
             _endpointIndex = value;

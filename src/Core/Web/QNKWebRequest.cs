@@ -1,6 +1,7 @@
 namespace Quenmark.Core;
 
-public readonly record struct QNKWebRequestParams(string url, string method, int maxRetries, float secondsBetweenRetries, float timeoutSeconds);
+public readonly record struct QNKWebRequestParams(
+    string url, string method, int maxRetries, float secondsBetweenRetries, float timeoutSeconds);
 
 /// <summary>A request that tries again, while slow attempts stay alive: the earliest one that succeeds wins.</summary>
 public class QNKWebRequest : IDisposable
@@ -75,7 +76,8 @@ public class QNKWebRequest : IDisposable
         Action<QNKWebRequest>? onRetryRequestFired = null,
         Func<WebRequest, bool>? isPreviousPending = null)
     {
-        _task = new Task(SendAttempts(onComplete, onRetryRequestFired, isPreviousPending, createDownloadHandler, createUploadHandler), autoStart: false);
+        _task = new Task(
+            SendAttempts(onComplete, onRetryRequestFired, isPreviousPending, createDownloadHandler, createUploadHandler), autoStart: false);
         _task.Start();
         return _task.routine!;
     }
@@ -109,7 +111,8 @@ public class QNKWebRequest : IDisposable
         Array.Clear(_prevRequests);
     }
 
-    IEnumerator SendAttempts(Action<QNKWebRequest>? onComplete, Action<QNKWebRequest>? onRetryRequestFired, Func<WebRequest, bool>? isPreviousPending,
+    IEnumerator SendAttempts(Action<QNKWebRequest>? onComplete,
+        Action<QNKWebRequest>? onRetryRequestFired, Func<WebRequest, bool>? isPreviousPending,
         Func<DownloadHandler>? createDownloadHandler, Func<UploadHandler>? createUploadHandler)
     {
         isDone = isPending = aborted = false;
@@ -184,7 +187,8 @@ public class QNKWebRequest : IDisposable
     // The earliest good attempt wins, also over a later one that still runs.
     bool CheckRequestStates(Func<WebRequest, bool>? isPendingCheck)
     {
-        var winner = Array.Find(_prevRequests, request => request is { isDone: true } && !request.AnyError() && isPendingCheck?.Invoke(request) != true);
+        var winner = Array.Find(_prevRequests, request =>
+            request is { isDone: true } && !request.AnyError() && isPendingCheck?.Invoke(request) != true);
         if (winner != null && winner != _currRequest)
         {
             _currRequest?.Abort();
@@ -221,6 +225,7 @@ public sealed class QNKWebRequestException(QNKWebRequest request, string message
 
     static string TryGetMessage(QNKWebRequest request) =>
         request.didTimeOut ? "QNKWebRequest timed out at url: " + request.url
-        : request.isError ? $"QNKWebRequest failed at url: {request.url} with response code: {request.responseCode} and error: {request.error}"
+        : request.isError ? $"QNKWebRequest failed at url: {request.url} "
+            + $"with response code: {request.responseCode} and error: {request.error}"
         : "";
 }

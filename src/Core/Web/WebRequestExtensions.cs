@@ -2,7 +2,11 @@ using System.Globalization;
 
 namespace Quenmark.Core;
 
-public enum WebRequestStatus { Incomplete, SystemError, InformationalResponse, Success, Redirection, ClientError, ServerError, UnknownError }
+public enum WebRequestStatus
+{
+    Incomplete, SystemError, InformationalResponse,
+    Success, Redirection, ClientError, ServerError, UnknownError
+}
 
 public static class WebRequestExtensions
 {
@@ -24,9 +28,11 @@ public static class WebRequestExtensions
 
     public static WaitUntil SendRequest(this WebRequest request) => request.Send();
 
-    public static RoutineHandle GetContentLength(this WebRequest request, Action<long> onComplete) => GetContentLength(request.url, onComplete);
+    public static RoutineHandle GetContentLength(this WebRequest request, Action<long> onComplete) =>
+        GetContentLength(request.url, onComplete);
 
-    public static RoutineHandle GetContentLength(string url, Action<long> onComplete) => new Task(AskContentLength(url, onComplete)).routine!;
+    public static RoutineHandle GetContentLength(string url, Action<long> onComplete) =>
+        new Task(AskContentLength(url, onComplete)).routine!;
 
     public static WebRequest CloneBasics(this WebRequest request) => new(request.url, request.method)
     {
@@ -39,7 +45,8 @@ public static class WebRequestExtensions
     {
         using var request = new WebRequest(url, "HEAD");
         yield return request.Send();
-        var known = long.TryParse(request.GetResponseHeader("Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out var length);
+        var known = long.TryParse(request.GetResponseHeader("Content-Length"),
+            NumberStyles.None, CultureInfo.InvariantCulture, out var length);
         onComplete(known && !request.AnyError() ? length : -1);
     }
 }

@@ -172,7 +172,8 @@ public sealed class Animator : Component
             return;
         var (from, to) = (_called, _time);
         _called = to;
-        var (first, last) = playing.loop && playing.length > 0 ? ((int)(Math.Max(from, 0) / playing.length), (int)(to / playing.length)) : (0, 0);
+        var (first, last) =
+            playing.loop && playing.length > 0 ? ((int)(Math.Max(from, 0) / playing.length), (int)(to / playing.length)) : (0, 0);
         // After a long frame the last few runs are enough.
         for (var run = Math.Max(first, last - 10); run <= last; run++)
             foreach (var call in playing.calls)

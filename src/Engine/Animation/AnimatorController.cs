@@ -52,7 +52,8 @@ public sealed class AnimatorController : Asset
             throw new ContentException($"{name}.animator", start, "there is no such state.");
     }
 
-    internal bool Knows(string trigger) => any.Concat(states.Values.SelectMany(static state => state.ways)).Any(way => way.trigger == trigger);
+    internal bool Knows(string trigger) =>
+        any.Concat(states.Values.SelectMany(static state => state.ways)).Any(way => way.trigger == trigger);
 
     internal AnimationClip? ClipOf(string state) =>
         states.TryGetValue(state, out var found) && clips.TryGetValue(found.clip ?? state, out var clip) ? clip : null;
@@ -84,38 +85,6 @@ public sealed class AnimationClip : Asset
 }
 
 public enum Animated { x, y, scale, scaleX, scaleY, turn, alpha, active, fill }
-
-/// <summary>One property of one object over time, on top of what code and layout set.</summary>
-public sealed class AnimationTrack
-{
-    /// <summary>Path below the animator's object; empty is the object itself. "person#arm-left" is a layer of that object's picture.</summary>
-    public string path = "";
-    public Animated property;
-    public Easing ease = Easing.SineInOut;
-    /// <summary>Pairs of time and value.</summary>
-    public float[][] keys = [];
-
-    (string thing, string layer)? _target;
-
-    internal (string thing, string layer) target =>
-        _target ??= path.IndexOf('#') is var at and >= 0 ? (path[..at], path[(at + 1)..]) : (path, "");
-
-    public float At(float time)
-    {
-        if (keys.Length == 0)
-            return 0;
-        if (time <= keys[0][0])
-            return keys[0][1];
-        for (var i = 1; i < keys.Length; i++)
-        {
-            if (time > keys[i][0])
-                continue;
-            var (from, to) = (keys[i - 1], keys[i]);
-            return from[1] + (to[1] - from[1]) * ease.Apply(to[0] > from[0] ? (time - from[0]) / (to[0] - from[0]) : 1);
-        }
-        return keys[^1][1];
-    }
-}
 
 /// <summary>Calls a method of a component beside the animator at a time of the clip.</summary>
 public sealed class AnimationCall

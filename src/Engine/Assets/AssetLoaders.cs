@@ -20,7 +20,8 @@ public static class AssetLoaders
         [".template"] = (typeof(Template), static (name, content) => new Template(name, Encoding.UTF8.GetString(content.Span))),
         [".ttf"] = (typeof(FontFile), static (_, content) => new FontFile(content.ToArray())),
         [".ogg"] = (typeof(AudioClip), OggLength.Load),
-        [".animator"] = (typeof(AnimatorController), static (name, content) => AnimatorController.Parse(name, Encoding.UTF8.GetString(content.Span))),
+        [".animator"] = (typeof(AnimatorController), static (name, content) =>
+            AnimatorController.Parse(name, Encoding.UTF8.GetString(content.Span))),
         [".material"] = (typeof(Material), ReadMaterial),
     };
 
@@ -33,7 +34,8 @@ public static class AssetLoaders
     public static bool Makes(string path, ReadOnlyMemory<byte> content, Type wanted)
     {
         if (Path.GetExtension(path) == ".asset")
-            return wanted == typeof(Asset) || wanted == typeof(DataAsset) || TypeOf(path, content) is { } type && wanted.IsAssignableFrom(type);
+            return wanted == typeof(Asset) || wanted == typeof(DataAsset)
+                || TypeOf(path, content) is { } type && wanted.IsAssignableFrom(type);
         return ByEnding.TryGetValue(Path.GetExtension(path), out var kind) && wanted.IsAssignableFrom(kind.type);
     }
 
@@ -79,7 +81,11 @@ public static class AssetLoaders
     // The type stands first in the file, so nothing else has to be read to know it.
     static Type? TypeOf(string path, ReadOnlyMemory<byte> content)
     {
-        var reader = new Utf8JsonReader(content.Span, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        var reader = new Utf8JsonReader(content.Span, new JsonReaderOptions
+        {
+            CommentHandling = JsonCommentHandling.Skip,
+            AllowTrailingCommas = true
+        });
         while (reader.Read())
         {
             if (reader.TokenType == JsonTokenType.PropertyName && reader.CurrentDepth == 1 && reader.ValueTextEquals("type"))

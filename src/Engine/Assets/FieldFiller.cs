@@ -128,7 +128,8 @@ public sealed class FieldFiller(string file, Func<Type, string, object?> findAss
 
     static Type? ElementType(Type type) =>
         type.IsArray ? type.GetElementType()
-        : type.IsGenericType && type.GetGenericTypeDefinition() is var open && (open == typeof(List<>) || open == typeof(IReadOnlyList<>) || open == typeof(IList<>) || open == typeof(IEnumerable<>))
+        : type.IsGenericType && type.GetGenericTypeDefinition() is var open
+            && (open == typeof(List<>) || open == typeof(IReadOnlyList<>) || open == typeof(IList<>) || open == typeof(IEnumerable<>))
             ? type.GetGenericArguments()[0]
             : null;
 
@@ -146,7 +147,8 @@ public sealed class FieldFiller(string file, Func<Type, string, object?> findAss
     {
         if (type.IsAbstract || type.IsInterface)
             throw new ContentException(file, "", $"a {type.Name} needs a \"type\".");
-        return type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes) != null || type.IsValueType
+        return type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic,
+            Type.EmptyTypes) != null || type.IsValueType
             ? Activator.CreateInstance(type, nonPublic: true)!
             : RuntimeHelpers.GetUninitializedObject(type);
     }

@@ -22,7 +22,8 @@ sealed class ChangedAreas
         if (area.Width <= 0 || area.Height <= 0)
             return;
         // Anti-aliased edges touch the pixel next to them.
-        _areas.Add(new SKRectI((int)MathF.Floor(area.Left) - 1, (int)MathF.Floor(area.Top) - 1, (int)MathF.Ceiling(area.Right) + 1, (int)MathF.Ceiling(area.Bottom) + 1));
+        _areas.Add(new SKRectI((int)MathF.Floor(area.Left) - 1, (int)MathF.Floor(area.Top) - 1,
+            (int)MathF.Ceiling(area.Right) + 1, (int)MathF.Ceiling(area.Bottom) + 1));
         if (_areas.Count > Most * 4)
             Join(always: false);
     }

@@ -34,7 +34,9 @@ public sealed class Font
     }
 
     public static Font Of(int weight) =>
-        Weights.TryGetValue(weight, out var font) ? font : Weights.Count == 0 ? Missing : Weights.MinBy(w => Math.Abs(w.Key - weight)).Value;
+        Weights.TryGetValue(weight, out var font) ? font : Weights.Count == 0
+            ? Missing
+            : Weights.MinBy(w => Math.Abs(w.Key - weight)).Value;
 
     public bool CanDraw(int character) => Find(character).glyph != 0;
 

@@ -34,7 +34,8 @@ public sealed record LayeredPicture(float width, float height, IReadOnlyList<Pic
         {
             writer.Write(layer.name);
             writer.Write((short)layer.parent);
-            foreach (var value in (ReadOnlySpan<float>)[layer.home.ScaleX, layer.home.SkewX, layer.home.TransX, layer.home.SkewY, layer.home.ScaleY, layer.home.TransY])
+            foreach (var value in (ReadOnlySpan<float>)[layer.home.ScaleX, layer.home.SkewX,
+                layer.home.TransX, layer.home.SkewY, layer.home.ScaleY, layer.home.TransY])
                 writer.Write(value);
         }
         writer.Write((short)pieces.Count);
@@ -73,12 +74,15 @@ public sealed record LayeredPicture(float width, float height, IReadOnlyList<Pic
     }
 
     // A layer's carrier stands before it, so no circle can be written.
-    static int Below(int index, int count) => index >= -1 && index < count ? index : throw new InvalidDataException($"The picture has no layer {index}");
+    static int Below(int index, int count) =>
+        index >= -1 && index < count ? index : throw new InvalidDataException($"The picture has no layer {index}");
 
     static SKMatrix ReadMatrix(BinaryReader reader) =>
-        new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), 0, 0, 1);
+        new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(),
+            reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), 0, 0, 1);
 
-    static SKRect ReadRectangle(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
+    static SKRect ReadRectangle(BinaryReader reader) =>
+        new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
 
     static byte[] ReadBytes(BinaryReader reader)
     {

@@ -34,7 +34,8 @@ public sealed class ParticleBurst : Graphic
         {
             var way = MathF.Tau * (i + 0.8f * Scatter(i, 1)) / Math.Max(1, count);
             var fast = speed * (0.5f + 0.5f * Scatter(i, 2));
-            _pieces.Add(new Piece(Vector2.Zero, new Vector2(MathF.Cos(way), MathF.Sin(way)) * fast, 360 * Scatter(i, 3), 800 * Scatter(i, 4) - 400, 0.6f + 0.4f * Scatter(i, 5)));
+            _pieces.Add(new Piece(Vector2.Zero, new Vector2(MathF.Cos(way), MathF.Sin(way)) * fast,
+                360 * Scatter(i, 3), 800 * Scatter(i, 4) - 400, 0.6f + 0.4f * Scatter(i, 5)));
         }
         Redraw();
     }

@@ -25,7 +25,8 @@ public static class PictureCache
     /// <summary>How much memory the images may take before the least used half goes.</summary>
     public static long limit { get; set; } = 256L << 20;
 
-    internal static Raster Get(IKeptPicture picture, int first, int count, int width, int height) => Get(new Key(picture, first, count, width, height));
+    internal static Raster Get(IKeptPicture picture, int first, int count, int width, int height) =>
+        Get(new Key(picture, first, count, width, height));
 
     /// <summary>All of it with its empty edges.</summary>
     internal static SKImage GetWhole(IKeptPicture picture, int width, int height) => Get(new Key(picture, 0, Whole, width, height)).image;
@@ -70,11 +71,13 @@ public static class PictureCache
         var (picture, first, count, width, height) = key;
         var (scaleX, scaleY) = (width / picture.size.X, height / picture.size.Y);
         var covered = count == Whole ? new SKRect(0, 0, picture.size.X, picture.size.Y) : picture.Covered(first, count);
-        var pixels = SKRectI.Ceiling(new SKRect(covered.Left * scaleX, covered.Top * scaleY, covered.Right * scaleX, covered.Bottom * scaleY), true);
+        var pixels = SKRectI.Ceiling(
+            new SKRect(covered.Left * scaleX, covered.Top * scaleY, covered.Right * scaleX, covered.Bottom * scaleY), true);
         // An empty rim keeps the edges soft when the image is turned.
         if (count != Whole)
             pixels.Inflate(1, 1);
-        var info = new SKImageInfo(Math.Max(1, pixels.Width), Math.Max(1, pixels.Height), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        var info = new SKImageInfo(Math.Max(1, pixels.Width), Math.Max(1, pixels.Height),
+            SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         surface.Canvas.Translate(-pixels.Left, -pixels.Top);
         surface.Canvas.Scale(scaleX, scaleY);

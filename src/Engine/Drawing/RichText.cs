@@ -41,7 +41,12 @@ static class RichText
                 if (FindSprite(tag, sprites, out var sprite, out var tint))
                 {
                     if (sprite != null)
-                        letters.Add(now with { sprite = sprite, colour = tint, advance = now.scale * SpriteSize * sprite.size.X / sprite.size.Y });
+                        letters.Add(now with
+                        {
+                            sprite = sprite,
+                            colour = tint,
+                            advance = now.scale * SpriteSize * sprite.size.X / sprite.size.Y
+                        });
                     i = end;
                     continue;
                 }
@@ -121,7 +126,9 @@ static class RichText
             value = value[..colourAt];
         }
         value = Value(value);
-        sprite = tag[6] == '=' && int.TryParse(value, out var index) ? (sprites ?? SpriteSet.common).At(index) : (sprites ?? SpriteSet.common).Find(value.ToString());
+        sprite = tag[6] == '=' && int.TryParse(value, out var index)
+            ? (sprites ?? SpriteSet.common).At(index)
+            : (sprites ?? SpriteSet.common).Find(value.ToString());
         return true;
     }
 

@@ -47,7 +47,9 @@ sealed class ShownSprite : IDisposable
         _look = look;
         _paint.Color = SKColors.White.WithAlpha(additive ? (byte)255 : colour.ToSkia().Alpha);
         _paint.ColorFilter?.Dispose();
-        _paint.ColorFilter = colour.WithAlpha(1) == Colour.White && grey == 0 && !additive && !silhouette ? null : Filter(colour, grey, additive, silhouette);
+        _paint.ColorFilter = colour.WithAlpha(1) == Colour.White && grey == 0 && !additive && !silhouette
+            ? null
+            : Filter(colour, grey, additive, silhouette);
         return _paint;
     }
 

@@ -69,7 +69,8 @@ static class SpritePainter
     {
         var raster = AtOwnSize(sprite);
         var scale = raster.Width / sprite.size.X;
-        var center = SKRectI.Round(new SKRect(sprite.border.Left * scale, sprite.border.Top * scale, raster.Width - sprite.border.Right * scale, raster.Height - sprite.border.Bottom * scale));
+        var center = SKRectI.Round(new SKRect(sprite.border.Left * scale, sprite.border.Top * scale,
+            raster.Width - sprite.border.Right * scale, raster.Height - sprite.border.Bottom * scale));
         canvas.Save();
         canvas.Translate(area.Left, area.Top);
         canvas.Scale(1 / scale);
@@ -89,7 +90,8 @@ static class SpritePainter
 
     // Sliced and tiled pictures need all of their edges, also empty ones.
     static SKImage AtOwnSize(Sprite sprite) =>
-        PictureCache.GetWhole(sprite, Math.Max(1, (int)MathF.Ceiling(sprite.size.X * pixelsPerUnit)), Math.Max(1, (int)MathF.Ceiling(sprite.size.Y * pixelsPerUnit)));
+        PictureCache.GetWhole(sprite, Math.Max(1, (int)MathF.Ceiling(sprite.size.X * pixelsPerUnit)),
+            Math.Max(1, (int)MathF.Ceiling(sprite.size.Y * pixelsPerUnit)));
 
     public static void ClipFill(SKCanvas canvas, SKRect area, FillDirection direction, float amount)
     {
@@ -102,7 +104,8 @@ static class SpritePainter
             var reach = area.Width + area.Height;
             using var wedge = new SKPathBuilder();
             wedge.MoveTo(area.MidX, area.MidY);
-            wedge.ArcTo(new SKRect(area.MidX - reach, area.MidY - reach, area.MidX + reach, area.MidY + reach), -90, Math.Max(360 * amount, 0.01f), false);
+            wedge.ArcTo(new SKRect(area.MidX - reach, area.MidY - reach, area.MidX + reach, area.MidY + reach),
+                -90, Math.Max(360 * amount, 0.01f), false);
             wedge.Close();
             using var path = wedge.Detach();
             canvas.ClipPath(path, SKClipOperation.Intersect, true);
@@ -136,13 +139,16 @@ static class SpritePainter
         float[] places = [from, to];
         return gradient.kind switch
         {
-            GradientKind.Horizontal => SKShader.CreateLinearGradient(new(area.Left, 0), new(area.Right, 0), colours, places, SKShaderTileMode.Clamp),
-            GradientKind.Radial => SKShader.CreateRadialGradient(new(area.MidX, area.MidY), Math.Max(area.Width, area.Height) / 2, colours, places, SKShaderTileMode.Clamp),
+            GradientKind.Horizontal =>
+                SKShader.CreateLinearGradient(new(area.Left, 0), new(area.Right, 0), colours, places, SKShaderTileMode.Clamp),
+            GradientKind.Radial => SKShader.CreateRadialGradient(new(area.MidX, area.MidY),
+                Math.Max(area.Width, area.Height) / 2, colours, places, SKShaderTileMode.Clamp),
             _ => SKShader.CreateLinearGradient(new(0, area.Top), new(0, area.Bottom), colours, places, SKShaderTileMode.Clamp),
         };
     }
 
-    static void DrawSlice(SKCanvas canvas, IKeptPicture picture, int first, int count, SKSizeI size, SKSamplingOptions sampling, SKPaint? paint)
+    static void DrawSlice(
+        SKCanvas canvas, IKeptPicture picture, int first, int count, SKSizeI size, SKSamplingOptions sampling, SKPaint? paint)
     {
         var raster = PictureCache.Get(picture, first, count, size.Width, size.Height);
         canvas.DrawImage(raster.image, raster.x, raster.y, sampling, paint);

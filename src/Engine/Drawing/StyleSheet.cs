@@ -54,7 +54,8 @@ public sealed class StyleSheet
         {
             return read(value);
         }
-        catch (Exception problem) when (problem is KeyNotFoundException or InvalidOperationException or FormatException or ArgumentException)
+        catch (Exception problem)
+            when (problem is KeyNotFoundException or InvalidOperationException or FormatException or ArgumentException)
         {
             throw new ContentException("styles.json", name, problem.Message);
         }
@@ -75,7 +76,8 @@ public sealed class StyleSheet
         if (box.TryGetProperty("shadow", out var shadow))
             style = style with
             {
-                shadow = new(shadow.GetProperty("y").GetSingle(), shadow.GetProperty("blur").GetSingle(), ReadColour(shadow.GetProperty("colour"))),
+                shadow = new(shadow.GetProperty("y").GetSingle(),
+                    shadow.GetProperty("blur").GetSingle(), ReadColour(shadow.GetProperty("colour"))),
             };
         if (box.TryGetProperty("padding", out var padding))
         {
@@ -101,7 +103,8 @@ public sealed class StyleSheet
     };
 
     static Edge ReadEdge(JsonElement style, string name, string size) =>
-        style.TryGetProperty(name, out var edge) ? new(edge.GetProperty(size).GetSingle(), ReadColour(edge.GetProperty("colour"))) : default;
+        style.TryGetProperty(name, out var edge) ? new(edge.GetProperty(size).GetSingle(),
+            ReadColour(edge.GetProperty("colour"))) : default;
 
     static (SKColor, SKColor)? ReadPair(JsonElement box, string name) =>
         box.TryGetProperty(name, out var pair) ? (ReadColour(pair[0]), ReadColour(pair[1])) : null;

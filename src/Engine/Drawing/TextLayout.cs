@@ -20,7 +20,8 @@ public sealed class TextLayout : IDisposable
     readonly List<Link> _links = [];
     readonly TextStyle _style;
 
-    public TextLayout(string text, TextStyle style, TextFrame frame, TextAlign align, VerticalAlign vertical, bool tags = true, SpriteSet? sprites = null)
+    public TextLayout(
+        string text, TextStyle style, TextFrame frame, TextAlign align, VerticalAlign vertical, bool tags = true, SpriteSet? sprites = null)
     {
         _style = style;
         var font = Font.Of(style.weight);
@@ -53,7 +54,8 @@ public sealed class TextLayout : IDisposable
         var blobs = new List<(SKColor? colour, SKTextBlobBuilder builder)>();
         // Whole units, as in the designers' measured screens.
         var (ascent, descent) = (MathF.Floor(font.ascent * size + 0.5f), MathF.Floor(font.descent * size + 0.5f));
-        var y = (frame.height - lineHeight * lineCount) * (vertical switch { VerticalAlign.Top => 0, VerticalAlign.Middle => 0.5f, _ => 1 });
+        var y =
+            (frame.height - lineHeight * lineCount) * (vertical switch { VerticalAlign.Top => 0, VerticalAlign.Middle => 0.5f, _ => 1 });
         foreach (var line in found.lines)
         {
             var width = line.width * size;
@@ -72,10 +74,13 @@ public sealed class TextLayout : IDisposable
         }
     }
 
-    void PlaceLine(List<Letter> letters, TextLine line, Font font, float x, float baseline, List<(SKColor? colour, SKTextBlobBuilder builder)> blobs)
+    void PlaceLine(
+        List<Letter> letters, TextLine line, Font font, float x, float baseline, List<(SKColor? colour, SKTextBlobBuilder builder)> blobs)
     {
         Span<ushort> glyphs = line.end - line.start <= 256 ? stackalloc ushort[line.end - line.start] : new ushort[line.end - line.start];
-        Span<SKPoint> points = line.end - line.start <= 256 ? stackalloc SKPoint[line.end - line.start] : new SKPoint[line.end - line.start];
+        Span<SKPoint> points = line.end - line.start <= 256
+            ? stackalloc SKPoint[line.end - line.start]
+            : new SKPoint[line.end - line.start];
         for (var i = line.start; i < line.end;)
         {
             var first = letters[i];
@@ -92,7 +97,8 @@ public sealed class TextLayout : IDisposable
             }
             else
             {
-                for (; i < line.end && letters[i] is { sprite: null } letter && letter.scale == first.scale && letter.colour == first.colour && letter.link == first.link; i++)
+                for (; i < line.end && letters[i] is { sprite: null } letter && letter.scale == first.scale
+                    && letter.colour == first.colour && letter.link == first.link; i++)
                 {
                     glyphs[count] = letter.glyph;
                     points[count++] = new SKPoint(x, baseline);

@@ -193,7 +193,14 @@ sealed class TextLines(List<Letter> letters, Font font, float lineHeight)
         var like = letters[Math.Clamp(end, 0, letters.Count - 1)];
         if (end == letters.Count)
             letters.Add(default);
-        letters[end] = new Letter { character = '…', glyph = glyph, advance = advance * like.scale, scale = like.scale, colour = like.colour };
+        letters[end] = new Letter
+        {
+            character = '…',
+            glyph = glyph,
+            advance = advance * like.scale,
+            scale = like.scale,
+            colour = like.colour
+        };
         return new(line.start, end + 1, width + advance * like.scale);
     }
 }

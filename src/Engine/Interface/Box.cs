@@ -45,7 +45,8 @@ public sealed class Box : Graphic
 
     BoxStyle? look => StyleSheet.current.boxes.TryGetValue(_style, out var found) ? found : null;
 
-    protected internal override float overhang => look is { shadow.colour.Alpha: > 0 } box ? box.shadow.blur * 1.5f + Math.Abs(box.shadow.y) : 0;
+    protected internal override float overhang =>
+        look is { shadow.colour.Alpha: > 0 } box ? box.shadow.blur * 1.5f + Math.Abs(box.shadow.y) : 0;
 
     protected internal override void ShowPress(bool pressed)
     {

@@ -12,7 +12,9 @@ public enum FillDirection { Radial, Horizontal, Vertical }
 
 public enum GradientKind { Horizontal, Vertical, Radial, Alpha }
 
-/// <summary>Two colours that tint a picture, from left to right, top to bottom, the middle outwards, or by how solid another picture is.</summary>
+/// <summary>
+/// Two colours that tint a picture, from left to right, top to bottom, the middle outwards, or by how solid another picture is.
+/// </summary>
 public readonly record struct Gradient(Colour first, Colour second, GradientKind kind = GradientKind.Vertical)
 {
     /// <summary>Above 0 the second colour is reached that early, below 0 the first one lasts that long.</summary>
@@ -69,7 +71,8 @@ public sealed class Image : Graphic, IMeasured
     public LayerPose? Layer(string id) => _sprite == null ? null : _shown.PoseOf(_sprite, MoveParts).Find(id);
 
     protected internal override float overhang =>
-        _sprite != null && _shown.overhang is var beyond and > 0 ? beyond * Math.Max(placement.size.X / _sprite.size.X, placement.size.Y / _sprite.size.Y) : 0;
+        _sprite != null && _shown.overhang is var beyond and > 0 ? beyond * Math.Max(placement.size.X / _sprite.size.X,
+            placement.size.Y / _sprite.size.Y) : 0;
 
     float IMeasured.Preferred(int axis) => _sprite == null ? -1 : axis == 0 ? _sprite.size.X : _sprite.size.Y;
 

@@ -18,7 +18,9 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
     public ScrollMovement movement = ScrollMovement.Elastic;
     /// <summary>Refuses the finger; what moves comes to rest.</summary>
     public bool isLocked;
-    /// <summary>Where content lies that is smaller than the window: 0, 1 is its upper left corner, null leaves it where the finger put it.</summary>
+    /// <summary>
+    /// Where content lies that is smaller than the window: 0, 1 is its upper left corner, null leaves it where the finger put it.
+    /// </summary>
     public Vector2? smallContentAt = new(0, 1);
     public event Action? onScrolled, onTouched;
 

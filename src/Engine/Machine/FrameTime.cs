@@ -18,7 +18,10 @@ public static class FrameTime
     /// <summary>While set, every frame counts as this long, however long it took: a window then plays the same game as no window.</summary>
     public static float? fixedDelta { get; set; }
     public static long frameCount { get; private set; }
-    /// <summary>Frames a second while nothing moves by itself; input and flights get twice as many. Zero: as many as the machine can, most of them unseen.</summary>
+    /// <summary>
+    /// Frames a second while nothing moves by itself; input and flights get twice as many. Zero:
+    /// as many as the machine can, most of them unseen.
+    /// </summary>
     public static int targetFrameRate { get; set; } = 30;
 
     /// <summary>Done after that much game time; for async methods.</summary>

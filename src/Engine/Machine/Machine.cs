@@ -13,7 +13,8 @@ public static partial class Machine
     /// <summary>The one writable folder, which belongs to the game alone.</summary>
     public static string dataFolder
     {
-        get => _dataFolder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Gildenrow");
+        get => _dataFolder ??= Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Gildenrow");
         set => _dataFolder = Path.GetFullPath(value);
     }
 
@@ -23,7 +24,8 @@ public static partial class Machine
     public static string productName => "Gildenrow";
     public static string appVersion { get; set; } = "1.0.0";
     public static string deviceName { get; set; } = Environment.MachineName;
-    public static string deviceModel => $"{Environment.OSVersion.Platform} {System.Runtime.InteropServices.RuntimeInformation.OSArchitecture}";
+    public static string deviceModel =>
+        $"{Environment.OSVersion.Platform} {System.Runtime.InteropServices.RuntimeInformation.OSArchitecture}";
     public static string operatingSystem => System.Runtime.InteropServices.RuntimeInformation.OSDescription;
     public static int memoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
     /// <summary>What draws: "OpenGL" with its version, or something else that is always good enough.</summary>

@@ -189,7 +189,8 @@ static class Hook
         foreach (var (hook, method) in Methods)
         {
             for (var at = type; at != typeof(Component) && at != null; at = at.BaseType)
-                if (at.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly) != null)
+                if (at.GetMethod(method,
+                    BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly) != null)
                     found |= hook;
         }
         return found;

@@ -26,11 +26,13 @@ public partial class DataManager
     }
 
     IEnumerator LoadPermanentSeasonDataListAsync() =>
-        FetchRequired<SeasonAssetReferenceDataList>(Constants.ASSET_NAME_SEASON_DATA_LIST, list => allPermanentSeasonsData = Present(list.dataList));
+        FetchRequired<SeasonAssetReferenceDataList>(Constants.ASSET_NAME_SEASON_DATA_LIST, list =>
+            allPermanentSeasonsData = Present(list.dataList));
 
     IEnumerator LoadPermanentPromoConfigurationDataAsync()
     {
-        yield return FetchRequired<PromoConfigurationData>(Constants.PATH_PROMO_SETTINGS, settings => permanentPromoConfigurationData = settings);
+        yield return FetchRequired<PromoConfigurationData>(
+            Constants.PATH_PROMO_SETTINGS, settings => permanentPromoConfigurationData = settings);
         yield return permanentPromoConfigurationData.PreloadAssets();
     }
 
@@ -63,7 +65,8 @@ public partial class DataManager
     IEnumerator LoadAvatarBackgroundDataListAsync()
     {
         AvatarBackgroundAssetReferenceDataList? backgrounds = null;
-        yield return FetchRequired<AvatarBackgroundAssetReferenceDataList>(Constants.ASSET_NAME_AVATAR_BACKGROUND_LIST, list => backgrounds = list);
+        yield return FetchRequired<AvatarBackgroundAssetReferenceDataList>(
+            Constants.ASSET_NAME_AVATAR_BACKGROUND_LIST, list => backgrounds = list);
         yield return LoadList(backgrounds!, avatarBackgrounds);
     }
 

@@ -4,7 +4,8 @@ namespace Gildenrow;
 
 public partial class DataManager
 {
-    static readonly string[] EventBundles = [Constants.EVENT_COMMON_BUNDLE_NAME, Constants.EVENT_BALANCE_BUNDLE_NAME, Constants.EVENT_CONTENT_BUNDLE_NAME];
+    static readonly string[] EventBundles = [Constants.EVENT_COMMON_BUNDLE_NAME,
+        Constants.EVENT_BALANCE_BUNDLE_NAME, Constants.EVENT_CONTENT_BUNDLE_NAME];
 
     public IEnumerator LoadDataAndServicesAsync()
     {
@@ -26,7 +27,8 @@ public partial class DataManager
             yield return null;
         ReadEconomyAndEvent();
 
-        while (!AreAllFolderBundlesLoaded(costumeFolderBundleData) || !AssetManager.Instance.IsBundleLoaded(Constants.TEMPLATES_ASSET_BUNDLE_NAME))
+        while (!AreAllFolderBundlesLoaded(costumeFolderBundleData)
+            || !AssetManager.Instance.IsBundleLoaded(Constants.TEMPLATES_ASSET_BUNDLE_NAME))
             yield return null;
 
         currentFilesLoaded = 0;
@@ -37,7 +39,8 @@ public partial class DataManager
         {
             currentFilesLoaded = 0;
             yield return LoadStage(uiLocalizationSettings.loadingEvents.GetLocalized(),
-                LoadEventCharacterDataListAsync(), LoadEventBusinessDataListAsync(), LoadEventMilestoneSettingsAsync(), LoadEventAdBonusDataAsync());
+                LoadEventCharacterDataListAsync(), LoadEventBusinessDataListAsync(),
+                LoadEventMilestoneSettingsAsync(), LoadEventAdBonusDataAsync());
         }
         if (scheduledEventData != null)
             RegisterEventViewData(scheduledEventData);
@@ -66,7 +69,8 @@ public partial class DataManager
         Fetch<AdMediationConfigurationData>(Constants.PATH_AD_MEDIATION_SETTINGS, settings => adMediationConfigurationData = settings),
         Fetch<OfferwallConfigurationData>(Constants.PATH_OFFERWALL_SETTINGS, settings => offerwallConfigurationData = settings),
         Fetch<ShareConfigurationData>(Constants.PATH_SHARE_SETTINGS, settings => shareConfigurationData = settings),
-        Fetch<FacebookFriendsConfigurationData>(Constants.PATH_FACEBOOK_FRIENDS_SETTINGS, settings => facebookFriendsConfigurationData = settings),
+        Fetch<FacebookFriendsConfigurationData>(Constants.PATH_FACEBOOK_FRIENDS_SETTINGS,
+            settings => facebookFriendsConfigurationData = settings),
         Fetch<AppleSignInConfigurationData>(Constants.PATH_APPLE_SIGNIN_SETTINGS, settings => AppleSignInConfigurationData = settings),
         Fetch<LeaderboardConfigurationData>(Constants.PATH_LEADERBOARD_SETTINGS, settings => leaderboardConfigurationData = settings),
         LoadShardDataListAsync(),
@@ -129,7 +133,8 @@ public partial class DataManager
         var assets = AssetManager.Instance;
         permanentEconomy = assets.GetAsset<Economy>(Constants.PERMANENT_ECONOMY_ASSET_NAME,
             error => Debug.LogError($"{failed}permanent economy. Exception={error}"))!;
-        eventManagerData = assets.GetAssetFromBundle<EventManagerData>(Constants.EVENT_COMMON_BUNDLE_NAME, Constants.EVENT_MANAGER_ASSET_PATH,
+        eventManagerData = assets.GetAssetFromBundle<EventManagerData>(Constants.EVENT_COMMON_BUNDLE_NAME,
+            Constants.EVENT_MANAGER_ASSET_PATH,
             error => Debug.LogError($"{failed}event manager data. Exception={error}"));
         eventCommonData = assets.GetAssetFromBundle<EventCommonData>(Constants.EVENT_COMMON_BUNDLE_NAME, Constants.EVENT_COMMON_ASSET_PATH,
             error => Debug.LogError($"{failed}event common data. Exception={error}"));

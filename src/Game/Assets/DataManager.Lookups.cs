@@ -48,7 +48,8 @@ public partial class DataManager
         IEnumerable<IProgressData?> permanent, ofEvent;
         (permanent, ofEvent) = upgradeableType switch
         {
-            UpgradeableType.Business => ((IEnumerable<IProgressData?>)allPermanentBusinessesData, (IEnumerable<IProgressData?>)allEventBusinessesData),
+            UpgradeableType.Business =>
+                ((IEnumerable<IProgressData?>)allPermanentBusinessesData, (IEnumerable<IProgressData?>)allEventBusinessesData),
             UpgradeableType.Costume => (allPermanentCostumesData, allEventCostumesData),
             UpgradeableType.Character or UpgradeableType.Repeater => (allPermanentCharactersData, allEventCharactersData),
             _ => throw new ArgumentException($"There is no data of the kind {upgradeableType}.", nameof(upgradeableType)),
@@ -79,7 +80,8 @@ public partial class DataManager
             _ => throw new NotImplementedException(),
         } as TProgressData;
 
-    static IProgressData? Find<TData>(ManagedDataList<TData> permanent, ManagedDataList<TData> ofEvent, string cardType, UserData.Content mode)
+    static IProgressData? Find<TData>(
+        ManagedDataList<TData> permanent, ManagedDataList<TData> ofEvent, string cardType, UserData.Content mode)
         where TData : DataAsset, IProgressData
     {
         var (first, second) = mode switch

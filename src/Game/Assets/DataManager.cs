@@ -70,7 +70,8 @@ public partial class DataManager : IResettable, IProgressDataManager
     public PromoConfigurationData? eventPromoConfigurationData { get; internal set; }
     public IReadOnlyList<SeasonData> allEventSeasonsData { get; internal set; } = [];
 
-    public FolderBundleData? costumeFolderBundleData => ReadBuiltIn(ref _costumeFolderBundleDataCache, Constants.PATH_COSTUME_FOLDER_BUNDLE_DATA);
+    public FolderBundleData? costumeFolderBundleData =>
+        ReadBuiltIn(ref _costumeFolderBundleDataCache, Constants.PATH_COSTUME_FOLDER_BUNDLE_DATA);
     public FolderBundleData? dataFolderBundleData => ReadBuiltIn(ref _dataFolderBundleDataCache, Constants.PATH_DATA_FOLDER_BUNDLE_DATA);
 
     static FolderBundleData? ReadBuiltIn(ref FolderBundleData? cache, string path) =>

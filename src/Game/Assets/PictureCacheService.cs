@@ -36,7 +36,8 @@ public class PictureCacheService : ServiceBase
     static bool IsOwn(string address) => !address.Contains("://");
     static bool IsOnTheWeb(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
 
-    public void RequestPicture(string url, Action<Sprite, string>? successCallback, Action<string>? errorCallback, bool loadFromCache = false)
+    public void RequestPicture(
+        string url, Action<Sprite, string>? successCallback, Action<string>? errorCallback, bool loadFromCache = false)
     {
         if (IsOwn(url))
         {

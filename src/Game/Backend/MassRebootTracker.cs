@@ -16,7 +16,8 @@ public sealed class MassRebootTracker
         BackendServiceCallManager.instance.AddAuxiliaryDataHandler(BackendServiceCallManager.MASS_REBOOT_COUNT, OnMassRebootCountReceived);
 
     public void OnMassRebootCountReceived(JsonData value) =>
-        CheckMassRebootCountResetRequired(int.TryParse(value.ToString(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var count) ? count : 0);
+        CheckMassRebootCountResetRequired(
+            int.TryParse(value.ToString(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var count) ? count : 0);
 
     public void CheckMassRebootCountResetRequired(int count)
     {

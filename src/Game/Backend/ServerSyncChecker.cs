@@ -9,7 +9,8 @@ public static class ServerSyncChecker
 
     public static void DoCallbackIfSynced(Action? callback, Action<ServerSyncResult>? onError = null, bool showErrorDialogs = true) =>
         BackendServiceCallManager.instance.GetServerTime(PlayerID.GetPlayerID(),
-            reply => Check(reply.TryGetString(out var text, BackendServiceCallManager.SERVER_TIME_KEY) ? BackendServiceCallManager.ParseServerDateLocal(text) : default,
+            reply => Check(reply.TryGetString(out var text,
+                BackendServiceCallManager.SERVER_TIME_KEY) ? BackendServiceCallManager.ParseServerDateLocal(text) : default,
                 callback, onError, showErrorDialogs),
             error =>
             {
@@ -28,7 +29,8 @@ public static class ServerSyncChecker
             CalculateServerSyncStatus(serverTime, callback, onError, showErrorDialogs);
     }
 
-    public static void CalculateServerSyncStatus(DateTime serverTime, Action? callback, Action<ServerSyncResult>? onError, bool showErrorDialogs)
+    public static void CalculateServerSyncStatus(
+        DateTime serverTime, Action? callback, Action<ServerSyncResult>? onError, bool showErrorDialogs)
     {
         if (Math.Abs((Clock.utcNow - serverTime).TotalSeconds) > GetMaxServerTimeDifferenceSeconds())
             InvokeClockError(onError, showErrorDialogs);
@@ -42,7 +44,8 @@ public static class ServerSyncChecker
     public static void InvokeConnectionError(Action<ServerSyncResult>? onError, bool showErrorDialogs) =>
         Report(ServerSyncResult.ConnectionError, static texts => texts.cannotContactServer, onError, showErrorDialogs);
 
-    static void Report(ServerSyncResult result, Func<UILocalizationSettings, LocalizableString> message, Action<ServerSyncResult>? onError, bool showErrorDialogs)
+    static void Report(ServerSyncResult result, Func<UILocalizationSettings, LocalizableString> message,
+        Action<ServerSyncResult>? onError, bool showErrorDialogs)
     {
         if (showErrorDialogs)
         {

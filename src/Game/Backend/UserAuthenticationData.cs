@@ -11,7 +11,8 @@ public sealed class UserAuthenticationData
     public string cachedUid { get; set => field = value ?? ""; } = "";
 
     public override string ToString() => string.Join(", ",
-        "gameServiceName:", gameServiceName, "gameServiceId:", gameServiceId, "adId:", adId, "platform:", platform, "platformId:", platformId);
+        "gameServiceName:", gameServiceName, "gameServiceId:", gameServiceId,
+        "adId:", adId, "platform:", platform, "platformId:", platformId);
 }
 
 public static class UserDataPrefs

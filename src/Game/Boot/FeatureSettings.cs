@@ -5,8 +5,10 @@ public sealed class FeatureSettings : ResettableSingleton<FeatureSettings>
 {
     public enum Feature
     {
-        NonFriendLeaderboardEnabled, NonFriendLeaderboardShow, dailyLoginRewardMonthlyListEnabled, MainReturnAdEnabled, EventReturnAdEnabled,
-        NonFriendLeaderboardAvatar, SubscriptionEnabled, fanEnabled, discountCallout, xsollaIntegration, wappier, seasonPassEnabled, daysChallengeEnabled,
+        NonFriendLeaderboardEnabled, NonFriendLeaderboardShow,
+        dailyLoginRewardMonthlyListEnabled, MainReturnAdEnabled, EventReturnAdEnabled,
+        NonFriendLeaderboardAvatar, SubscriptionEnabled, fanEnabled, discountCallout,
+        xsollaIntegration, wappier, seasonPassEnabled, daysChallengeEnabled,
     }
 
     const string MAIN_RETURN_AD_SETTINGS_KEY = "mainReturnAdSettings";

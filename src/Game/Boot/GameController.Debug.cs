@@ -55,7 +55,11 @@ public sealed partial class GameController
 
     /// <summary>Nothing moves, nothing is open, nothing waits: the player is just looking at the street.</summary>
     public static bool IsInNeutralGameplayState() =>
-        screens is { isLoadingAsyncDialog: false, isDialogOpen: false, inNewCharacterPresentation: false, inCharacterRevealSequence: false, inCharacterPlotPoint: false, inOffSeasonDialog: false }
+        screens is
+        {
+            isLoadingAsyncDialog: false, isDialogOpen: false, inNewCharacterPresentation: false,
+            inCharacterRevealSequence: false, inCharacterPlotPoint: false, inOffSeasonDialog: false
+        }
         && screens.mapScreen is not ({ characterSparkleActive: true } or { businessSparkleSequenceActive: true })
         && SequenceService.instance is { isSequenceActive: false, delaySequence: false }
         && !DimScreen.IsActive();

@@ -9,7 +9,8 @@ public sealed partial class GameController
     public bool introSequenceActive { get; private set; }
 
     static bool CanShowIntroSequence() =>
-        AssetManager.Instance.IsBundleLoaded(Constants.MATERIALS_ASSET_BUNDLE_NAME) && AssetManager.Instance.IsBundleLoaded(Constants.INTRO_ASSET_BUNDLE_NAME);
+        AssetManager.Instance.IsBundleLoaded(Constants.MATERIALS_ASSET_BUNDLE_NAME)
+            && AssetManager.Instance.IsBundleLoaded(Constants.INTRO_ASSET_BUNDLE_NAME);
 
     IEnumerator ShowIntroSequence()
     {

@@ -167,7 +167,8 @@ public sealed partial class GameController
         PlatformSyncService.instance.Authenticator.SignOut(null);
     }
 
-    static void ShowMessage(Func<UILocalizationSettings, (string title, string content, string button)> write, bool hideCancel = false, Action? onClosed = null) =>
+    static void ShowMessage(Func<UILocalizationSettings, (string title, string content, string button)> write,
+        bool hideCancel = false, Action? onClosed = null) =>
         screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
         {
             var (title, content, button) = write(UILocalizationSettings.main);
@@ -212,7 +213,8 @@ public sealed partial class GameController
     static void QueueDailyLoginReward()
     {
         if (ConnectionTester.isConnected)
-            Queue(end => LoginRewardService.instance.loginRewardFlowController.BeginFlowIfLoginRewardsAvailable(null, null, end, rewards => rewards.CanCollect(), true));
+            Queue(end => LoginRewardService.instance.loginRewardFlowController.BeginFlowIfLoginRewardsAvailable(
+                null, null, end, rewards => rewards.CanCollect(), true));
     }
 
     void CompleteStartUp(Action end)

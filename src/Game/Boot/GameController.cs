@@ -52,10 +52,12 @@ public sealed partial class GameController : BaseGameController
     public bool AcceptableAccountDeletionStatusToContinue() =>
         _accountDeletionController?.CurrentAccountDeletionStatus == AccountDeletionController.AccountDeletionStatus.STATUS_UNKNOWN;
 
-    public void RegisterEventDatesFromBackend(DateTime start, DateTime end) => (eventStartTimeFromBackend, eventEndTimeFromBackend) = (start, end);
+    public void RegisterEventDatesFromBackend(DateTime start, DateTime end) =>
+        (eventStartTimeFromBackend, eventEndTimeFromBackend) = (start, end);
 
     public override string GetZenDeskUrl() =>
-        user != null && DataManager.instance.coreConfigurationData.zenDeskRootUrl is { Length: > 0 } desk ? desk + SupportQuery.Write(user) : "";
+        user != null
+            && DataManager.instance.coreConfigurationData.zenDeskRootUrl is { Length: > 0 } desk ? desk + SupportQuery.Write(user) : "";
 
     public void StartLoadGame() => StartRoutine(LoadGame());
 
@@ -142,7 +144,8 @@ public sealed partial class GameController : BaseGameController
     }, key);
 
     void ShowLoadError(string code) => Preloader.instance.ShowDialog("ERROR!",
-        $"There was an error loading the save data. Please make sure you are connected to the Internet and try again.\n(Error code: {code})",
+        $"There was an error loading the save data. Please make sure you are connected to the Internet and try again."
+            + $"\n(Error code: {code})",
         "OK", null, OnRetryLoadGameConfirmed, hideCancel: true);
 
     void OnRetryLoadGameConfirmed()
@@ -173,7 +176,8 @@ public sealed partial class GameController : BaseGameController
 
     IEnumerator WaitForData()
     {
-        while (!DataManager.instance.isInitialized || !isSceneLoaded || !AssetManager.Instance.IsBundleLoaded(Constants.TEMPLATES_ASSET_BUNDLE_NAME))
+        while (!DataManager.instance.isInitialized || !isSceneLoaded
+            || !AssetManager.Instance.IsBundleLoaded(Constants.TEMPLATES_ASSET_BUNDLE_NAME))
             yield return null;
         AudioController.instance.Setup();
         if (!introSequenceActive)

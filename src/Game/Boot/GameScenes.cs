@@ -26,7 +26,8 @@ public static class GameScenes
     {
         foreach (var name in templates)
         {
-            var template = Resources.Load<Template>(name) ?? throw new InvalidOperationException($"The scene's template {name} is missing.");
+            var template = Resources.Load<Template>(name)
+                ?? throw new InvalidOperationException($"The scene's template {name} is missing.");
             Screen.Fit(Stage.Create(template));
         }
     }

@@ -59,7 +59,9 @@ public sealed partial class CredentialsInfo : DataAsset
     static CredentialsInfo? _instance;
 
     public static CredentialsInfo instance =>
-        _instance is { isAlive: true } ? _instance : _instance = Resources.Load<CredentialsInfo>(RESOURCES_PATH) ?? Create<CredentialsInfo>();
+        _instance is { isAlive: true }
+            ? _instance
+            : _instance = Resources.Load<CredentialsInfo>(RESOURCES_PATH) ?? Create<CredentialsInfo>();
 
     /// <summary>For the pricing partner. Its stand-in asks for none.</summary>
     public string wappierAppKey = "";

@@ -1,6 +1,8 @@
 namespace Gildenrow;
 
-/// <summary>The one component of its kind in the loaded scenes. Null while its scene isn't there: whoever can run without it asks with "?.".</summary>
+/// <summary>
+/// The one component of its kind in the loaded scenes. Null while its scene isn't there: whoever can run without it asks with "?.".
+/// </summary>
 public static class InScene<T> where T : Component
 {
     // Weak: it must not keep a scene that is no more.

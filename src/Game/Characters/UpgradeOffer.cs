@@ -6,7 +6,8 @@ public static class UpgradeOffer
     static UserData player => UserData.current!;
 
     public static bool IsOpenFor(UpgradeCosts costs) =>
-        player.seasonIndex >= DataManager.instance.coreConfigurationData.upsellDialogSeasonActivate && player.idleCurrency >= costs.idleCurrency;
+        player.seasonIndex >= DataManager.instance.coreConfigurationData.upsellDialogSeasonActivate
+            && player.idleCurrency >= costs.idleCurrency;
 
     /// <summary>Asked again at the till: since the offer was made the player may have spent something.</summary>
     public static bool Completes(IUpgradeable upgradeable, int cards, double liquor) =>

@@ -20,7 +20,14 @@ public sealed class EconomyBindingProviderReference : DataAsset
     public bool isBound => _service != null && _boundProvider != null;
 
     public static EconomyBindingProviderReference Create(string name, int providerID, Type providerType, Economy? economy) =>
-        new() { name = name, _providerID = providerID, _providerTypeName = providerType.Name, providerType = providerType, _economy = economy };
+        new()
+        {
+            name = name,
+            _providerID = providerID,
+            _providerTypeName = providerType.Name,
+            providerType = providerType,
+            _economy = economy
+        };
 
     protected override void OnLoaded() => providerType = EconomyProperties.ProviderType(_providerTypeName);
 

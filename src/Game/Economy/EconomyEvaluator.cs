@@ -7,7 +7,8 @@ namespace Gildenrow;
 public static class EconomyEvaluator
 {
     /// <param name="contextVariables">Names for the item's own formula; modifiers don't see them.</param>
-    public static double Evaluate(IEconomyEvaluable evaluable, SimpleOstrelEquationContext? contextVariables = null, bool ignoreModifiers = false)
+    public static double Evaluate(
+        IEconomyEvaluable evaluable, SimpleOstrelEquationContext? contextVariables = null, bool ignoreModifiers = false)
     {
         var plan = evaluable.plan;
         if (!plan.isCurrent)

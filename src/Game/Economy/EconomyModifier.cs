@@ -34,8 +34,15 @@ public sealed class EconomyModifier : DataAsset, IEconomyDependency
 
     public static EconomyModifier Create(string name) => new() { name = name };
 
-    public static EconomyModifier Create(string name, EconomyVariable target, string transformation, EconomyModifierPriority? priority = null) =>
-        new() { name = name, _target = target, _transformationEquation = EconomyEquation.Create(name, transformation), _priority = priority };
+    public static EconomyModifier Create(
+        string name, EconomyVariable target, string transformation, EconomyModifierPriority? priority = null) =>
+        new()
+        {
+            name = name,
+            _target = target,
+            _transformationEquation = EconomyEquation.Create(name, transformation),
+            _priority = priority
+        };
 
     /// <summary>Milestones ask for it at every start and every switch of the content: once on, it only takes the new names.</summary>
     public void Activate(EconomyModifierEvaluationContextDelegate? onBuildEvaluationContext = null)

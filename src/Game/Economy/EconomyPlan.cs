@@ -29,7 +29,8 @@ public sealed class EconomyPlan
         _variables = [.. found.OfType<EconomyVariable>()];
         _liveVariables = Array.FindAll(_variables, variable => variable.baseValue.isPropertySubscription);
         // The sort is stable: equal ranks keep the order in which they were activated.
-        _modifiers = [.. found.OfType<EconomyModifier>().Where(modifier => modifier.isActive).OrderBy(modifier => modifier.priority?.rank ?? int.MaxValue)];
+        _modifiers = [.. found.OfType<EconomyModifier>().Where(modifier => modifier.isActive)
+            .OrderBy(modifier => modifier.priority?.rank ?? int.MaxValue)];
         _isPredictable = Array.TrueForAll(_modifiers, modifier => modifier.isPredictable);
         _hasResults = false;
         _bases = new double[_variables.Length];

@@ -110,7 +110,8 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
     public IEnumerable<string> variableIdentifiers => _economyVariables.Keys;
     public IEnumerable<string> objectIdentifiers => _economyObjects.Keys;
     public OstrelNumber? Find(string variableIdentifier) => GetEconomyVariable(variableIdentifier)?.workingValue;
-    public double Resolve(string objectIdentifier, string variableIdentifier) => _economyObjects[objectIdentifier].Resolve(variableIdentifier);
+    public double Resolve(string objectIdentifier, string variableIdentifier) =>
+        _economyObjects[objectIdentifier].Resolve(variableIdentifier);
 
     public EconomyVariable? GetEconomyVariable(string name) => _economyVariables.GetValueOrDefault(name);
     public EconomyObject? GetEconomyObject(string identifier) => _economyObjects.GetValueOrDefault(identifier);

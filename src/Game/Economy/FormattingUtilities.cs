@@ -24,14 +24,16 @@ public static class FormattingUtilities
         if (whole < ShortenedFrom)
             return whole.ToString("F0");
         var thousands = GetSymbolCounter(whole);
-        return Compose(FloorToDecimalPlaces(Shorten(whole, thousands), decimalPlaces), Denomination(thousands, useShortForm), includeSymbol, useShortForm);
+        return Compose(FloorToDecimalPlaces(Shorten(whole, thousands), decimalPlaces),
+            Denomination(thousands, useShortForm), includeSymbol, useShortForm);
     }
 
     static string Compose(string value, string symbol, bool includeSymbol, bool useShortForm) =>
         !includeSymbol ? value : useShortForm ? value + symbol : $"{value} {symbol}";
 
     /// <summary>The same for texts that other programs may read: always with a decimal point, and strict about what is a number.</summary>
-    public static string FormatDoubles(double amount, bool isUserValue, bool includeSymbol, int decimalPlaces, bool useShortForm, bool forceDecimals)
+    public static string FormatDoubles(
+        double amount, bool isUserValue, bool includeSymbol, int decimalPlaces, bool useShortForm, bool forceDecimals)
     {
         if (!double.IsFinite(amount))
             throw NumberFormatterException.InvalidValue(amount);
@@ -44,7 +46,8 @@ public static class FormattingUtilities
     }
 
     public static double ShortenDouble(double value, int maxDecimals, bool roundDown) => double.IsFinite(value)
-        ? Round(Shorten(value, GetExponent(value)), maxDecimals, roundDown ? MidpointRounding.ToNegativeInfinity : MidpointRounding.ToPositiveInfinity)
+        ? Round(Shorten(value, GetExponent(value)), maxDecimals,
+            roundDown ? MidpointRounding.ToNegativeInfinity : MidpointRounding.ToPositiveInfinity)
         : throw NumberFormatterException.InvalidValue(value);
 
     public static int GetExponent(double value) => GetSymbolCounter(Math.Abs(value));
@@ -82,13 +85,16 @@ public static class FormattingUtilities
     public static string GetFormattedPercentage(double percentage, int decimalPlaces, double hideDecimalsOver)
     {
         var shown = Math.Max(percentage, 1 / Math.Pow(10, decimalPlaces));
-        return (decimalPlaces < 1 || shown >= hideDecimalsOver ? Math.Ceiling(shown) : FloorToDecimalPlacesDouble(shown, decimalPlaces)).ToString();
+        return (decimalPlaces < 1 || shown >= hideDecimalsOver
+            ? Math.Ceiling(shown)
+            : FloorToDecimalPlacesDouble(shown, decimalPlaces)).ToString();
     }
 
     public static string FloorToDecimalPlaces(double value, int decimalPlaces) =>
         FloorToDecimalPlacesDouble(value, decimalPlaces).ToString("N" + decimalPlaces);
 
-    public static double FloorToDecimalPlacesDouble(double value, int decimalPlaces) => Round(value, decimalPlaces, MidpointRounding.ToZero);
+    public static double FloorToDecimalPlacesDouble(double value, int decimalPlaces) =>
+        Round(value, decimalPlaces, MidpointRounding.ToZero);
 
     // Decimal arithmetic: 1.15 is cut to 1.15, where the double just below it would give 1.14. Larger numbers have no decimals to cut.
     static double Round(double value, int decimalPlaces, MidpointRounding rounding) =>

@@ -17,7 +17,8 @@ public sealed class AutomatedBusinessTraveller : Component
     public static AutomatedBusinessTraveller instance => InScene<AutomatedBusinessTraveller>.instance;
 
     static MapScreen? map => ScreenManager.instance?.mapScreen;
-    static List<BusinessData?> street => [.. SeasonService.instance?.currentSeasonData?.activeBusinesses.Select(active => active.businessData) ?? []];
+    static List<BusinessData?> street =>
+        [.. SeasonService.instance?.currentSeasonData?.activeBusinesses.Select(active => active.businessData) ?? []];
 
     public void Initialize(SceneObject defaultParent)
     {
@@ -49,7 +50,8 @@ public sealed class AutomatedBusinessTraveller : Component
     void UpdateAutomatedBusinessList()
     {
         _index = 0;
-        _automatedBusinesses = [.. street.Select(static data => UserData.current?.GetUpgradeableFromData(UpgradeableType.Business, data) is Business { hasAutoCollect: true } ? data : null)];
+        _automatedBusinesses = [.. street.Select(static data =>
+            UserData.current?.GetUpgradeableFromData(UpgradeableType.Business, data) is Business { hasAutoCollect: true } ? data : null)];
         if (NumberOfAutomatedBusinesses() > 0)
             _firstAutomation = false;
     }
@@ -57,7 +59,8 @@ public sealed class AutomatedBusinessTraveller : Component
     public int NumberOfAutomatedBusinesses() => _automatedBusinesses?.Count(static slot => slot != null) ?? 0;
 
     public List<Business> GetAutomatedBusinesses() =>
-        [.. (_automatedBusinesses ?? []).OfType<BusinessData>().Select(static data => UserData.current!.GetUpgradeableFromData(UpgradeableType.Business, data)).OfType<Business>()];
+        [.. (_automatedBusinesses ?? []).OfType<BusinessData>()
+            .Select(static data => UserData.current!.GetUpgradeableFromData(UpgradeableType.Business, data)).OfType<Business>()];
 
     public void HandleNewSeason()
     {
@@ -168,7 +171,8 @@ public sealed class AutomatedBusinessTraveller : Component
     /// <summary>Takes him away from what is about to be destroyed.</summary>
     public void LeaveSceneObject(SceneObject? leaving)
     {
-        if (leaving == null || _defaultParent == null || !leaving.GetAllInChildren<AutomatedBusinessTraveller>(includeInactive: true).Contains(this))
+        if (leaving == null || _defaultParent == null
+            || !leaving.GetAllInChildren<AutomatedBusinessTraveller>(includeInactive: true).Contains(this))
             return;
         MoveTo(_defaultParent);
         Log.Warning($"Emergency reparent AutomatedBusinessTraveller from {leaving.name}to his default position");

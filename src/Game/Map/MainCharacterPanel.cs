@@ -53,7 +53,8 @@ public sealed class MainCharacterPanel : Component
 
     // The traveller, who stands here until the first business runs by itself
 
-    public MapCharacterSlot? GetAutomatedBusinessTraveller() => mappings.automatedBusinessTravelerKey is var key and not MapPanelMappings.EMPTY_DATA_MAPPING
+    public MapCharacterSlot? GetAutomatedBusinessTraveller() =>
+        mappings.automatedBusinessTravelerKey is var key and not MapPanelMappings.EMPTY_DATA_MAPPING
         ? _characterSlotList.Find(slot => slot.GetSlotKey() == key) : null;
 
     public void UpdateAutomatedBusinessTraveller(bool useFade) => ShowAutomatedBusinessTraveller(
@@ -73,10 +74,13 @@ public sealed class MainCharacterPanel : Component
 
     // Who is here?
 
-    public MapCharacterSlot? GetCharacterSlot(AbstractCharacterData data) => _characterSlotList.Find(slot => slot.abstractCharacterData == data);
+    public MapCharacterSlot? GetCharacterSlot(AbstractCharacterData data) =>
+        _characterSlotList.Find(slot => slot.abstractCharacterData == data);
     public bool ContainsCharacter(AbstractCharacterData data) => GetCharacterSlot(data) != null;
-    public bool IsAutomatedBusinessTravellerData(AbstractCharacterData data) => GetAutomatedBusinessTraveller()?.abstractCharacterData == data;
-    public List<AbstractCharacterData> GetCharacterList() => [.. _characterSlotList.Select(slot => slot.abstractCharacterData).OfType<AbstractCharacterData>()];
+    public bool IsAutomatedBusinessTravellerData(AbstractCharacterData data) =>
+        GetAutomatedBusinessTraveller()?.abstractCharacterData == data;
+    public List<AbstractCharacterData> GetCharacterList() =>
+        [.. _characterSlotList.Select(slot => slot.abstractCharacterData).OfType<AbstractCharacterData>()];
 
     public void RevealCharacter(AbstractCharacterData data)
     {

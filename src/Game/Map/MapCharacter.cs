@@ -68,7 +68,8 @@ public class MapCharacter : Component
 
     void PutOnCostume()
     {
-        if (CostumeDisplay.AddAndScaleTemplateToTransform(abstractCharacterData?.currentCostume?.smallTemplate, _mainCharacterImage.sceneObject) is { } visual)
+        if (CostumeDisplay.AddAndScaleTemplateToTransform(abstractCharacterData?.currentCostume?.smallTemplate,
+            _mainCharacterImage.sceneObject) is { } visual)
             HandleCostumeAdded(visual);
     }
 

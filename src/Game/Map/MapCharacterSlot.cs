@@ -154,5 +154,6 @@ public class MapCharacterSlot : Component
     }
 
     public void RefreshNotifications() => MapNotificationsPanel.Set(_characterImage,
-        _abstractCharacterData != null && _mapNotifiers.Exists(notifier => notifier.ShouldShowNotification()), sceneObject, _characterImage.placement);
+        _abstractCharacterData != null
+            && _mapNotifiers.Exists(notifier => notifier.ShouldShowNotification()), sceneObject, _characterImage.placement);
 }

@@ -35,7 +35,8 @@ public sealed class MapConfigurationData : DataAsset, IDebrisList
     Dictionary<string, AssetReferenceAbstractCharacterData>? _mapScreenCharactersLookupCache;
     int _mapCharacterSectionExtension = 0;
     float _breakpointSequenceDelay = 0.25f;
-    AssetReferenceMapPanelTemplateList _mapPanelItemTemplates = new(), _mapPanelItemEndTemplates = new(), _mapPanelBGTemplates = new(), _mapPanelBGEndTemplates = new();
+    AssetReferenceMapPanelTemplateList _mapPanelItemTemplates = new(),
+        _mapPanelItemEndTemplates = new(), _mapPanelBGTemplates = new(), _mapPanelBGEndTemplates = new();
     DebrisList _debrisList = new();
     AssetReferenceBusinessData _landmarkBusinessData = new();
     List<AssetReferenceBusinessData> _businessesAllowedAtTopOfMap = [];
@@ -44,7 +45,8 @@ public sealed class MapConfigurationData : DataAsset, IDebrisList
     ResourcesReferenceAnimatorController _automatedBusinessTravelerAnimationController = new();
     string[] _eventDialogTypes = [];
 
-    public Template? cashBreakpointTemplate, liquorBreakpointTemplate, dazevodazBreakpointTemplate, cardBreakpointTemplate, shardBreakpointTemplate;
+    public Template? cashBreakpointTemplate, liquorBreakpointTemplate,
+        dazevodazBreakpointTemplate, cardBreakpointTemplate, shardBreakpointTemplate;
     public BottomMapMode mapMode = BottomMapMode.Default;
     public bool showBottomCapProps = true;
     public Template? customBottomCap;
@@ -66,7 +68,8 @@ public sealed class MapConfigurationData : DataAsset, IDebrisList
 
     public AssetReferenceAbstractCharacterData? GetMapScreenCharacterForKey(string key)
     {
-        _mapScreenCharactersLookupCache ??= _mapScreenCharacters.ToDictionary(character => character.characterKey, character => character.characterData);
+        _mapScreenCharactersLookupCache ??= _mapScreenCharacters.ToDictionary(
+            character => character.characterKey, character => character.characterData);
         return _mapScreenCharactersLookupCache.GetValueOrDefault(key);
     }
 

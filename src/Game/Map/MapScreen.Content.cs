@@ -21,7 +21,8 @@ public sealed partial class MapScreen
 
     void SetupBusinessDisplay()
     {
-        var businesses = SeasonService.instance.currentSeasonData?.activeBusinesses.Select(active => active.businessData).OfType<BusinessData>().ToList();
+        var businesses = SeasonService.instance.currentSeasonData?.activeBusinesses.Select(active => active.businessData)
+            .OfType<BusinessData>().ToList();
         // He may stand on a panel that goes now.
         BringTravellerHome();
         _mapBusinessBGList.Clear();
@@ -90,7 +91,8 @@ public sealed partial class MapScreen
         _cachedCustomBottomCap = null;
         var (showsProps, mode, custom) = content switch
         {
-            UserData.Content.TimeLimitedEvent => (theme?.showBottomCapProps ?? true, theme?.mapMode ?? BottomMapMode.Default, theme?.customBottomCap),
+            UserData.Content.TimeLimitedEvent =>
+                (theme?.showBottomCapProps ?? true, theme?.mapMode ?? BottomMapMode.Default, theme?.customBottomCap),
             UserData.Content.Permanent => (settings.showBottomCapProps, settings.mapMode, settings.customBottomCap),
             _ => throw new ArgumentOutOfRangeException(nameof(content)),
         };

@@ -5,7 +5,8 @@ public sealed partial class MapScreen
 {
     readonly List<SceneObject> _activePlotPointButtons = [];
 
-    public MapPanelItem? GetMapPanelItem(BusinessData? businessData) => businessData == null ? null : _mapBusinessList.GetMapPanelItem(businessData);
+    public MapPanelItem? GetMapPanelItem(BusinessData? businessData) =>
+        businessData == null ? null : _mapBusinessList.GetMapPanelItem(businessData);
 
     public MapPanelItem? GetMapPanelForCharacter(CharacterData? characterData) =>
         characterData == null ? null : _mapBusinessList.panels.FirstOrDefault(panel => panel.ContainsCharacter(characterData));
@@ -13,7 +14,8 @@ public sealed partial class MapScreen
     public bool IsMapCharacter(AbstractCharacterData characterData) =>
         GetMapPanelForCharacter(characterData as CharacterData) != null || _mainCharacterPanel?.ContainsCharacter(characterData) == true;
 
-    public MapCharacterSlot? GetMapMainCharacterContainerForCharacter(AbstractCharacterData characterData) => _mainCharacterPanel?.GetCharacterSlot(characterData);
+    public MapCharacterSlot? GetMapMainCharacterContainerForCharacter(AbstractCharacterData characterData) =>
+        _mainCharacterPanel?.GetCharacterSlot(characterData);
 
     void ForEachPanel(Action<MapPanelItem> action)
     {
@@ -50,7 +52,8 @@ public sealed partial class MapScreen
     /// <summary>Until the upgrade of this character is presented, the panels show what they paid before.</summary>
     public void SetBusinessPayoutOverrides(CharacterData characterData)
     {
-        if (UserData.current?.GetUpgradeableFromData(UpgradeableType.Character, characterData) is not Character owned || !owned.HasUpgradePerksThisLevel())
+        if (UserData.current?.GetUpgradeableFromData(UpgradeableType.Character, characterData) is not Character owned
+            || !owned.HasUpgradePerksThisLevel())
             return;
         foreach (var panel in _mapBusinessList.GetMapPanelList(characterData, true))
             if (panel.business is { } business)
@@ -108,7 +111,8 @@ public sealed partial class MapScreen
     public void BlockAutomatedBusinessTravellerHide() => _mainCharacterPanel?.blockAutomatedBusinessTravellerHide = true;
     public void UnblockAutomatedBusinessTravellerHide() => _mainCharacterPanel?.blockAutomatedBusinessTravellerHide = false;
     public void RefreshMainPanelAutomatedBusinessTraveller(bool useFade) => _mainCharacterPanel?.UpdateAutomatedBusinessTraveller(useFade);
-    public void StopAutomatedBusinessTravellerAnimation() => _automatedBusinessTraveller?.PlayAnimation(AutomatedBusinessTraveller.Animation.Idle);
+    public void StopAutomatedBusinessTravellerAnimation() =>
+        _automatedBusinessTraveller?.PlayAnimation(AutomatedBusinessTraveller.Animation.Idle);
 
     void StartTraveller()
     {
@@ -133,7 +137,9 @@ public sealed partial class MapScreen
         if (panel?.GetAllInChildren<AutomatedBusinessTravellerPlacement>().FirstOrDefault() is { } stop)
         {
             traveller.MoveTo(stop.automatedBusinessTravellerContainer);
-            traveller.PlayAnimation(panel.businessOrientation == BusinessOrientation.Left ? AutomatedBusinessTraveller.Animation.Right : AutomatedBusinessTraveller.Animation.Left);
+            traveller.PlayAnimation(panel.businessOrientation == BusinessOrientation.Left
+                ? AutomatedBusinessTraveller.Animation.Right
+                : AutomatedBusinessTraveller.Animation.Left);
         }
         else
         {

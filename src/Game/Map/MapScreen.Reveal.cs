@@ -52,7 +52,8 @@ public sealed partial class MapScreen
         if (_mainCharacterPanel?.IsAutomatedBusinessTravellerData(data) == true)
             _mainCharacterPanel.ShowAutomatedBusinessTraveller(true, false);
         (slot as IRepeaterSlot)?.ForceShowRepeaterTimer();
-        yield return DimMapScreen(person is { businessInfluence: not BusinessInfluence.TapPower } ? _mapBusinessList.GetMapPanelList(person, true) : [], true, data);
+        yield return DimMapScreen(person is { businessInfluence: not BusinessInfluence.TapPower } ? _mapBusinessList.GetMapPanelList(person,
+            true) : [], true, data);
 
         ScrollToFrame(panel?.sceneObject ?? slot!.sceneObject);
         while (SequenceService.instance is { delaySequence: true })
@@ -113,7 +114,8 @@ public sealed partial class MapScreen
 
     static IEnumerator UpgradeRepeaterSequence(MapCharacterSlot? slot, AbstractCharacter repeater)
     {
-        if (slot is not IRepeaterSlot { RepeaterTimer: { } timer } || repeater is not Repeater { abstractCharacterData: RepeaterData data } owned)
+        if (slot is not IRepeaterSlot { RepeaterTimer: { } timer }
+            || repeater is not Repeater { abstractCharacterData: RepeaterData data } owned)
         {
             Debug.LogError($"#MapScreen# character slot for repeaterData: {repeater.GetDisplayName()} is not found");
             yield break;
@@ -134,7 +136,8 @@ public sealed partial class MapScreen
     // Somebody on the quay whose business has no place on this season's street
 
     bool IsHelpingOffSeason(CharacterData person) =>
-        person is { businessInfluence: BusinessInfluence.One, upgradeBusinessData: { } business } && _mainCharacterPanel?.ContainsCharacter(person) == true
+        person is { businessInfluence: BusinessInfluence.One, upgradeBusinessData: { } business }
+            && _mainCharacterPanel?.ContainsCharacter(person) == true
         && GetMapPanelItem(business) == null && UserData.current!.IsUnlocked(UpgradeableType.Business, business);
 
     IEnumerator ShowOffSeasonDialog(Character person)

@@ -73,7 +73,8 @@ public sealed partial class MapScreen
         if (_mapBgExtension is not { } extension)
             yield break;
         var lowest = _mapScroller.content.ToLocal(extension.placement.ToWorld(extension.placement.rect.min));
-        lowest.Y += _mapScroller.placement.size.Y / 2 - DataManager.instance.coreConfigurationData.artConfigurationData.footerHeight + settings.mapCharacterSectionExtension;
+        lowest.Y += _mapScroller.placement.size.Y / 2 - DataManager.instance.coreConfigurationData.artConfigurationData.footerHeight
+            + settings.mapCharacterSectionExtension;
         yield return ScrollToCentre(_mapScroller.content.ToWorld(lowest));
     }
 

@@ -130,11 +130,14 @@ public sealed partial class MapScreen
 
     // The multiplier that grows over a panel
 
-    public void ShowUpgradeFloatingText(UpgradePerkType perkType, MapPanelItem panel, double multiplier, double oldMultiplier, bool playFast) =>
-        StartFloatingText(panel, playFast ? FastSparkle : null, [() => panel.timer.PlayPermanentBonus(perkType, multiplier, oldMultiplier, false)]);
+    public void ShowUpgradeFloatingText(
+        UpgradePerkType perkType, MapPanelItem panel, double multiplier, double oldMultiplier, bool playFast) =>
+        StartFloatingText(panel, playFast ? FastSparkle : null,
+            [() => panel.timer.PlayPermanentBonus(perkType, multiplier, oldMultiplier, false)]);
 
     public void ShowUpgradeFloatingText(List<UpgradePerkType> perkTypes, MapPanelItem panel, Character? character, float animationSpeed) =>
-        StartFloatingText(panel, animationSpeed > 1 ? animationSpeed : FastSparkle, perkTypes.Select<UpgradePerkType, Action>(type => character != null
+        StartFloatingText(panel, animationSpeed > 1 ? animationSpeed : FastSparkle,
+            perkTypes.Select<UpgradePerkType, Action>(type => character != null
             ? () => panel.timer.PlayPermanentBonus(character, type, animationSpeed)
             : () => panel.timer.PlayPermanentBonus(panel.business!, type)));
 

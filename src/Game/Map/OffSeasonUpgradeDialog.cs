@@ -18,7 +18,8 @@ public sealed class OffSeasonUpgradeDialog : DialogBase
 
     public event Action? animationCompleteCallback;
 
-    public void Setup(Business business, BusinessUpgradePanelItem? businessUpgradePanelItem, bool isCharacterUpgrade, Action? animationCompleteCallback)
+    public void Setup(
+        Business business, BusinessUpgradePanelItem? businessUpgradePanelItem, bool isCharacterUpgrade, Action? animationCompleteCallback)
     {
         _businessUpgradePanelItem = businessUpgradePanelItem;
         this.animationCompleteCallback += animationCompleteCallback;
@@ -69,7 +70,8 @@ public sealed class OffSeasonUpgradeDialog : DialogBase
 
     IEnumerator ShowRenovation(Business business, BusinessDisplay house)
     {
-        StartRoutine(house.AnimateToLevel(business.GetUpgradeLevel(), DataManager.instance.coreConfigurationData.artConfigurationData.businessDisplayConfiguration));
+        StartRoutine(house.AnimateToLevel(business.GetUpgradeLevel(),
+            DataManager.instance.coreConfigurationData.artConfigurationData.businessDisplayConfiguration));
         yield return ShowGains(business.GetUpgradePerkTypes(), (type, done) => _upgradeFloatingText.Run(business, type, done));
         if (_businessUpgradePanelItem is { isAlive: true } row)
             yield return row.UpdateBusinessImageInScreen();

@@ -41,12 +41,14 @@ public sealed class AudioController : Singleton<AudioController>
     public void StopBackgroundMusic() => Sounds.music?.Stop();
 
     /// <summary>Plays a short tune while the music steps back. It is heard only when both music and effects are on.</summary>
-    public void PlayStinger(AudioClip? clip, float volumeScale, float backgroundMusicVolumeScale, float inFadeSeconds = 0.25f, float outFadeSeconds = 0.25f)
+    public void PlayStinger(
+        AudioClip? clip, float volumeScale, float backgroundMusicVolumeScale, float inFadeSeconds = 0.25f, float outFadeSeconds = 0.25f)
     {
         if (isMusicOn && clip != null)
         {
             _backgroundFadeTask?.Stop();
-            _backgroundFadeTask = TaskManager.CreateTask(FadeBackgroundMusic(inFadeSeconds, outFadeSeconds, backgroundMusicVolumeScale, clip.length));
+            _backgroundFadeTask = TaskManager.CreateTask(
+                FadeBackgroundMusic(inFadeSeconds, outFadeSeconds, backgroundMusicVolumeScale, clip.length));
             _backgroundFadeTask.Start();
         }
         PlayOneShot(clip, isMusicOn ? volumeScale : 0);

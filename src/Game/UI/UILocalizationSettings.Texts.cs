@@ -4,7 +4,8 @@ public sealed partial class UILocalizationSettings
 {
     // Loading, errors and restarts
     public LocalizableString loadingDatas = new(), loadingEvents = new(), error = new(), cannotLoadPlayer = new(), reloadGame = new(),
-        changedLocalization = new(), cannotContactStore = new(), cannotContactServer = new(), clockOutOfSync = new(), reloadGameTitle = new(),
+        changedLocalization = new(), cannotContactStore = new(),
+        cannotContactServer = new(), clockOutOfSync = new(), reloadGameTitle = new(),
         reloadButton = new(), sessionKeyInvalidReloadGame = new(), massRebootForcedMessage = new(), restartPromptTitle = new(),
         restartPromptDescription = new(), restartPromptYesLabel = new(), restartPromptNoLabel = new(), seasonPromoPriceNotAvailable = new();
 
@@ -12,8 +13,10 @@ public sealed partial class UILocalizationSettings
     public LocalizableString lastChanceDialogTitle = new(), lastChanceDialogButtonText = new(), lastChanceDialogContent = new();
 
     // Free promotions and season-pass purchase
-    public LocalizableString freePromoBuyText = new(), freePromoPurchaseValue = new(), promoUnlockCard = new(), seasonPassBuyButtonNoProduct = new(),
-        seasonPassPurchaseScreenClaimButton = new(), seasonPassPurchaseRewardQuantityFormat = new(), seasonPassAssetBundleVersionUpdateTitle = new(),
+    public LocalizableString freePromoBuyText = new(), freePromoPurchaseValue = new(),
+        promoUnlockCard = new(), seasonPassBuyButtonNoProduct = new(),
+        seasonPassPurchaseScreenClaimButton = new(), seasonPassPurchaseRewardQuantityFormat = new(),
+        seasonPassAssetBundleVersionUpdateTitle = new(),
         seasonPassAssetBundleVersionUpdateMessage = new();
 
     // Common words and buttons
@@ -41,15 +44,19 @@ public sealed partial class UILocalizationSettings
     public LocalizableString comingSoonButtonTitle = new(), comingSoonPopupTitle = new(), comingSoonSeasonRequirementFormat = new();
 
     // Game services and device linking
-    public LocalizableString gameServicesMismatchTitle = new(), gameServicesMismatchContent = new(), gameServicesDisconnectedContent = new(),
+    public LocalizableString gameServicesMismatchTitle = new(),
+        gameServicesMismatchContent = new(), gameServicesDisconnectedContent = new(),
         gameServicesDisconnectedTitle = new(), linkDeviceDialogTitle = new(), linkDeviceDialogChoosePlatformContent = new(),
         linkDeviceDialogAndroidDeviceType = new(), linkDeviceDialogIOSDeviceType = new(), linkDeviceDialogOtherDeviceType = new(),
         linkDeviceTransferDialogContent = new(), linkDeviceDialogOldDeviceButton = new(), linkDeviceDialogNewDeviceButton = new(),
         linkNewDeviceDialogInputPrompt = new(), linkNewDeviceDialogInputPlaceholder = new(), linkSamePlatformAndroidContent = new(),
         linkSamePlatformIOSContent = new(), linkOldDeviceDialogContent = new(), linkOldDeviceDialogCodeLabel = new(),
-        linkOldDeviceDialogValidityTitle = new(), linkDeviceWithCodeConfirmationDialogContent = new(), linkDeviceWithCodeOkButtonLabel = new(),
-        linkDeviceConfirmationAndroidDialogContent = new(), linkDeviceConfirmationIOSDialogContent = new(), savedDataSelectionNewGameLabel = new(),
-        linkOldDeviceDialogExpiryTimer = new(), linkOldDeviceDialogNotes = new(), linkCodeExpiredDialogContent = new(), linkCodeAlreadyUsed = new(),
+        linkOldDeviceDialogValidityTitle = new(),
+        linkDeviceWithCodeConfirmationDialogContent = new(), linkDeviceWithCodeOkButtonLabel = new(),
+        linkDeviceConfirmationAndroidDialogContent = new(),
+        linkDeviceConfirmationIOSDialogContent = new(), savedDataSelectionNewGameLabel = new(),
+        linkOldDeviceDialogExpiryTimer = new(), linkOldDeviceDialogNotes = new(),
+        linkCodeExpiredDialogContent = new(), linkCodeAlreadyUsed = new(),
         linkCodeGenerationFailed = new(), linkCodeRejectedByServer = new(), linkCodeRejectedIncorrectSourceByServer = new(),
         linkAlreadyExistForThisDevice = new(), linkFailedToUpdateExistingLink = new(), linkDeviceSuccessfulContent = new(),
         linkGameServicesPromptTitle = new(), linkGameServicesPromptAndroidContent = new(), linkGameServicesPromptIOSContent = new(),
@@ -63,11 +70,13 @@ public sealed partial class UILocalizationSettings
     public LocalizableString goalDisplaySeasonTitle = new(), hudButtonUnlockMessage = new(), maxCustomerText = new();
 
     // Character, costume, shard and repeater cards
-    public LocalizableString upgradeCharacterCardRarity = new(), upgradeCharacterCardLevel = new(), upgradeCharacterCardAllBusinesses = new(),
+    public LocalizableString upgradeCharacterCardRarity = new(),
+        upgradeCharacterCardLevel = new(), upgradeCharacterCardAllBusinesses = new(),
         upgradeCharacterCardTapPower = new(), upgradeCharacterUnlockSeason = new(), upgradeCharacterViewCostumeBonuses = new(),
         upgradeCharacterNoCostumes = new(), upgradeCharacterNoEventCostumes = new(), legendaryEarningCardsTitle = new(),
         legendaryEarningCardsDescription = new(), goToEvent = new(), eventExpiredHeader = new(), eventExpiredDescription = new(),
-        characterLockedDescription = new(), defaultCostumeDisplayName = new(), newCostumeDialogTitle = new(), noCostumeBonusDescription = new(),
+        characterLockedDescription = new(), defaultCostumeDisplayName = new(),
+        newCostumeDialogTitle = new(), noCostumeBonusDescription = new(),
         characterLockedCostumeDescription = new(), characterLockedShardDescription = new(), shardConversionInfoDescription = new(),
         shardConversionDialogTitle = new(), shardConversionDialogDescription = new(), repeaterTypeFormat = new(), repeaterCollectIn = new(),
         goToRepeater = new(), newRepeatersTitleFormat = new(), unlockReadyDialogTitle = new(), unlockReadyButton = new();
@@ -77,7 +86,8 @@ public sealed partial class UILocalizationSettings
         upgradeButtonMaxLevelReached = new(), upgradeButtonFree = new(), allStatsTitle = new(), allStatsCashPerSec = new();
 
     // Welcome back
-    public LocalizableString welcomeBackAdButtonText = new(), welcomeBackTitle = new(), welcomeBackAdTitle = new(), welcomeBackYouWereGone = new(),
+    public LocalizableString welcomeBackAdButtonText = new(), welcomeBackTitle = new(),
+        welcomeBackAdTitle = new(), welcomeBackYouWereGone = new(),
         welcomeBackYouEarned = new(), welcomeBackWhileYouWereAway = new(), welcomeBackAdYouWereGone = new(), welcomeBackAdYouEarned = new(),
         welcomeBackAdWhileYouWereAway = new(), welcomeBackAdResultTitle = new(), welcomeBackAdResultText = new();
 
@@ -90,7 +100,8 @@ public sealed partial class UILocalizationSettings
         goalClaimedCardsMultiple = new(), goalClaimedCurrencySingle = new(), goalClaimedCurrencyMultiple = new();
 
     // Boss fight and season end
-    public LocalizableString bossFightDialogFight = new(), bossFightDialogTimeUp = new(), bossFightDialogWin = new(), endSeasonDialogTitle = new(),
+    public LocalizableString bossFightDialogFight = new(), bossFightDialogTimeUp = new(),
+        bossFightDialogWin = new(), endSeasonDialogTitle = new(),
         endSeasonDialogNoButton = new(), endSeasonDialogYesButton = new(), endSeasonDialogTip = new();
 
     // Settings dialog
@@ -98,12 +109,14 @@ public sealed partial class UILocalizationSettings
         settingsDialogHelpButton = new(), settingsDialogRateUsButton = new(), settingsDialogMoreGamesButton = new(),
         settingsDialogRewardsButton = new(), settingsDialogCreditsButton = new(), settingsDialogPrivacyPolicyButton = new(),
         settingsDialogTermsOfServiceButton = new(), settingsDialogCopyIDToClipboardButton = new(),
-        settingsDialogCopyIDToClipboardSuccessFeedback = new(), settingsDialogUserIDLabel = new(), settingsDialogGameServicesIDLabel = new(),
+        settingsDialogCopyIDToClipboardSuccessFeedback = new(),
+        settingsDialogUserIDLabel = new(), settingsDialogGameServicesIDLabel = new(),
         settingsDialogVersionLabel = new(), settingsDialogServerVersionLabel = new(), settingsDialogAssetVersionLabel = new(),
         settingsDialogMyAccountLabel = new(), settingsDialogFreeDazevodazLabel = new();
 
     // Crate drop rates
-    public LocalizableString crateDropRatesTitle = new(), crateDropRatesMessage = new(), rewardOdds = new(), upToText = new(), currenciesText = new(),
+    public LocalizableString crateDropRatesTitle = new(), crateDropRatesMessage = new(),
+        rewardOdds = new(), upToText = new(), currenciesText = new(),
         cardsText = new();
 
     // Help dialog
@@ -116,31 +129,39 @@ public sealed partial class UILocalizationSettings
         notificationDialogDecline = new(), notificationDialogTurnOnNotifications = new();
 
     // Server credit dialog
-    public LocalizableString creditDialogTitle = new(), creditDialogOkButton = new(), creditDialogCharacter = new(), creditDialogRepeater = new(),
+    public LocalizableString creditDialogTitle = new(), creditDialogOkButton = new(),
+        creditDialogCharacter = new(), creditDialogRepeater = new(),
         creditDialogCardAmount = new(), creditDialogShardAmount = new(), creditDialogGoalText = new(), creditDialogCostume = new(),
         creditDialogAvatar = new();
 
     // Credits screen
-    public LocalizableString creditsDialogTitle = new(), creditsDialogDeveloper = new(), creditsDialogAudio = new(), creditsDialogWriting = new(),
+    public LocalizableString creditsDialogTitle = new(), creditsDialogDeveloper = new(),
+        creditsDialogAudio = new(), creditsDialogWriting = new(),
         creditsDialogFontTitle = new(), creditsDialogFontContent = new();
 
     // Offerwall
     public LocalizableString offerwallBannerMainTitle = new(), offerwallBannerButtonText = new(), offerwallInfoDialogTitle = new(),
-        offerwallInfoDialogGeneralContent = new(), offerwallInfoDialogConnectionIssueContent = new(), offerwallInfoDialogConfirmationButton = new(),
+        offerwallInfoDialogGeneralContent = new(), offerwallInfoDialogConnectionIssueContent = new(),
+        offerwallInfoDialogConfirmationButton = new(),
         offerwallCompleteDialogTitle = new(), offerwallCompleteDialogContentFormat = new(), offerwallCompleteDialogComplete = new(),
         offerwallCompleteDialogEarn = new();
 
     // Free offers
-    public LocalizableString freeOffersDialogTitle = new(), freeOffersDialogFacebookDescription = new(), freeOffersDialogTwitterDescription = new(),
-        freeOffersDialogInstagramDescription = new(), freeOffersDialogEmailSignupDescription = new(), freeOffersDialogOfferWallDescription = new(),
+    public LocalizableString freeOffersDialogTitle = new(),
+        freeOffersDialogFacebookDescription = new(), freeOffersDialogTwitterDescription = new(),
+        freeOffersDialogInstagramDescription = new(),
+        freeOffersDialogEmailSignupDescription = new(), freeOffersDialogOfferWallDescription = new(),
         freeOffersDialogCreditMessage = new();
 
     // Restore purchases
-    public LocalizableString restorePurchasesDialogTitle = new(), restorePurchasesDialogContent = new(), restorePurchasesErrorDialogTitle = new(),
-        restorePurchasesErrorDialogContent = new(), restorePurchasesSuccessDialogTitle = new(), restorePurchasesSuccessDialogContent = new();
+    public LocalizableString restorePurchasesDialogTitle = new(),
+        restorePurchasesDialogContent = new(), restorePurchasesErrorDialogTitle = new(),
+        restorePurchasesErrorDialogContent = new(), restorePurchasesSuccessDialogTitle = new(),
+        restorePurchasesSuccessDialogContent = new();
 
     // Boss event
-    public LocalizableString bossEventDialogTitle = new(), bossEventDialogStealingText = new(), bossEventDialogTip = new(), bossLoseDialogTip = new();
+    public LocalizableString bossEventDialogTitle = new(), bossEventDialogStealingText = new(),
+        bossEventDialogTip = new(), bossLoseDialogTip = new();
 
     // Time skips
     public LocalizableString timeSkipsOwnedTextFormat = new(), timeSkipsOwnedOutOfMaxTimeSkipsTextFormat = new(),
@@ -151,7 +172,8 @@ public sealed partial class UILocalizationSettings
 
     // Rate the game
     public LocalizableString likeGameDialogTitle = new(), likeGameButton = new(), hateGameButton = new(), likeGameContent = new(),
-        rateGameDialogTitle = new(), rateGameTapToRate = new(), rateGameButton = new(), leaveFeedbackDialogTitle = new(), leaveFeedbackButton = new(),
+        rateGameDialogTitle = new(), rateGameTapToRate = new(), rateGameButton = new(),
+        leaveFeedbackDialogTitle = new(), leaveFeedbackButton = new(),
         dontLeaveFeedbackButton = new(), leaveFeedbackContent = new(), rateLaterDialogTitle = new(), rateLaterButtonNever = new(),
         rateLaterButtonLater = new(), rateLaterContent = new(), nativeRateGameTitle = new(), nativeRateGameContent = new(),
         nativeRateGameYesButton = new(), nativeRateGameNoButton = new();
@@ -164,9 +186,11 @@ public sealed partial class UILocalizationSettings
         currencyCharacterUnlockShardsFormat = new(), currencyTimeSkipShardsFormat = new();
 
     // Video ads
-    public LocalizableString videoAdsNoAdsAvailableTitle = new(), videoAdsNoAdsAvailableContent = new(), videoAdsNoAdsAvailableTitleRewarded = new(),
+    public LocalizableString videoAdsNoAdsAvailableTitle = new(),
+        videoAdsNoAdsAvailableContent = new(), videoAdsNoAdsAvailableTitleRewarded = new(),
         videoAdsNoAdsAvailableRewardedContent = new(), videoAdsNoInternetConnectionRewardedContent = new(), videoAdsErrorTitle = new(),
-        videoAdsErrorContent = new(), videoAdsUserSkippedTitle = new(), videoAdsUserSkippedContent = new(), videoAdsSuccessDialogTitle = new(),
+        videoAdsErrorContent = new(), videoAdsUserSkippedTitle = new(),
+        videoAdsUserSkippedContent = new(), videoAdsSuccessDialogTitle = new(),
         videoAdSuccessDialogMaximumBonus = new(), videoAdsSuccessDialogOKButton = new(), videoAdConfirmDialogTitle = new(),
         videoAdConfirmDialogContentHeading = new(), videoAdConfirmDialogFor = new(), videoAdConfirmDialogProfitsDoubled = new(),
         videoAdConfirmDialogWatchAnother = new(), videoAdConfirmDialogOKButton = new(), videoAdConfirmDialogAddHours = new();
@@ -181,7 +205,8 @@ public sealed partial class UILocalizationSettings
 
     // Trades
     public LocalizableString tradeDialogGotItText = new(), tradeDialogNeedItText = new(), tradeDialogYouHaveText = new(),
-        tradeDialogYesButtonText = new(), tradeDialogNoButtonText = new(), tradeDialogWaitButtonText = new(), tradeCompleteDialogTitleText = new(),
+        tradeDialogYesButtonText = new(), tradeDialogNoButtonText = new(),
+        tradeDialogWaitButtonText = new(), tradeCompleteDialogTitleText = new(),
         tradeCompleteDialogOKButtonText = new();
 
     // Purchases and store
@@ -194,7 +219,8 @@ public sealed partial class UILocalizationSettings
 
     // Goal descriptions
     public LocalizableString goalCashRequired = new(), goalCashCollectRequired = new(), goalLiquorCollectRequired = new(),
-        goalSpendLiquorRequired = new(), goalSpendDazeVodazRequired = new(), goalCardsCollectRequired = new(), goalBusinessLevelRequired = new(),
+        goalSpendLiquorRequired = new(), goalSpendDazeVodazRequired = new(),
+        goalCardsCollectRequired = new(), goalBusinessLevelRequired = new(),
         goalNumberOfBusinessLevelRequired = new(), goalCharacterToUpgrade = new(), goalBusinessToUpgrade = new(),
         goalNumberOfBusinessesToUpgrade = new(), goalNumberOfCharactersToUpgrade = new(), goalNumberOfBusinessUpgradesRequired = new(),
         goalNumberOfCharacterUpgradesRequired = new(), goalBusinessToPurchaseAutoCollect = new(), goalTotalCustomersRequired = new(),
@@ -231,23 +257,29 @@ public sealed partial class UILocalizationSettings
         connectionLostSignOutMessage = new();
 
     // Terms of service
-    public LocalizableString tosTitle = new(), tosDescription = new(), tosTermsButton = new(), tosPrivacyButton = new(), tosAcceptButton = new();
+    public LocalizableString tosTitle = new(), tosDescription = new(),
+        tosTermsButton = new(), tosPrivacyButton = new(), tosAcceptButton = new();
 
     // Previous event rewards and news
     public LocalizableString collectPreviousRewardsButton = new(), collectPreviousRewardsDialogTitle = new(),
         collectPreviousRewardsDialogLiquorBonusTitle = new(), collectPreviousRewardsDialogButton = new(), newsButtonText = new();
 
     // Platform sign-in
-    public LocalizableString signInTitle = new(), signInButton = new(), signInContent = new(), connectedContent = new(), connectedTitle = new(),
-        connectedAchievementsButton = new(), connectedSignOutButton = new(), signOutConfirmationTitle = new(), signOutConfirmationButton = new(),
+    public LocalizableString signInTitle = new(), signInButton = new(),
+        signInContent = new(), connectedContent = new(), connectedTitle = new(),
+        connectedAchievementsButton = new(), connectedSignOutButton = new(),
+        signOutConfirmationTitle = new(), signOutConfirmationButton = new(),
         stayConnectedButton = new(), signOutConfirmationContent = new();
 
     // Subscriptions
-    public LocalizableString subscribePromptFirstDescription = new(), subscribePromptButtonText = new(), activeSubscriptionPaymentInformation = new(),
-        subscriptionFirstTimePurchaseButtonText = new(), subscriptionFirstTimePurchaseDescription = new(), lapsedSubscriptionFirstDescription = new(),
+    public LocalizableString subscribePromptFirstDescription = new(),
+        subscribePromptButtonText = new(), activeSubscriptionPaymentInformation = new(),
+        subscriptionFirstTimePurchaseButtonText = new(),
+        subscriptionFirstTimePurchaseDescription = new(), lapsedSubscriptionFirstDescription = new(),
         lapsedSubscriptionButtonText = new(), activeSubscriptionFirstDescription = new(), activeSubscriptionTimerTitle = new(),
         activeSubscriptionButtonText = new(), activeSubscriptionSubscribedSinceText = new(), iOSStoreAccountName = new(),
-        googleStoreAccountName = new(), subscriptionInfoText = new(), subscriptionBannerSubTitle = new(), subscriptionBannerDescription = new(),
+        googleStoreAccountName = new(), subscriptionInfoText = new(),
+        subscriptionBannerSubTitle = new(), subscriptionBannerDescription = new(),
         subscriptionBannerBtnText = new(), subscriptionOwnedBannerBtnText = new();
 
     // Floating ad

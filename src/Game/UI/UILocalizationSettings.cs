@@ -52,7 +52,9 @@ public sealed partial class UILocalizationSettings : DataAsset
 
     public static string GetClientVersion()
     {
-        var environment = PlatformUtility.isDev ? "DEV - " : PlatformUtility.isStage ? $"STAGE {ManifestInfoHelper.stageServerIndex} - " : "";
+        var environment = PlatformUtility.isDev
+            ? "DEV - "
+            : PlatformUtility.isStage ? $"STAGE {ManifestInfoHelper.stageServerIndex} - " : "";
         return Label(texts => texts.settingsDialogVersionLabel.FormatLocalized(environment, Machine.appVersion), Machine.appVersion);
     }
 

@@ -24,10 +24,12 @@ static class Gifts
     public static JsonObject AddTo(JsonObject reply, Call call, Player player)
     {
         var gifts = call.database.Read(
-            "SELECT id, content FROM gifts WHERE (uid = $uid OR uid IS NULL) AND id NOT IN (SELECT gift FROM claims WHERE uid = $uid) ORDER BY id",
+            "SELECT id, content FROM gifts WHERE (uid = $uid OR uid IS NULL) "
+            + "AND id NOT IN (SELECT gift FROM claims WHERE uid = $uid) ORDER BY id",
             static row => (id: row.GetString(0), content: row.GetString(1)), ("$uid", player.uid));
         if (gifts.Count > 0)
-            reply["credits"] = new JsonObject(gifts.Select(static gift => new System.Collections.Generic.KeyValuePair<string, JsonNode?>(gift.id, JsonNode.Parse(gift.content))));
+            reply["credits"] = new JsonObject(gifts.Select(static gift =>
+                new System.Collections.Generic.KeyValuePair<string, JsonNode?>(gift.id, JsonNode.Parse(gift.content))));
         return reply;
     }
 
@@ -40,7 +42,8 @@ static class Gifts
         if (Member(Member(user, "userData"), "claimedCreditIDs") is not { ValueKind: JsonValueKind.Array } claimed)
             return;
         foreach (var id in claimed.EnumerateArray())
-            call.database.Run("INSERT OR IGNORE INTO claims SELECT $uid, id FROM gifts WHERE id = $id", ("$uid", player.uid), ("$id", id.ToString()));
+            call.database.Run("INSERT OR IGNORE INTO claims SELECT $uid, id FROM gifts WHERE id = $id",
+                ("$uid", player.uid), ("$id", id.ToString()));
     }
 
     static JsonElement? Member(JsonElement? parent, string name) =>

@@ -18,7 +18,8 @@ static class Players
     {
         tables = """
             CREATE TABLE IF NOT EXISTS players (
-                uid INTEGER PRIMARY KEY AUTOINCREMENT, playerId TEXT NOT NULL UNIQUE, created INTEGER NOT NULL, isBanned INTEGER NOT NULL DEFAULT 0,
+                uid INTEGER PRIMARY KEY AUTOINCREMENT, playerId TEXT NOT NULL UNIQUE, created INTEGER NOT NULL,
+                isBanned INTEGER NOT NULL DEFAULT 0,
                 session TEXT NOT NULL DEFAULT '', openedBy TEXT NOT NULL DEFAULT '', openedAt INTEGER NOT NULL DEFAULT 0);
             """,
         personalTables = ["players"],
@@ -31,7 +32,8 @@ static class Players
 
     public static Player? Find(Database database, string playerId) =>
         database.Read("SELECT uid, isBanned, session, openedBy FROM players WHERE playerId = $playerId",
-            static row => new Player(row.GetInt64(0), row.GetBoolean(1), row.GetString(2), row.GetString(3).Length == 0), ("$playerId", playerId)).SingleOrDefault();
+            static row => new Player(row.GetInt64(0), row.GetBoolean(1), row.GetString(2),
+                row.GetString(3).Length == 0), ("$playerId", playerId)).SingleOrDefault();
 
     /// <summary>Gives the device that asks a street of its own.</summary>
     public static Player Add(Call call)
@@ -50,8 +52,10 @@ static class Players
     {
         var session = RandomNumberGenerator.GetHexString(32, lowercase: true);
         var wasOpened = call.database.Run(
-            "UPDATE players SET session = $session, openedBy = $call, openedAt = $now WHERE uid = $uid AND NOT (openedBy = $call AND openedAt > $recently)",
-            ("$session", session), ("$call", call["signature"]), ("$now", call.now.Ticks), ("$recently", (call.now - Repetition).Ticks), ("$uid", player.uid)) > 0;
+            "UPDATE players SET session = $session, openedBy = $call, openedAt = $now "
+            + "WHERE uid = $uid AND NOT (openedBy = $call AND openedAt > $recently)",
+            ("$session", session), ("$call", call["signature"]), ("$now", call.now.Ticks),
+            ("$recently", (call.now - Repetition).Ticks), ("$uid", player.uid)) > 0;
         return wasOpened ? session : player.session;
     }
 
@@ -59,11 +63,13 @@ static class Players
         database.Run("UPDATE players SET openedBy = '' WHERE uid = $uid AND openedBy <> ''", ("$uid", player.uid));
 
     public static bool HasSession(Player player, string session) =>
-        player.session.Length > 0 && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(player.session), Encoding.UTF8.GetBytes(session));
+        player.session.Length > 0
+            && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(player.session), Encoding.UTF8.GetBytes(session));
 
     static void Ban(Database database, string uid, bool isBanned)
     {
-        if (database.Run("UPDATE players SET isBanned = $isBanned WHERE uid = $uid", ("$isBanned", isBanned), ("$uid", long.Parse(uid))) == 0)
+        if (database.Run("UPDATE players SET isBanned = $isBanned WHERE uid = $uid",
+            ("$isBanned", isBanned), ("$uid", long.Parse(uid))) == 0)
             throw new FormatException($"There is no player {uid}.");
     }
 }

@@ -99,7 +99,8 @@ static partial class Saves
         // The device's save is of another street, so their times say nothing.
         if (Asker.ExpectsAnother(call, player) && call["lastUpdatedTimeStampFromDevice"].Length > 0)
             return "UNDECIDED";
-        if (!long.TryParse(call["lastUpdatedTimeStampFromDevice"], NumberStyles.None, CultureInfo.InvariantCulture, out var ticks) || ticks < stored.modified)
+        if (!long.TryParse(call["lastUpdatedTimeStampFromDevice"], NumberStyles.None, CultureInfo.InvariantCulture, out var ticks)
+            || ticks < stored.modified)
             return "REMOTE";
         return ticks > stored.modified && player.hasSaved && !Players.HasSession(player, call["sessionKey"]) ? "UNDECIDED" : "LOCAL";
     }
@@ -112,13 +113,20 @@ static partial class Saves
             using var user = JsonDocument.Parse(call["user"], Deep);
             using var progress = JsonDocument.Parse(call["progress"], Deep);
             using var @event = JsonDocument.Parse(call["event"], Deep);
-            JsonElement[] roots = [user.RootElement.GetProperty("user"), progress.RootElement.GetProperty("progress"), @event.RootElement.GetProperty("event")];
-            var season = roots[1].ValueKind == JsonValueKind.Object && roots[1].TryGetProperty("season", out var number) && number.TryGetInt32(out var index) ? index : 0;
+            JsonElement[] roots =
+            [
+                user.RootElement.GetProperty("user"),
+                progress.RootElement.GetProperty("progress"),
+                @event.RootElement.GetProperty("event")
+            ];
+            var season = roots[1].ValueKind == JsonValueKind.Object && roots[1].TryGetProperty("season",
+                out var number) && number.TryGetInt32(out var index) ? index : 0;
             if (!LoginRewardRoutes.MayStore(call) || !Store(call, player, roots.Max(Modified), season))
                 return Call.Refuse("SAVE_ERROR");
             Gifts.TakeClaims(call, player, roots[0]);
         }
-        catch (Exception unfit) when (unfit is JsonException or InvalidOperationException or System.Collections.Generic.KeyNotFoundException or FormatException)
+        catch (Exception unfit)
+            when (unfit is JsonException or InvalidOperationException or System.Collections.Generic.KeyNotFoundException or FormatException)
         {
             return Call.Refuse("MISSING_DATA");
         }
@@ -132,10 +140,13 @@ static partial class Saves
     // A save that was overtaken on its way must not take the newer one's place.
     static bool Store(Call call, Player player, long modified, int season) => call.database.Run("""
         INSERT INTO saves VALUES ($uid, $modified, $season, $user, $progress, $event)
-        ON CONFLICT DO UPDATE SET modified = $modified, season = $season, user = $user, progress = $progress, event = $event WHERE modified <= $modified
+        ON CONFLICT DO UPDATE SET modified = $modified, season = $season, user = $user, progress = $progress, event = $event
+        WHERE modified <= $modified
         """,
-        ("$uid", player.uid), ("$modified", modified), ("$season", season), ("$user", call["user"]), ("$progress", call["progress"]), ("$event", call["event"])) > 0;
+        ("$uid", player.uid), ("$modified", modified), ("$season", season),
+        ("$user", call["user"]), ("$progress", call["progress"]), ("$event", call["event"])) > 0;
 
     static long Modified(JsonElement part) =>
-        part.ValueKind == JsonValueKind.Object && part.TryGetProperty("lastModified", out var date) && date.TryGetProperty("~dateTicks", out var ticks) ? ticks.GetInt64() : 0;
+        part.ValueKind == JsonValueKind.Object && part.TryGetProperty("lastModified",
+            out var date) && date.TryGetProperty("~dateTicks", out var ticks) ? ticks.GetInt64() : 0;
 }

@@ -51,15 +51,20 @@ public sealed class KitTests : DrawingTest
             // The page itself sets other paddings on its buttons, and only the field's text stands on the left.
             var padding = style == null ? default : StyleSheet.current.boxes[style].padding;
             var letters = Put(made, "text", style == "field" ? 33 : 0, padding.Top, width, height - padding.Top - padding.Bottom);
-            letters.Add<Text>(t => { t.style = text; t.text = Word("says")!; t.align = style is null or "field" ? TextAlign.Left : TextAlign.Center; });
+            letters.Add<Text>(t =>
+                { t.style = text; t.text = Word("says")!; t.align = style is null or "field" ? TextAlign.Left : TextAlign.Center; });
         }
         // Texts of the last panel lie on a box that wasn't measured, and some boxes hold an icon.
-        var hasMore = style is "button-tile" or "button-round" or "button-collect" or "button-plus" or "slot" or "slot-ready" or "slot-done" or "slot-premium" or "switch-off";
-        return hasMore || style == null && y > 1400 ? null : SKRectI.Round(new SKRect(x / Reduced, y / Reduced, (x + width) / Reduced, (y + height) / Reduced));
+        var hasMore = style is "button-tile" or "button-round" or "button-collect" or "button-plus" or "slot" or "slot-ready" or "slot-done"
+            or "slot-premium" or "switch-off";
+        return hasMore || style == null && y > 1400
+            ? null
+            : SKRectI.Round(new SKRect(x / Reduced, y / Reduced, (x + width) / Reduced, (y + height) / Reduced));
     }
 
     static SKBitmap Reduce(SKBitmap picture) =>
-        picture.Resize(picture.Info.WithSize(picture.Width / Reduced, picture.Height / Reduced), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+        picture.Resize(picture.Info.WithSize(picture.Width / Reduced, picture.Height / Reduced),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
 
     static double Difference(SKBitmap a, SKBitmap b, SKRectI area)
     {

@@ -20,7 +20,8 @@ public sealed class PainterTests : DrawingTest
         _painter = On(_pixels);
     }
 
-    static Painter On(SKBitmap pixels) => new(SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes), pixels.Width, pixels.Height);
+    static Painter On(SKBitmap pixels) =>
+        new(SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes), pixels.Width, pixels.Height);
 
     /// <summary>A panel with a window that cuts, a group that fades, words, a picture and a button with its label.</summary>
     void Furnish()

@@ -16,7 +16,8 @@ public sealed class PictureTests : DrawingTest
             [new PicturePiece(-1, new(1, 2, 3, 4), [1, 2, 3]), new PicturePiece(1, new(5, 6, 7, 8), [])]);
         var read = LayeredPicture.Read(picture.Write());
         Assert.Equal(picture.layers, read.layers);
-        Assert.Equal(picture.pieces.Select(p => (p.layer, p.bounds, p.drawing.Length)), read.pieces.Select(p => (p.layer, p.bounds, p.drawing.Length)));
+        Assert.Equal(picture.pieces.Select(p => (p.layer, p.bounds, p.drawing.Length)),
+            read.pieces.Select(p => (p.layer, p.bounds, p.drawing.Length)));
     }
 
     [Fact]
@@ -46,13 +47,17 @@ public sealed class PictureTests : DrawingTest
         { "silhouette", i => { i.silhouette = true; i.colour = Colour.Parse("#102030"); }, "#102030", "#102030" },
         { "additive", i => { i.additive = true; i.colour = Colour.Parse("#00FF00"); }, "#ffff00", "#00ffff" },
         { "grey", i => i.grey = 1, "#4c4c4c", "#1d1d1d" },
-        { "half filled", i => { i.kind = ImageKind.Filled; i.fillDirection = FillDirection.Horizontal; i.fillAmount = 0.5f; }, "#ff0000", "#1f2a44" },
+        { "half filled", i =>
+            { i.kind = ImageKind.Filled; i.fillDirection = FillDirection.Horizontal; i.fillAmount = 0.5f; }, "#ff0000", "#1f2a44" },
         { "ring starts at twelve, clockwise", i => { i.kind = ImageKind.Filled; i.fillAmount = 0.4f; }, "#1f2a44", "#0000ff" },
         { "hidden layer", i => i.Layer("right")!.alpha = 0, "#ff0000", "#1f2a44" },
         { "gradient", i => i.gradient = new(Colour.Parse("#000000"), Colour.Parse("#000000")), "#000000", "#000000" },
-        { "gradient with a hard edge", i => i.gradient = new(Colour.White, Colour.Parse("#800000"), GradientKind.Horizontal) { isHard = true }, "#ff0000", "#000000" },
-        { "gradient without a picture", i => { i.sprite = null; i.gradient = new(Colour.Parse("#102030"), Colour.Parse("#405060"), GradientKind.Horizontal) { isHard = true }; }, "#102030", "#405060" },
-        { "gradient by a mask", i => i.gradient = new(Colour.White, Colour.Parse("#000000"), GradientKind.Alpha) { mask = i.sprite }, "#000000", "#000000" },
+        { "gradient with a hard edge", i =>
+            i.gradient = new(Colour.White, Colour.Parse("#800000"), GradientKind.Horizontal) { isHard = true }, "#ff0000", "#000000" },
+        { "gradient without a picture", i => { i.sprite = null; i.gradient = new(Colour.Parse("#102030"),
+            Colour.Parse("#405060"), GradientKind.Horizontal) { isHard = true }; }, "#102030", "#405060" },
+        { "gradient by a mask", i =>
+            i.gradient = new(Colour.White, Colour.Parse("#000000"), GradientKind.Alpha) { mask = i.sprite }, "#000000", "#000000" },
     };
 
     [Theory, MemberData(nameof(Effects))]

@@ -24,7 +24,8 @@ public sealed class ABTestManagerTests : GameTest
         WebRequest.transport = new HttpMessageInvoker(_server);
         _server.files["/"] = [];
         _server.files["/tests/prices"] = Bundle;
-        _server.files["/tests/prices.manifest"] = Encoding.UTF8.GetBytes($"  Hash: {AssetBundleManifest.HashOf(Bundle)[..32]}\n  Hash: {new string('1', 32)}\n");
+        _server.files["/tests/prices.manifest"] = Encoding.UTF8.GetBytes(
+            $"  Hash: {AssetBundleManifest.HashOf(Bundle)[..32]}\n  Hash: {new string('1', 32)}\n");
         ConnectionTester.ForceConnectionTest();
         StepUntil(() => ConnectionTester.isConnected);
     }
@@ -37,7 +38,8 @@ public sealed class ABTestManagerTests : GameTest
     }
 
     // The process keeps the service for good; each test is a run of its own.
-    static void ForgetService() => typeof(AssetManager).GetField("_ABTestService", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+    static void ForgetService() =>
+        typeof(AssetManager).GetField("_ABTestService", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
 
     ABTestManager Download(ABTestArgs test)
     {

@@ -19,7 +19,8 @@ public sealed class ArtSettingsTests : GameTest
         DataManager.instance.Reset();
         DataManager.instance.coreConfigurationData = _core;
         DataManager.instance.limitedTimeContent = new LimitedTimeContent(Authored.With(new EventThemeSettings(),
-            ("_repeaterRewardIcons", new Dictionary<string, AssetReferenceSprite> { ["idleCurrencyRepeaterRewardIcon"] = Picture("lantern") })));
+            ("_repeaterRewardIcons",
+                new Dictionary<string, AssetReferenceSprite> { ["idleCurrencyRepeaterRewardIcon"] = Picture("lantern") })));
     }
 
     static AssetReferenceSprite Picture(string name) => new() { asset = new Sprite(new LayeredPicture(1, 1, [], [])) { name = name } };
@@ -39,7 +40,8 @@ public sealed class ArtSettingsTests : GameTest
     public void Random_cards_show_the_one_kind_that_they_hold(string picture, params string[] kinds)
     {
         var cards = Authored.With(new RandomCardCrateItemData(), ("_rarity", ItemRarity.Epic));
-        foreach (var kind in new[] { "_includeBusinessCards", "_includeCharacterCards", "_includeRepeaterCards", "_includeRepeaterCostumeCards", "_includeCharacterCostumeCards" })
+        foreach (var kind in new[] { "_includeBusinessCards", "_includeCharacterCards",
+            "_includeRepeaterCards", "_includeRepeaterCostumeCards", "_includeCharacterCostumeCards" })
             Authored.With(cards, (kind, kinds.Contains(kind)));
         Assert.Equal(picture, _art.GetRepeaterRewardIcon(cards, Event)?.name);
     }

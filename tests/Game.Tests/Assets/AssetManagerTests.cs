@@ -126,7 +126,8 @@ public sealed class AssetManagerTests : GameTest
         _manager.GetAllAssetNames("data", _failures.Add);
         _manager.LoadBundle("unheard", null, _failures.Add);
         Assert.Equal(
-            [typeof(KeyNotFoundException), typeof(KeyNotFoundException), typeof(KeyNotFoundException), typeof(NullReferenceException), typeof(KeyNotFoundException)],
+            [typeof(KeyNotFoundException), typeof(KeyNotFoundException), typeof(KeyNotFoundException),
+                typeof(NullReferenceException), typeof(KeyNotFoundException)],
             _failures.Select(failure => failure.GetType()));
     }
 

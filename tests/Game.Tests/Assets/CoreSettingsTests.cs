@@ -12,7 +12,8 @@ public sealed class CoreSettingsTests : GameTest
     public void Customers_come_at_their_thresholds_until_one_is_too_high(int level, int customers)
     {
         Authored.With(_core, ("_customerAppearanceThresholds",
-            new[] { 1, 10, 25, 20, 50, 5 }.Select(threshold => Authored.With(new CustomerThresholds(), ("_threshold", threshold))).ToList()));
+            new[] { 1, 10, 25, 20, 50, 5 }.Select(threshold => Authored.With(new CustomerThresholds(), ("_threshold", threshold)))
+                .ToList()));
         Assert.Equal(customers, _core.GetCustomerLevel(level));
     }
 
@@ -24,7 +25,8 @@ public sealed class CoreSettingsTests : GameTest
     public void Powers_of_a_thousand_have_names(int index, bool shortForm, string name)
     {
         Denomination Named(string shortName, string longName) =>
-            Authored.With(new Denomination(), ("_shortForm", new LocalizableString(shortName)), ("_longForm", new LocalizableString(longName)));
+            Authored.With(new Denomination(), ("_shortForm", new LocalizableString(shortName)),
+                ("_longForm", new LocalizableString(longName)));
         Authored.With(_core, ("_denominations", new List<Denomination> { Named("", ""), Named("K", "thousand") }));
         Assert.Equal(name, _core.GetDenomination(index, shortForm));
     }
@@ -52,7 +54,8 @@ public sealed class CoreSettingsTests : GameTest
     public void Hud_buttons_open_by_season_and_goals(ScreenID screen, int season, UserData.Content mode, bool isOpen)
     {
         HudButtonSettings Rule(int unlockSeason) =>
-            Authored.With(new HudButtonSettings(), ("_screenId", ScreenID.Store), ("_unlockSeason", unlockSeason), ("_completedGoalsRequired", 1));
+            Authored.With(new HudButtonSettings(), ("_screenId", ScreenID.Store),
+                ("_unlockSeason", unlockSeason), ("_completedGoalsRequired", 1));
         Authored.With(_core, ("_hudButtonSettings", new[] { Rule(1), Rule(0) }));
 
         var game = new SceneObject("Game").Add<GameController>();

@@ -12,15 +12,18 @@ public sealed class DataLoadingTests : GameTest
         DataManager.instance.Reset();
         foreach (var (path, text) in new[]
         {
-            ("UILocalizationSettings", """{"type":"UILocalizationSettings","loadingDatas":"Sweeping the street","loadingEvents":"Hanging up lanterns"}"""),
+            ("UILocalizationSettings",
+                """{"type":"UILocalizationSettings","loadingDatas":"Sweeping the street","loadingEvents":"Hanging up lanterns"}"""),
             ("Main", """{"type":"Economy"}"""),
-            ("CoreSettings", """{"type":"CoreConfigurationData","_artConfigurationData":"ArtSettings","_dialogConfigurationData":"Dialogs"}"""),
+            ("CoreSettings",
+                """{"type":"CoreConfigurationData","_artConfigurationData":"ArtSettings","_dialogConfigurationData":"Dialogs"}"""),
             ("ArtSettings", """{"type":"ArtConfigurationData"}"""),
             ("Dialogs", """{"type":"DialogConfigurationData","_assetReferenceDialogs":["Assets/Dialogs/YesNoDialog.template",""]}"""),
             (Folder + "Data/Settings/MapSettings", """{"type":"MapConfigurationData"}"""),
             (Folder + "Data/Settings/PromoSettings", """{"type":"PromoConfigurationData"}"""),
             ("CharacterDataList", """{"type":"CharacterAssetReferenceDataList","_dataList":["tobben","cart"]}"""),
-            ("tobben", """{"type":"CharacterData","_dataName":"Tobben","_cardType":"both","_allCostumeDataReferences":["tobben--plain"]}"""),
+            ("tobben",
+                """{"type":"CharacterData","_dataName":"Tobben","_cardType":"both","_allCostumeDataReferences":["tobben--plain"]}"""),
             ("cart", """{"type":"RepeaterData","_dataName":"Cart"}"""),
             ("tobben--plain", """{"type":"CostumeData"}"""),
             ("BusinessDataList", """{"type":"BusinessAssetReferenceDataList","_dataList":["noodles"]}"""),
@@ -40,10 +43,14 @@ public sealed class DataLoadingTests : GameTest
     void AddEvent(string id)
     {
         _content.Add("eventcommon", Folder + "Events/Common/EventManager.asset", $$"""{"type":"EventManagerData","_event":"{{id}}"}""");
-        _content.Add("eventcommon", id + ".asset", """{"type":"ScheduledEventData","_balance":"Balance","_skin":"Skin","_mappings":{"businesses":[{"business":{"balance":0,"skin":0},"characters":[]}]}}""");
+        _content.Add("eventcommon", id + ".asset", """
+            {"type":"ScheduledEventData","_balance":"Balance","_skin":"Skin",
+             "_mappings":{"businesses":[{"business":{"balance":0,"skin":0},"characters":[]}]}}
+            """);
         _content.Add("eventcommon", "Skin.asset", """{"type":"EventSkin","businessSkinData":["lantern-shop"]}""");
         _content.Add("eventcommon", "lantern-shop.asset", """{"type":"EventBusinessSkinData","_displayName":"Lantern shop"}""");
-        _content.Add("eventcommon", "Balance.asset", """{"type":"EventBalanceData","economy":"EventEconomy","businesses":"EventBusinesses"}""");
+        _content.Add("eventcommon", "Balance.asset",
+            """{"type":"EventBalanceData","economy":"EventEconomy","businesses":"EventBusinesses"}""");
         _content.Add("eventcommon", "EventEconomy.asset", """{"type":"Economy"}""");
         _content.Add("eventcommon", "EventBusinesses.asset", """{"type":"BusinessAssetReferenceDataList","_dataList":["lanterns"]}""");
         _content.Add("eventcommon", "lanterns.asset", """{"type":"BusinessData","_dataName":"Shop"}""");

@@ -28,7 +28,8 @@ public sealed class SmallRulesTests : GameTest
     public void What_a_table_is_written_with_is_read_back()
     {
         var path = folder + "rows.csv";
-        CSVUtility.ExportToCSVFile(path, [new Row { name = "a", text = "one, \"two\"" }, new Row { name = "skip" }, new Row { name = "", text = "c" }]);
+        CSVUtility.ExportToCSVFile(
+            path, [new Row { name = "a", text = "one, \"two\"" }, new Row { name = "skip" }, new Row { name = "", text = "c" }]);
         File.AppendAllLines(path, [" #note,x", "too,many,cells"]);
         Assert.Equal([("a", "one, \"two\""), ("", "c")], CSVUtility.ImportFromCSV<Row>(path).Select(row => (row.name, row.text)));
     }

@@ -18,7 +18,10 @@ public abstract class BackendTest : GameTest
         DataManager.instance.Reset();
         AuthoredTypes.Include(typeof(DataManager).Assembly);
         Resources.Use(Bundle.FromBytes("resources", BundleFile.Write([("BackendSettings.asset",
-            """{"type":"BackendServiceCallConfiguration","_loadUserDataRoute":"load","_saveUserDataRoute":"save","_getNews":"news","_getServerTimeRoute":"time"}"""u8.ToArray())])));
+            """
+                {"type":"BackendServiceCallConfiguration","_loadUserDataRoute":"load","_saveUserDataRoute":"save",
+                 "_getNews":"news","_getServerTimeRoute":"time"}
+                """u8.ToArray())])));
         backend.Reset();
         settings.Destroy();
         settings.Use("http://server/", "0123456789abcdef0123456789abcdef", isOwnServer: false);

@@ -5,15 +5,19 @@ public class ClockCheckTests : BackendTest
     const string Offset = "\"serverTime\":\"{0}\"";
 
     public ClockCheckTests() =>
-        DataManager.instance.coreConfigurationData = Authored.Make<CoreConfigurationData>("core", ("_maxServerTimeDifferenceSeconds", 300f));
+        DataManager.instance.coreConfigurationData = Authored.Make<CoreConfigurationData>(
+            "core", ("_maxServerTimeDifferenceSeconds", 300f));
 
     [Theory]
     [InlineData("\"success\":1", 299, "passes")]
     [InlineData("\"success\":1", 300, "passes")]
     [InlineData("\"success\":1", -301, "ClockError")]
     [InlineData("\"error\":\"FEATURE_KILLED\"", 0, "passes")]
-    public void TheClockMayDifferALittle(string result, int secondsAhead, string end) =>
-        Assert.Equal(end, Check($"{{{result},{string.Format(Offset, BackendServiceCallManager.DateTimeToServerTimeString(Start.AddSeconds(-secondsAhead)))}}}"));
+    public void TheClockMayDifferALittle(string result, int secondsAhead, string end)
+    {
+        var sent = BackendServiceCallManager.DateTimeToServerTimeString(Start.AddSeconds(-secondsAhead));
+        Assert.Equal(end, Check($"{{{result},{string.Format(Offset, sent)}}}"));
+    }
 
     [Theory]
     [InlineData("""{"success":1,"serverTime":"2026-03-02 08:00:00"}""", true, "ConnectionError")]

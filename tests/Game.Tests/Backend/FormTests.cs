@@ -10,8 +10,10 @@ public class FormTests : BackendTest
     [Theory]
     [InlineData("", "", "clientVersion=1.0.0&platform=android&signature=bvpu6FyA1iYFO%2bNi%2b65x8ZDegts%3d")]
     [InlineData("text", "a b&c", "clientVersion=1.0.0&platform=android&text=a%2bb%2526c&signature=7M%2fHKBelGG3I%2bqX3oi4ufQMEOiI%3d")]
-    [InlineData("friendList", "[1,2]", "clientVersion=1.0.0&friendList=%5b1%2c2%5d&platform=android&signature=%2btaS5o%2b8l17n92xJLA7BphjDcTw%3d")]
-    public void TheFormIsSignedToTheLetter(string name, string value, string body) => Assert.Equal(body, name == "" ? Body() : Body((name, value)));
+    [InlineData("friendList", "[1,2]",
+        "clientVersion=1.0.0&friendList=%5b1%2c2%5d&platform=android&signature=%2btaS5o%2b8l17n92xJLA7BphjDcTw%3d")]
+    public void TheFormIsSignedToTheLetter(string name, string value, string body) =>
+        Assert.Equal(body, name == "" ? Body() : Body((name, value)));
 
     [Theory]
     [InlineData("ü", "%25C3%25BC")]
@@ -44,7 +46,9 @@ public class FormTests : BackendTest
     [Fact]
     public void NumbersOfTheLeaderboardAreWrittenInFifteenDigits()
     {
-        backend.UpdateLeaderboardData(new EventSummaryState { idleCurrencyPerSecond = 1.2345678901234567e16, progress = 0.5, updatedAt = new DateTime(12) }, 3, null, null);
+        backend.UpdateLeaderboardData(
+            new EventSummaryState { idleCurrencyPerSecond = 1.2345678901234567e16, progress = 0.5, updatedAt = new DateTime(12) },
+            3, null, null);
         Assert.Contains("&cashPerSecond=1.23456789012346E%2b16&", sent[0]);
         Assert.Contains("&lifeTimeCashEarned=0.5&", sent[0]);
         Assert.Contains("&updatedAt=12&", sent[0]);

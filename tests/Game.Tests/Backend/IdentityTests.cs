@@ -35,7 +35,8 @@ public class IdentityTests : GameTest
     public void TheBuildNamesItsServer(string index, string address)
     {
         ManifestInfo.SetPair(ManifestInfoHelper.STAGE_SERVER_INDEX, index);
-        Assert.Equal(address, BackendServiceCallConfiguration.StageAddress(["first", "between", "second"], ManifestInfoHelper.stageServerIndex));
+        Assert.Equal(
+            address, BackendServiceCallConfiguration.StageAddress(["first", "between", "second"], ManifestInfoHelper.stageServerIndex));
         ManifestInfo.Clear();
     }
 

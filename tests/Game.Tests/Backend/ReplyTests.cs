@@ -88,7 +88,9 @@ public class ReplyTests : BackendTest
         answer = """{"error":"DATA_OVERRIDE_REQUIRED","sessionKey":"s-2","user":{"uid":42}}""";
         backend.LoadUserData(backend.GenerateDefaultUserAuthenticationData(), "", -1, Success, Failure);
         Step();
-        Assert.Equal((1, "s-2", "42", "17"), (heard.Count(end => end == "success"), GenericStore.instance.sessionKey, GenericStore.instance.uid, GenericStore.instance.previousUID));
+        Assert.Equal((1, "s-2", "42", "17"),
+            (heard.Count(end => end == "success"), GenericStore.instance.sessionKey,
+                GenericStore.instance.uid, GenericStore.instance.previousUID));
         Assert.Contains("&interstitialEventPurchaseCutoffOverride=-1&", sent[0]);
     }
 

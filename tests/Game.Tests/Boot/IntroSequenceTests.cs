@@ -6,14 +6,16 @@ public sealed class IntroSequenceTests : GameTest
 
     static AssetReferenceIntroSequenceData Panel(string name) => new()
     {
-        asset = Authored.With(DataAsset.Create<IntroSequenceData>(name), ("_panelTemplate", new AssetReferenceTemplate { asset = new Template(name, "<object/>") })),
+        asset = Authored.With(DataAsset.Create<IntroSequenceData>(name),
+            ("_panelTemplate", new AssetReferenceTemplate { asset = new Template(name, "<object/>") })),
     };
 
     IntroSequence Begin()
     {
         AuthoredTypes.Include(typeof(DataManager).Assembly);
         var intro = new SceneObject("Intro").Add<IntroSequence>(made => Authored.With(made, ("_sequenceContainer", _panels),
-            ("_nextButtonContainer", _next), ("_nextButtonTransform", _next.placement), ("_sequenceClips", new[] { Panel("first"), Panel("second") })));
+            ("_nextButtonContainer", _next), ("_nextButtonTransform", _next.placement),
+            ("_sequenceClips", new[] { Panel("first"), Panel("second") })));
         intro.BeginSequence();
         return intro;
     }

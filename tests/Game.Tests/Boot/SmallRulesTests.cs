@@ -51,7 +51,8 @@ public sealed class SmallRulesTests : GameTest
     [Theory]
     [InlineData(979, false)]
     [InlineData(980, true)]
-    public void The_system_may_keep_some_memory(int megabytes, bool isEnough) => Assert.Equal(isEnough, MinimumSpecUtility.IsRamSufficient(megabytes));
+    public void The_system_may_keep_some_memory(int megabytes, bool isEnough) =>
+        Assert.Equal(isEnough, MinimumSpecUtility.IsRamSufficient(megabytes));
 
     [Fact]
     public void The_server_switches_features_and_silence_leaves_them_as_they_are()
@@ -62,12 +63,15 @@ public sealed class SmallRulesTests : GameTest
         Assert.False(features.GetFeature(FeatureSettings.Feature.seasonPassEnabled));
 
         Assert.True(features.TryRead(JsonData.Parse("""
-            {"seasonPassEnabled": true, "nonFriendLeaderboardShow": false, "NonFriendLeaderboardEnabled": false, "mainReturnAdSettings": {"multiplier": 3, "minimumTime": 60}}
+            {"seasonPassEnabled": true, "nonFriendLeaderboardShow": false, "NonFriendLeaderboardEnabled": false,
+            "mainReturnAdSettings": {"multiplier": 3, "minimumTime": 60}}
             """)));
         Assert.True(features.GetFeature(FeatureSettings.Feature.seasonPassEnabled));
         Assert.False(features.GetFeature(FeatureSettings.Feature.NonFriendLeaderboardShow));
         Assert.True(features.GetFeature(FeatureSettings.Feature.NonFriendLeaderboardEnabled));
-        Assert.Equal((3, 60f, 10f), (features.mainReturnAdSettings.multiplier, features.mainReturnAdSettings.minimumTime, features.mainReturnAdSettings.loadingTimeout));
+        Assert.Equal((3, 60f, 10f),
+            (features.mainReturnAdSettings.multiplier, features.mainReturnAdSettings.minimumTime,
+                features.mainReturnAdSettings.loadingTimeout));
 
         Assert.False(features.TryRead(JsonData.Parse("""{"fanEnabled": false, "mainReturnAdSettings": "soon"}""")));
         Assert.False(features.GetFeature(FeatureSettings.Feature.fanEnabled));

@@ -106,5 +106,6 @@ public class BusinessTests : StreetTest
     [InlineData(true, 1.7)]
     [InlineData(false, 0.7)]
     public void CostumeBonusesAddUp(bool startAt1x, double sum) =>
-        Assert.Equal(sum, UpgradePerkUtilities.CombineAdditivePerks([new UpgradePerk(1.5f), new UpgradePerk(1.2f)], startAt1x).payoutMultiplier, 5);
+        Assert.Equal(
+            sum, UpgradePerkUtilities.CombineAdditivePerks([new UpgradePerk(1.5f), new UpgradePerk(1.2f)], startAt1x).payoutMultiplier, 5);
 }

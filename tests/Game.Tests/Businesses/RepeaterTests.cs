@@ -11,8 +11,12 @@ public class RepeaterTests : StreetTest
     {
         cart = Authored.Make<RepeaterData>("cart", ("_baseCollectTime", (SerializableTimeSpan)TimeSpan.FromHours(3)),
             ("_upgradeBonuses", new[] { (15, 1f), (20, 1.5f), (25, 2f) }.Select(level => Authored.With(new RepeaterUpgradePerk(),
-                ("_speedMultiplier", level.Item2), ("_reward", new AssetReferenceCrateItemDataBase { asset = Cider(level.Item1) }))).ToList()),
-            ("_allCostumeDataReferences", new List<AssetReferenceCostumeData> { new() { asset = DataAsset.Create<CostumeData>("cart--plain") } }));
+                ("_speedMultiplier", level.Item2),
+                ("_reward", new AssetReferenceCrateItemDataBase { asset = Cider(level.Item1) }))).ToList()),
+            ("_allCostumeDataReferences", new List<AssetReferenceCostumeData>
+            {
+                new() { asset = DataAsset.Create<CostumeData>("cart--plain") }
+            }));
         DataManager.instance.allPermanentCharactersData.Add(cart);
         progress.AddRepeater(new Repeater(cart), false, "", "");
         RepeaterUtilities.onRepeatedCollectAttempt += Listen;

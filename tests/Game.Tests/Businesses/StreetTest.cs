@@ -105,7 +105,8 @@ public abstract class StreetTest : GameTest
         game.permanentContentProgression = progress;
         game.eventContentProgression = new UserProgressData();
 
-        var services = System.IO.File.ReadAllText(System.IO.Path.Combine(AppContext.BaseDirectory, BareGame.SERVICES_TEMPLATE + ".template"));
+        var services = System.IO.File.ReadAllText(
+            System.IO.Path.Combine(AppContext.BaseDirectory, BareGame.SERVICES_TEMPLATE + ".template"));
         BareGame.StartServices(new SceneObject("Services"), new Template(BareGame.SERVICES_TEMPLATE, services));
         Assert.Empty(errors);
     }
@@ -116,11 +117,13 @@ public abstract class StreetTest : GameTest
         data.coreConfigurationData = Authored.Make<CoreConfigurationData>("core",
             ("businessPayout", EconomyEquation.Create("payout", "BasePayout * level * BaseBonus * multiplier * adPayoutBonus")),
             ("businessTimer", EconomyEquation.Create("timer", "BaseTimerDuration / (BaseTimerReduction * multiplier)")),
-            ("businessUpgradeCost", EconomyEquation.Create("price", "BaseUpgradeCost * RampingCoefficient ^ (level - 1 - offset) * UpgradeDiscount")));
+            ("businessUpgradeCost",
+                EconomyEquation.Create("price", "BaseUpgradeCost * RampingCoefficient ^ (level - 1 - offset) * UpgradeDiscount")));
         data.storeConfigurationData = DataAsset.Create<StoreConfigurationData>("store");
         data.lootConfigurationData = DataAsset.Create<LootConfigurationSettings>("loot");
         data.permanentMapConfigurationData = Authored.Make<MapConfigurationData>("map",
-            ("_mapPanelItemTemplates", Templates(typeof(MapPanelItem), typeof(MapPanelBusinessUpgradeController))), ("_mapPanelItemEndTemplates", Templates()),
+            ("_mapPanelItemTemplates", Templates(typeof(MapPanelItem), typeof(MapPanelBusinessUpgradeController))),
+            ("_mapPanelItemEndTemplates", Templates()),
             ("_mapPanelBGTemplates", Templates()), ("_mapPanelBGEndTemplates", Templates()));
         data.permanentEconomy = economy;
         data.permanentAdBonusData = adBonus;
@@ -146,17 +149,22 @@ public abstract class StreetTest : GameTest
         return variable;
     }
 
-    BusinessData Business(string name, double price, double payout, int seconds, bool isPurchasedByDefault = false, params CharacterData[] people) =>
+    BusinessData Business(
+        string name, double price, double payout, int seconds, bool isPurchasedByDefault = false, params CharacterData[] people) =>
         Authored.Make<BusinessData>(name, ("_buyingCost", price), ("_basePayout", payout), ("_baseTimerDuration", seconds),
             ("_isPurchasedByDefault", isPurchasedByDefault),
-            ("_associatedCharactersAssetReference", people.Select(person => new AssetReferenceCharacterData { asset = person }).ToArray()), ("_baseUpgradeCost", 10.0), ("_rampingCoefficient", 1.1),
+            ("_associatedCharactersAssetReference", people.Select(person => new AssetReferenceCharacterData { asset = person }).ToArray()),
+            ("_baseUpgradeCost", 10.0), ("_rampingCoefficient", 1.1),
             ("_basePayoutBonus", Variable(name + "_bonus")), ("_baseTimerReduction", Variable(name + "_speed")),
             ("_baseUpgradeDiscount", Variable(name + "_discount")),
             ("_upgradeBonuses", new List<UpgradePerk> { new(1), new(2), new(1.5f, 1.25f), new(2) }));
 
     static CharacterData Person(string name) => Authored.Make<CharacterData>(name,
         ("_unlockSeason", 1), ("_upgradeBonuses", new List<UpgradePerk> { new(1), new(2) }),
-        ("_allCostumeDataReferences", new List<AssetReferenceCostumeData> { new() { asset = DataAsset.Create<CostumeData>(name + "--everyday") } }));
+        ("_allCostumeDataReferences", new List<AssetReferenceCostumeData>
+        {
+            new() { asset = DataAsset.Create<CostumeData>(name + "--everyday") }
+        }));
 
     static ActiveBusinessData InSeason(BusinessData data) => Authored.Make<ActiveBusinessData>("season-1-" + data.name,
         ("_businessDataAssetReference", new AssetReferenceBusinessData { asset = data }), ("_canAutoCollect", true),

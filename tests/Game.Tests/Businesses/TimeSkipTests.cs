@@ -34,7 +34,8 @@ public class TimeSkipTests : StreetTest
 
     bool Buy(int hours)
     {
-        var card = Authored.Make<TimeSkipCardData>("skip", ("_timeSkipRewardLength", hours), ("_purchaseCurrency", UserData.Currency.DazeVodaz),
+        var card = Authored.Make<TimeSkipCardData>("skip", ("_timeSkipRewardLength", hours),
+            ("_purchaseCurrency", UserData.Currency.DazeVodaz),
             ("_purchasePrice", 8.0));
         account.userData.dazeVodaz = 8;
         var service = UserDataService.instance;

@@ -25,7 +25,8 @@ public abstract class PeopleTest : StreetTest
         }
     }
 
-    protected static List<UpgradeCosts> Costs(params int[] cards) => [.. cards.Select(count => new UpgradeCosts(count, count * 5, count * 100))];
+    protected static List<UpgradeCosts> Costs(params int[] cards) =>
+        [.. cards.Select(count => new UpgradeCosts(count, count * 5, count * 100))];
 
     protected Character Add(CharacterData data)
     {
@@ -42,14 +43,16 @@ public abstract class PeopleTest : StreetTest
     void MakePeople()
     {
         knight = Outfit("tobben--knight", Bonus(BusinessInfluence.One, noodles, [new(1.5f), new(1.25f)]));
-        bather = Outfit("dakko--bather", Bonus(BusinessInfluence.TapPower, null, [new(1, 1, 1, 1.5f)]), Bonus(BusinessInfluence.All, null, [new(2)]));
+        bather = Outfit("dakko--bather", Bonus(BusinessInfluence.TapPower, null, [new(1, 1, 1, 1.5f)]),
+            Bonus(BusinessInfluence.All, null, [new(2)]));
         tobben = Person("tobben", BusinessInfluence.One, 1, knight, [new(2), new(1.5f), new(1), new(3)]);
         dakko = Person("dakko", BusinessInfluence.All, 1, bather, [new(1, 2)]);
         mossby = Person("mossby", BusinessInfluence.TapPower, 3, null, [new(1, 1, 1, 2)]);
     }
 
     CharacterData Person(string name, BusinessInfluence influence, int unlockSeason, CostumeData? costume, List<UpgradePerk> perks) =>
-        Authored.Make<CharacterData>(name, ("_rarity", ItemRarity.Common), ("_unlockSeason", unlockSeason), ("_businessInfluence", influence),
+        Authored.Make<CharacterData>(name, ("_rarity", ItemRarity.Common),
+            ("_unlockSeason", unlockSeason), ("_businessInfluence", influence),
             ("_upgradeBusinessData", new AssetReferenceBusinessData { asset = noodles }), ("_upgradeBonuses", perks),
             ("_allCostumeDataReferences", new[] { Outfit(name), costume }.OfType<CostumeData>()
                 .Select(data => new AssetReferenceCostumeData { asset = data }).ToList()));

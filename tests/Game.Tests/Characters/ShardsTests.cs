@@ -15,7 +15,8 @@ public class ShardsTests : PeopleTest
         var data = DataManager.instance;
         data.allShardDatas = [_pieces, _skips];
         Authored.With(data.coreConfigurationData,
-            ("_characterUnlockCosts", Authored.With(new RarityUnlockCosts(), ("_commonUnlockCosts", Authored.With(new UnlockCosts(), ("_shards", 10))))),
+            ("_characterUnlockCosts",
+                Authored.With(new RarityUnlockCosts(), ("_commonUnlockCosts", Authored.With(new UnlockCosts(), ("_shards", 10))))),
             ("_shardConversionCrateItemFallbackGenerator", Authored.Make<CrateItemFallbackGenerator>("",
                 ("_shardCardCountFallback", EconomyEquation.Create("shardsPerCard", "3")))));
     }
@@ -60,7 +61,8 @@ public class ShardsTests : PeopleTest
 
         Assert.Single(service.GetShardsRequiringConversion());
         Assert.Equal(2, service.ConvertShardToFallback(service.GetShard(_pieces)!)!.convertToAmount);
-        Assert.Equal((2, 0), (progress.cards.GetCardAmount("tobben"), UserData.current!.eventUserDataProgress!.cards.GetCardAmount("tobben")));
+        Assert.Equal(
+            (2, 0), (progress.cards.GetCardAmount("tobben"), UserData.current!.eventUserDataProgress!.cards.GetCardAmount("tobben")));
     }
 
     [Theory]
@@ -73,7 +75,8 @@ public class ShardsTests : PeopleTest
         Service();
         Wallet.AddShards(_skips, held, false);
         new TimeSkipShardCrateItemData { shardData = _skips }.RewardPlayer(granted, "test", "");
-        Assert.Equal((kept, put), (ShardService.GetShardCount(_skips), UserData.current!.fallbackShardCurrencies.GetShardCurrency("skip").amount));
+        Assert.Equal((kept, put),
+            (ShardService.GetShardCount(_skips), UserData.current!.fallbackShardCurrencies.GetShardCurrency("skip").amount));
     }
 
     [Fact]

@@ -17,7 +17,13 @@ public sealed class DeviceTests : GameTest
     [Fact]
     public void A_crash_report_tells_the_trail_and_the_launch()
     {
-        BugSnagHelper.Initialize(new BugSnagSettings { IsEnabled = true, BreadcrumbEnabled = true, EnableLaunchInfo = true, MaximumBreadcrumbs = 2 });
+        BugSnagHelper.Initialize(new BugSnagSettings
+        {
+            IsEnabled = true,
+            BreadcrumbEnabled = true,
+            EnableLaunchInfo = true,
+            MaximumBreadcrumbs = 2
+        });
         try
         {
             foreach (var step in new[] { "one", "two", "three" })

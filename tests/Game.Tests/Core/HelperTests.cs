@@ -47,7 +47,12 @@ public sealed class HelperTests : GameTest
     public void Points()
     {
         Assert.Equal(4, new Point(2, 5).DistanceTo(new Point(-1, 1)));
-        Assert.Equal([new(1, 0), new(0, -1), new(1, -1)], new Point[] { new Point(0, 1).GetRight(), new Point(1, 0).GetRight(), new Point(1, 1).GetRight() });
+        Assert.Equal([new(1, 0), new(0, -1), new(1, -1)], new Point[]
+        {
+            new Point(0, 1).GetRight(),
+            new Point(1, 0).GetRight(),
+            new Point(1, 1).GetRight()
+        });
         Assert.False(new Point(1, 2) < new Point(2, 2) || new Point(1, 2) >= new Point(2, 2));
     }
 

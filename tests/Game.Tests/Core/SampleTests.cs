@@ -5,9 +5,16 @@ public sealed class SampleTests : GameTest
     [Fact]
     public void A_manager_calls_as_often_as_the_stage()
     {
-        foreach (var manager in new GlobalUpdateManager[] { new SceneObject("List").Add<GlobalUpdateManagerList>(), new SceneObject("Chain").Add<GlobalUpdateManagerLinkedList>() })
+        foreach (var manager in
+            new GlobalUpdateManager[] { new SceneObject("List").Add<GlobalUpdateManagerList>(),
+                new SceneObject("Chain").Add<GlobalUpdateManagerLinkedList>() })
         {
-            CountingObject[] things = [new SceneObject("a").Add<UpdateObjectTest>(), new SceneObject("b").Add<FixedStepObjectTest>(), new SceneObject("c").Add<LateStepObjectTest>()];
+            CountingObject[] things =
+            [
+                new SceneObject("a").Add<UpdateObjectTest>(),
+                new SceneObject("b").Add<FixedStepObjectTest>(),
+                new SceneObject("c").Add<LateStepObjectTest>()
+            ];
             foreach (var thing in things)
                 thing.Subscribe(manager, 3);
             Step(0.02f, 8);

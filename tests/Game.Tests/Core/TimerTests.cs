@@ -72,7 +72,8 @@ public sealed class TimerTests : GameTest
     {
         var timer = Create();
         Trigger(timer, "soon", 61);
-        var server = Clock.utcNow.AddSeconds(secondsAhead).ToString("dd/MM/yyyy HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+        var server = Clock.utcNow.AddSeconds(secondsAhead).ToString(
+            "dd/MM/yyyy HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
         timer.HandleTimeFromServer(server);
         timer.HandleTimeFromServer(server);
         Assert.Equal(expectedOffset, timer.serverOffset.TotalSeconds);

@@ -85,7 +85,12 @@ public sealed class TweenTests : GameTest
         _thing.Add<EngineTween>(tween =>
         {
             tween.loopArray = true;
-            tween.positions = [new TweenPositionObject { totalTime = 1, ease = Quenmark.Core.Ease.EaseInCirc, tweenValue = new Vector2(8, 0) }];
+            tween.positions = [new TweenPositionObject
+            {
+                totalTime = 1,
+                ease = Quenmark.Core.Ease.EaseInCirc,
+                tweenValue = new Vector2(8, 0)
+            }];
             tween.alphas = [new TweenAlphaObject { totalTime = 2, tweenValue = 0 }];
         });
         var positions = new List<float>();

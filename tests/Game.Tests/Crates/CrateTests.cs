@@ -13,13 +13,15 @@ public class CrateTests : PeopleTest
 
     static CrateData Crate(int numberOfRewards, params (CrateItemDataBase item, double weight)[] contents) =>
         Authored.Make<CrateData>("trunk", ("_numberOfRewards", numberOfRewards), ("_crateType", CrateType.GoalBronze),
-            ("_contents", contents.Select(entry => new WeightedCrateContents(EconomyEquation.Create("weight", $"{entry.weight}"), entry.item)).ToList()));
+            ("_contents", contents.Select(entry =>
+                new WeightedCrateContents(EconomyEquation.Create("weight", $"{entry.weight}"), entry.item)).ToList()));
 
     static CrateData WithCash(CrateData crate, double amount) => Authored.With(crate,
         ("_minimumIdleCurrencyReward", EconomyEquation.Create("min", $"{amount}")),
         ("_maximumIdleCurrencyReward", EconomyEquation.Create("max", $"{amount}")));
 
-    static string[] Names(IEnumerable<CrateItemDataBase> items) => [.. items.Select(item => item.name.Length > 0 ? item.name : item.GetCrateContentType().ToString())];
+    static string[] Names(IEnumerable<CrateItemDataBase> items) =>
+        [.. items.Select(item => item.name.Length > 0 ? item.name : item.GetCrateContentType().ToString())];
 
     [Fact]
     public void TheFirstDrawsAreOfTheGuaranteedRarity()
@@ -50,7 +52,8 @@ public class CrateTests : PeopleTest
     {
         Add(tobben);
         var crate = Crate(1, (CardsOf(dakko), 1e9), (new CharacterCrateItemData { characterData = tobben }, 1e9),
-            (new CharacterCrateItemData { characterData = mossby }, 1e9), (new SeasonPassPointCrateItemData(), 1e9), (CardsOf(tobben), 0.001));
+            (new CharacterCrateItemData { characterData = mossby }, 1e9),
+            (new SeasonPassPointCrateItemData(), 1e9), (CardsOf(tobben), 0.001));
         Assert.Equal(["tobben"], Names(crate.GetCrateWeightedContents(false)));
         Assert.Equal(2, crate.GetValidContents(ignoreUnlockFiltering: true).Count);
     }
@@ -70,7 +73,8 @@ public class CrateTests : PeopleTest
         Cash = 0;
         var cards = CardsOf(tobben);
         cards.SetRewardQuantityEquations(4.8, 4.8);
-        CrateOpener.Open(WithCash(Crate(3, (cards, 1), (Cider(7.9), 1), (new CharacterCrateItemData { characterData = dakko }, 1)), 50), "test", "", "", "");
+        CrateOpener.Open(WithCash(Crate(3, (cards, 1), (Cider(7.9), 1), (new CharacterCrateItemData { characterData = dakko }, 1)), 50),
+            "test", "", "", "");
         Assert.Equal((50.0, 7.0, 4), (Cash, progress.liquors, progress.cards.GetCardAmount("tobben")));
         Assert.True(dakko.IsUnlocked());
         Assert.All(progress.goalStates, lane => Assert.Equal(1, lane.cratesOpened.GetCrateTypeAmount(CrateType.GoalBronze)));
@@ -102,7 +106,8 @@ public class CrateTests : PeopleTest
     [Fact]
     public void ATrunkPromisesTheFirstPersonWhomThePlayerLacks()
     {
-        var crate = Crate(1, (new CharacterCrateItemData { characterData = tobben }, 1), (new CharacterCrateItemData { characterData = dakko }, 1));
+        var crate = Crate(1, (new CharacterCrateItemData { characterData = tobben }, 1),
+            (new CharacterCrateItemData { characterData = dakko }, 1));
         Add(tobben);
         Assert.Equal((true, dakko), (crate.ContainsUnlockedCharacter(), crate.GetUnlockedCharacterData()));
         Add(dakko);

@@ -3,7 +3,8 @@ namespace Gildenrow.Tests.Crates;
 public class OddsTests : PeopleTest
 {
     static float[] Chances(float[] weights, int draws) =>
-        [.. GachaUtilities.CalculateDropRates<int, IntWeightedDropItem>([.. weights.Select((weight, index) => new IntWeightedDropItem(weight, index))], draws).Select(odds => odds.chance)];
+        [.. GachaUtilities.CalculateDropRates<int, IntWeightedDropItem>([.. weights.Select((weight, index) =>
+            new IntWeightedDropItem(weight, index))], draws).Select(odds => odds.chance)];
 
     [Theory]
     [InlineData(1, 25, 25, 50)]
@@ -22,7 +23,8 @@ public class OddsTests : PeopleTest
     [InlineData(10, 5, 30240)]
     [InlineData(4, 4, 24)]
     [InlineData(60, 30, ulong.MaxValue)]
-    public void Orders_of_drawing(int things, int draws, ulong orders) => Assert.Equal(orders, GachaUtilities.NumberOfPermutations(things, draws));
+    public void Orders_of_drawing(int things, int draws, ulong orders) =>
+        Assert.Equal(orders, GachaUtilities.NumberOfPermutations(things, draws));
 
     static WeightedCrateContents Entry<T>(double weight, ItemRarity rarity, int most) where T : CrateItemDataBase, new()
     {
@@ -34,7 +36,8 @@ public class OddsTests : PeopleTest
     [Fact]
     public void One_line_for_each_currency_and_rarity()
     {
-        var crate = Authored.Make<CrateData>("trunk", ("_numberOfRewards", 2), ("_guaranteedRarity", ItemRarity.Epic), ("_numberOfGuaranteedRarityRewards", 1),
+        var crate = Authored.Make<CrateData>("trunk", ("_numberOfRewards", 2),
+            ("_guaranteedRarity", ItemRarity.Epic), ("_numberOfGuaranteedRarityRewards", 1),
             ("_maximumIdleCurrencyReward", EconomyEquation.Create("cash", "50")),
             ("_contents", new List<WeightedCrateContents>
             {

@@ -2,7 +2,8 @@ namespace Gildenrow.Tests;
 
 public class RewardParserTests : PeopleTest
 {
-    static ItemResponseData Item(string type, string id = "", double count = 1, string cards = "") => new(type, cards, "main", id, "", count);
+    static ItemResponseData Item(string type, string id = "", double count = 1, string cards = "") =>
+        new(type, cards, "main", id, "", count);
 
     static readonly ItemResponseData Tobben = Item("character", "tobben"), TobbensCards = Item("card", "tobben", 10, "character");
 

@@ -4,7 +4,8 @@ public class FormattingTests : GameTest
 {
     public FormattingTests()
     {
-        var denominations = new[] { ("", ""), ("K", "thousand"), ("M", "million"), ("B", "billion") }.Select(name => Authored.With(new Denomination(),
+        var denominations = new[] { ("", ""), ("K", "thousand"), ("M", "million"),
+            ("B", "billion") }.Select(name => Authored.With(new Denomination(),
             ("_shortForm", new LocalizableString(name.Item1)), ("_longForm", new LocalizableString(name.Item2)))).ToList();
         DataManager.instance.coreConfigurationData = Authored.Make<CoreConfigurationData>("core", ("_denominations", denominations));
     }
@@ -54,7 +55,8 @@ public class FormattingTests : GameTest
 
     [Fact]
     public void StrictAmountRefusesWhatIsNoNumber() => Assert.Equal("Failed to format double, value NaN is invalid",
-        Assert.Throws<FormattingUtilities.NumberFormatterException>(() => FormattingUtilities.FormatDoubles(double.NaN, true, true, 2, true, false)).Message);
+        Assert.Throws<FormattingUtilities.NumberFormatterException>(() =>
+            FormattingUtilities.FormatDoubles(double.NaN, true, true, 2, true, false)).Message);
 
     [Theory]
     [InlineData(9_999, "")]

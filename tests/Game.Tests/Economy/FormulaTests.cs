@@ -121,7 +121,8 @@ public class FormulaTests
     [Fact]
     public void AnyTextIsReadOrRefused()
     {
-        string[] pieces = ["a", "b", "12", ".5", "(", ")", ",", "$", ".", "+", "-", "*", "/", "^", "!", "&&", "||", "<", "==", "=", "&", "min(", "floor(", " ", "#", "\0", "ż"];
+        string[] pieces = ["a", "b", "12", ".5", "(", ")", ",", "$", ".", "+", "-", "*", "/",
+            "^", "!", "&&", "||", "<", "==", "=", "&", "min(", "floor(", " ", "#", "\0", "ż"];
         Chance.Seed(7);
         var computed = 0;
         for (var i = 0; i < 50_000; i++)
@@ -134,7 +135,8 @@ public class FormulaTests
                 Formula(text).Evaluate(Names);
                 computed++;
             }
-            catch (Exception fault) when (fault is UndefinedVariableException or UndefinedObjectException or KeyNotFoundException or ArgumentException)
+            catch (Exception fault)
+                when (fault is UndefinedVariableException or UndefinedObjectException or KeyNotFoundException or ArgumentException)
             {
             }
         }

@@ -14,7 +14,8 @@ public class MapPanelTests : MapTest
 
         panel.collectButton.Click();
         panel.CollectPayoutTapped();
-        Assert.Equal((1002.0, 1002.0, 1), (Cash, UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.Cash), Noodles.numberOfCollect));
+        Assert.Equal((1002.0, 1002.0, 1),
+            (Cash, UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.Cash), Noodles.numberOfCollect));
         Assert.False(panel.collectButton.isActiveAndEnabled);
         Assert.True(Noodles.IsProducing());
     }
@@ -53,9 +54,12 @@ public class MapPanelTests : MapTest
     [Fact]
     public void AMilestoneIsGrantedEvenIfItsPanelGoesAtOnce()
     {
-        var cider = Authored.With(new SoftCurrencyCrateItemData(), ("_rewardQuantityMin", EconomyEquation.Create("", "25")), ("_rewardQuantityMax", EconomyEquation.Create("", "25")));
-        var trunk = Authored.Make<CrateData>("milestone", ("_numberOfRewards", 1), ("_contents", new List<WeightedCrateContents> { new(EconomyEquation.Create("", "1"), cider) }));
-        Authored.With(season.GetActiveBusinessData(noodles)!, ("_breakpointCrateDataAssetReference", new AssetReferenceCrateData { asset = trunk }));
+        var cider = Authored.With(new SoftCurrencyCrateItemData(), ("_rewardQuantityMin", EconomyEquation.Create("", "25")),
+            ("_rewardQuantityMax", EconomyEquation.Create("", "25")));
+        var trunk = Authored.Make<CrateData>("milestone", ("_numberOfRewards", 1),
+            ("_contents", new List<WeightedCrateContents> { new(EconomyEquation.Create("", "1"), cider) }));
+        Authored.With(season.GetActiveBusinessData(noodles)!,
+            ("_breakpointCrateDataAssetReference", new AssetReferenceCrateData { asset = trunk }));
         var closed = 0;
         UserDataService.instance.onCrateClosed += _ => closed++;
 
@@ -103,7 +107,8 @@ public class MapPanelTests : MapTest
     {
         Authored.With(flowers, ("_flatBusinessVisualsCache", new List<Template> { new("house", """
             <object id="house">
-              <object id="wall"/><object id="path"><BusinessFootprintImage/></object><object id="kerb"><BusinessFootprintImage/></object><object id="roof"/>
+              <object id="wall"/><object id="path"><BusinessFootprintImage/></object>
+              <object id="kerb"><BusinessFootprintImage/></object><object id="roof"/>
             </object>
             """) }));
         var house = Panel(flowers).GetInChildren<BusinessDisplay>(includeInactive: true)!;

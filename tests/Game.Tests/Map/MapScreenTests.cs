@@ -7,7 +7,8 @@ public class MapScreenTests : MapTest
     [Fact]
     public void BusinessesStandOnAlternatingSidesFromTheQuayUpwards()
     {
-        Assert.Equal([BusinessOrientation.Right, BusinessOrientation.Left, BusinessOrientation.Right], map.mapBusinessList.panels.Select(panel => panel.businessOrientation));
+        Assert.Equal([BusinessOrientation.Right, BusinessOrientation.Left, BusinessOrientation.Right],
+            map.mapBusinessList.panels.Select(panel => panel.businessOrientation));
         Assert.Equal(["bakery", "flowers", "noodles"], Panel(noodles).sceneObject.parent!.children.Select(panel => panel.name));
     }
 
@@ -18,7 +19,8 @@ public class MapScreenTests : MapTest
     [InlineData(6, true, "n0 n1 n2 n3 n4 t3", "e5 e2 s3 s2 s1 s0")]
     public void WhichTemplateForWhom(int count, bool isLastOnTop, string panels, string strips)
     {
-        var street = Enumerable.Range(0, count).Select(i => Authored.Make<BusinessData>("shop-" + i, ("_isTopBusiness", isLastOnTop && i == count - 1))).ToList();
+        var street = Enumerable.Range(0, count)
+            .Select(i => Authored.Make<BusinessData>("shop-" + i, ("_isTopBusiness", isLastOnTop && i == count - 1))).ToList();
         var settings = DataManager.instance.permanentMapConfigurationData;
         Fill(settings.mapPanelItemTemplates, "n", typeof(MapPanelItem), typeof(MapPanelBusinessUpgradeController));
         Fill(settings.mapPanelItemEndTemplates, "t", typeof(MapPanelItem), typeof(MapPanelBusinessUpgradeController));
@@ -96,7 +98,8 @@ public class MapScreenTests : MapTest
     [Fact]
     public void ArrowsPointAtTheNearestWishOutsideTheView()
     {
-        var panel = map.sceneObject.Add<MapNotificationsPanel>(made => Authored.With(made, ("_mapScreen", map), ("_upArrow", new SceneObject("up")), ("_downArrow", new SceneObject("down"))));
+        var panel = map.sceneObject.Add<MapNotificationsPanel>(made =>
+            Authored.With(made, ("_mapScreen", map), ("_upArrow", new SceneObject("up")), ("_downArrow", new SceneObject("down"))));
         SceneObject At(float y)
         {
             var thing = new SceneObject("wish " + y);
@@ -104,7 +107,9 @@ public class MapScreenTests : MapTest
             return thing;
         }
         string Arrows() => (Active("_upArrow") ? "up " : "") + (Active("_downArrow") ? "down" : "");
-        bool Active(string arrow) => ((SceneObject)typeof(MapNotificationsPanel).GetField(arrow, System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(panel)!).activeSelf;
+        bool Active(string arrow) =>
+            ((SceneObject)typeof(MapNotificationsPanel).GetField(arrow,
+                System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(panel)!).activeSelf;
 
         panel.AddNotification("inside", At(0.5f));
         Assert.Equal("", Arrows());

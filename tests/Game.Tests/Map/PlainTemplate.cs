@@ -47,7 +47,8 @@ public static class PlainTemplate
     {
         for (; type != typeof(Component) && type.Assembly != typeof(Component).Assembly; type = type.BaseType!)
             foreach (var field in type.GetFields(Own))
-                if ((typeof(Component).IsAssignableFrom(field.FieldType) || field.FieldType == typeof(SceneObject) || field.FieldType == typeof(Placement)) && !FieldFiller.MayStayEmpty(field))
+                if ((typeof(Component).IsAssignableFrom(field.FieldType) || field.FieldType == typeof(SceneObject)
+                    || field.FieldType == typeof(Placement)) && !FieldFiller.MayStayEmpty(field))
                     yield return field;
     }
 }

@@ -8,7 +8,8 @@ public class QuayTests : PeopleTest
     public QuayTests()
     {
         var settings = DataManager.instance.permanentMapConfigurationData;
-        settings.mapPanelMappings.characters.AddRange([Place("left", "tobben"), Place("middle", MapPanelMappings.EMPTY_DATA_MAPPING), Place("right", "nobody"), Place("far", "dakko")]);
+        settings.mapPanelMappings.characters.AddRange([Place("left", "tobben"),
+            Place("middle", MapPanelMappings.EMPTY_DATA_MAPPING), Place("right", "nobody"), Place("far", "dakko")]);
         settings.mapPanelMappings.automatedBusinessTravelerKey = MapPanelMappings.EMPTY_DATA_MAPPING;
         _quay = Stage.Create<MainCharacterPanel>(PlainTemplate.Of(typeof(MainCharacterPanel)));
         var container = _quay.sceneObject.children[0];
@@ -27,7 +28,8 @@ public class QuayTests : PeopleTest
     {
         List<CharacterData> workers = [tobben];
         Authored.With(flowers, ("_associatedCharacters", workers));
-        Authored.With(DataManager.instance, ("_associatedCharacters", new Dictionary<AbstractBusinessData, List<CharacterData>> { [flowers] = workers }));
+        Authored.With(DataManager.instance,
+            ("_associatedCharacters", new Dictionary<AbstractBusinessData, List<CharacterData>> { [flowers] = workers }));
 
         _quay.SetupCharacters();
         Assert.Equal("middle", Standing);

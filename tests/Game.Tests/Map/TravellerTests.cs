@@ -7,8 +7,10 @@ public class TravellerTests : MapTest
 
     public TravellerTests()
     {
-        traveller = new SceneObject("traveller", map.sceneObject).Add<AutomatedBusinessTraveller>(made => Authored.With(made, ("_timingArray", new[] { 1f, 2f, 3f })));
-        Authored.With(map, ("_automatedBusinessTraveller", traveller), ("_initialAutomatedBusinessTravellerManagerParentContainer", map.sceneObject));
+        traveller = new SceneObject("traveller", map.sceneObject).Add<AutomatedBusinessTraveller>(made =>
+            Authored.With(made, ("_timingArray", new[] { 1f, 2f, 3f })));
+        Authored.With(map, ("_automatedBusinessTraveller", traveller),
+            ("_initialAutomatedBusinessTravellerManagerParentContainer", map.sceneObject));
         traveller.Initialize(map.sceneObject);
         foreach (var panel in map.mapBusinessList.panels)
         {

@@ -39,7 +39,8 @@ public sealed class SequenceRunTests : ScreenTest
 
     void Play(params PlotPointAction[] actions)
     {
-        PlotPointDialog.ShowOverlaySequence(Authored.With(DataAsset.Create<PlotPointSequenceData>("test"), ("_actions", actions.ToList())), null, () => _isOver = true);
+        PlotPointDialog.ShowOverlaySequence(
+            Authored.With(DataAsset.Create<PlotPointSequenceData>("test"), ("_actions", actions.ToList())), null, () => _isOver = true);
         Step(0.1f, 4);
     }
 
@@ -105,8 +106,10 @@ public sealed class SequenceRunTests : ScreenTest
     {
         var lines = Enumerable.Range(0, 5).Select(_ => new Dialogue()).ToArray();
         DialogueSet Set(params Dialogue[] held) => Authored.With(new DialogueSet(), ("_lines", held.ToList()));
-        var scene = Authored.With(new PlotPointSequenceData(), ("_actions", new List<PlotPointAction> { Set(lines[..3]), new RemoveDim(), Set(lines[3..]) }));
-        Assert.Equal((5, 4, -1), (scene.GetTotalDialogActions(), scene.GetDialogActionIndex(lines[3]), scene.GetDialogActionIndex(new Dialogue())));
+        var scene = Authored.With(new PlotPointSequenceData(),
+            ("_actions", new List<PlotPointAction> { Set(lines[..3]), new RemoveDim(), Set(lines[3..]) }));
+        Assert.Equal((5, 4, -1),
+            (scene.GetTotalDialogActions(), scene.GetDialogActionIndex(lines[3]), scene.GetDialogActionIndex(new Dialogue())));
         Assert.Equal(8, scene.actions.GetFlatActionList().Count());
     }
 }

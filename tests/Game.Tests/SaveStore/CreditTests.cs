@@ -48,7 +48,8 @@ public class CreditTests : TwoContentsTest
         credits.QueueCreditsFromJSON(reply);
         credits.QueueCreditsFromJSON(reply);
         var gift = Assert.Single(credits.waiting);
-        Assert.Equal(["DazeVodazCredit", "CurrencyCredit", "CurrencyCredit"], CreditService.Give(gift).Select(credit => credit.GetType().Name));
+        Assert.Equal(["DazeVodazCredit", "CurrencyCredit", "CurrencyCredit"],
+            CreditService.Give(gift).Select(credit => credit.GetType().Name));
 
         Assert.Equal(["a"], account.userData.claimedCreditIDs);
         Assert.Equal((3, 3), (Cash, account.userData.dazeVodaz));

@@ -23,14 +23,16 @@ public class KillTests : SaveTest
             OpenStore();
             Assert.Null(Load(StoreServiceType.Local).error);
             var numbers = Numbers();
-            Assert.True(numbers.Distinct().Count() == 1 && numbers[0] >= saved, $"kill {kill}: saved {saved}, found {string.Join(",", numbers)}");
+            Assert.True(numbers.Distinct().Count() == 1 && numbers[0] >= saved,
+                $"kill {kill}: saved {saved}, found {string.Join(",", numbers)}");
         }
     }
 
     /// <returns>The last save that the game knew to be complete.</returns>
     int PlayAndKill(int milliseconds)
     {
-        using var game = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(KillTests).Assembly.Location, PlayUntilKilled, folder])
+        using var game = Process.Start(new ProcessStartInfo(
+            "dotnet", ["exec", typeof(KillTests).Assembly.Location, PlayUntilKilled, folder])
         {
             RedirectStandardOutput = true,
             // The killed can't take away their diagnostic pipes.

@@ -14,7 +14,8 @@ public class LoadSelectionTests : SaveTest
 
         public bool isRemote => true;
 
-        public void Load(Action<GSSelectionType, LoadMethod, GSObject?, GSError?> onComplete) => onComplete(selection, LoadMethod.DEVICE, root, error);
+        public void Load(Action<GSSelectionType, LoadMethod, GSObject?, GSError?> onComplete) =>
+            onComplete(selection, LoadMethod.DEVICE, root, error);
 
         public void Save(Category category, string data, Action<GSError?> onComplete)
         {

@@ -119,7 +119,8 @@ public class PlayerModelTests : TwoContentsTest
         service.contentMode = UserData.Content.Permanent;
 
         Assert.Equal((75, 1000), (Cash, eventProgress.cash));
-        Assert.Equal(["first start", "Permanent>TimeLimitedEvent", "TimeLimitedEvent>Permanent", "Permanent>TimeLimitedEvent", "TimeLimitedEvent>Permanent"], heard);
+        Assert.Equal(["first start", "Permanent>TimeLimitedEvent", "TimeLimitedEvent>Permanent",
+            "Permanent>TimeLimitedEvent", "TimeLimitedEvent>Permanent"], heard);
         Assert.Empty(errors);
     }
 
@@ -141,7 +142,8 @@ public class PlayerModelTests : TwoContentsTest
         clock.Advance(3600);
         var (cash, eventCash) = (Cash, eventProgress.cash);
         Assert.Equal(1, service.RetrieveValueFromContent(UserData.Content.TimeLimitedEvent, () => account.userData.businesses!.Count));
-        Assert.Throws<FormatException>(() => service.RetrieveValueFromContent<int>(UserData.Content.TimeLimitedEvent, () => throw new FormatException()));
+        Assert.Throws<FormatException>(() =>
+            service.RetrieveValueFromContent<int>(UserData.Content.TimeLimitedEvent, () => throw new FormatException()));
 
         Assert.Equal((UserData.Content.Permanent, progress), (service.contentMode, account.userData.currentUserDataProgress));
         Assert.Equal((cash, eventCash), (Cash, eventProgress.cash));
@@ -207,7 +209,8 @@ public class PlayerModelTests : TwoContentsTest
         Restart(0);
         var user = account.userData;
         Assert.Equal((1234.5, 9), (Cash, user.dazeVodaz));
-        Assert.Equal((3, 12, 4), (progress.characters[0].level, progress.cards.GetCardAmount("tobben"), user.shardCurrencies.GetShardCurrency("mossby").amount));
+        Assert.Equal((3, 12, 4),
+            (progress.characters[0].level, progress.cards.GetCardAmount("tobben"), user.shardCurrencies.GetShardCurrency("mossby").amount));
         Assert.True(user.IsEventPreviouslyCompleted("spring") && user.HasAcceptedAnyTos() && !user.ShouldViewTos(2));
         Assert.True(Noodles is { isBuilt: true, hasAutoCollect: true });
     }

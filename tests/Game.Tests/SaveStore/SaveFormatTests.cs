@@ -57,7 +57,9 @@ public class SaveFormatTests : SaveTest
 
     [Theory]
     [InlineData("""{"~type":"GSObject","~guid":"a","early":{"~refGuid":"b"},"late":{"~type":"GSObject","~guid":"b"}}""", true)]
-    [InlineData("""{"~type":"Gildenrow.GSObject, Gildenrow.Game, Version=9.9.9.9","~guid":"a","early":{"~null":true},"late":{"~null":true}}""", true)]
+    [InlineData(
+        """{"~type":"Gildenrow.GSObject, Gildenrow.Game, Version=9.9.9.9","~guid":"a","early":{"~null":true},"late":{"~null":true}}""",
+        true)]
     [InlineData("""{"~null":false,"~type":"GSObject","~guid":"a","early":{"~null":true},"late":{"~null":true}}""", true)]
     [InlineData("""{"~type":"System.Diagnostics.Process","~guid":"a"}""", false)]
     [InlineData("""{"~type":"GSObject"}""", false)]
@@ -73,7 +75,8 @@ public class SaveFormatTests : SaveTest
     }
 
     [Theory]
-    [InlineData("""{"~type":"A","~guid":"1","level":3,"name":"Bo","tags":["b","a"],"flag":true}""", "flag=True|level=3|name=Bo|tags=a|tags=b|")]
+    [InlineData("""{"~type":"A","~guid":"1","level":3,"name":"Bo","tags":["b","a"],"flag":true}""",
+        "flag=True|level=3|name=Bo|tags=a|tags=b|")]
     [InlineData("""{"flag":true,"tags":["a","b"],"name":"Bo","level":3.0}""", "flag=True|level=3|name=Bo|tags=a|tags=b|")]
     [InlineData("""{"when":{"~dateTicks":5},"none":{"~null":true},"z":0.1,"Z":"ä"}""", "Z=ä|z=0.1|~dateTicks=5|~null=True|")]
     public void TheSignedTextKnowsValuesOnly(string json, string expected) =>

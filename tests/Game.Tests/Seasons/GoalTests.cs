@@ -20,7 +20,8 @@ public class GoalTests : PeopleTest
     }
 
     static GoalService goals => GoalService.instance;
-    static string[] Shown => [.. new[] { goals.easyGoal, goals.mediumGoal, goals.hardGoal }.Select(goal => goal.goalTargetData?.name ?? "-")];
+    static string[] Shown =>
+        [.. new[] { goals.easyGoal, goals.mediumGoal, goals.hardGoal }.Select(goal => goal.goalTargetData?.name ?? "-")];
 
     [Fact]
     public void ASeasonOpensItsLanesAndAnEmptyListBorrows()
@@ -112,10 +113,12 @@ public class GoalTests : PeopleTest
 
     public static TheoryData<string, GoalTargetType, (string, object?)[]> Kinds => new()
     {
-        { "the first that is asked counts", GoalTargetType.HaveIdleCurrency, [("_customersToPurchase", 2), ("_idleCurrencyRequired", 5.0)] },
+        { "the first that is asked counts", GoalTargetType.HaveIdleCurrency, [("_customersToPurchase", 2),
+            ("_idleCurrencyRequired", 5.0)] },
         { "crates need a kind", GoalTargetType.DoTrades, [("_numberOfCratesToOpen", 3), ("_numberOfTradesRequired", 1)] },
         { "a level alone asks nothing", GoalTargetType.None, [("_businessLevelToReach", 3)] },
-        { "shops at a level", GoalTargetType.HaveBusinessesAtCustomerLevel, [("_businessLevelToReach", 3), ("_numberOfBusinessLevelToReach", 1)] },
+        { "shops at a level", GoalTargetType.HaveBusinessesAtCustomerLevel, [("_businessLevelToReach", 3),
+            ("_numberOfBusinessLevelToReach", 1)] },
     };
 
     [Theory]
@@ -127,10 +130,12 @@ public class GoalTests : PeopleTest
     public void ShopsAreMeasuredAsTheyStand()
     {
         Noodles.level = 4;
-        var goal = new Goal(Goal("", ("_businessDataForLevelGoal", new AssetReferenceBusinessData { asset = noodles }), ("_businessLevelToReach", 5)), GoalType.Easy);
+        var goal = new Goal(Goal("", ("_businessDataForLevelGoal", new AssetReferenceBusinessData { asset = noodles }),
+            ("_businessLevelToReach", 5)), GoalType.Easy);
         goal.GetTargetAmounts(out var current, out var required);
         Assert.Equal((4.0, 5.0), (current, required));
-        new Goal(Goal("", ("_businessToOwn", new AssetReferenceBusinessData { asset = bakery })), GoalType.Easy).GetTargetAmounts(out current, out required);
+        new Goal(Goal("", ("_businessToOwn", new AssetReferenceBusinessData { asset = bakery })),
+            GoalType.Easy).GetTargetAmounts(out current, out required);
         Assert.Equal((0.0, 1.0), (current, required));
     }
 

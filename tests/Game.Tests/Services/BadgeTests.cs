@@ -12,7 +12,8 @@ public class BadgeTests : PeopleTest
             ("_unlockAbstractCharacterData", new AssetReferenceAbstractCharacterData { asset = mossby }));
         DataManager.instance.allShardDatas = [_pieces];
         Authored.With(DataManager.instance.coreConfigurationData,
-            ("_characterUnlockCosts", Authored.With(new RarityUnlockCosts(), ("_commonUnlockCosts", Authored.With(new UnlockCosts(), ("_shards", 10))))));
+            ("_characterUnlockCosts",
+                Authored.With(new RarityUnlockCosts(), ("_commonUnlockCosts", Authored.With(new UnlockCosts(), ("_shards", 10))))));
         var shards = new SceneObject("Shards").Add<ShardService>();
         shards.Initialize();
         ServiceLocator.instance.SetService(shards);
@@ -89,7 +90,11 @@ public class BadgeTests : PeopleTest
     {
         Authored.With(season, ("_seasonCrates", new List<SeasonCrateData>
         {
-            Authored.With(new SeasonCrateData(), ("_crateDataAssetReference", new AssetReferenceCrateData { asset = Authored.Make<CrateData>("timer", ("_crateType", CrateType.Timer)) })),
+            Authored.With(new SeasonCrateData(),
+                ("_crateDataAssetReference", new AssetReferenceCrateData
+                {
+                    asset = Authored.Make<CrateData>("timer", ("_crateType", CrateType.Timer))
+                })),
         }));
         UserDataService.instance.AddCrate(CrateType.Timer, 1);
         Assert.False(_badges.hasTimedTrunks);

@@ -27,9 +27,11 @@ public class NotificationTests : StreetTest
     protected override void FillDataManager()
     {
         base.FillDataManager();
-        DataManager.instance.notificationConfigurationData = Authored.Make<NotificationConfigurationData>("notices", ("_collectorReadyKeyFormat", "{0}-ready"),
+        DataManager.instance.notificationConfigurationData = Authored.Make<NotificationConfigurationData>("notices",
+            ("_collectorReadyKeyFormat", "{0}-ready"),
             ("_notifications", new[] { "TimerTrunk", "VideoAd", "WelcomeBackVideoAd" }.Select(name =>
-                Authored.With(new NotificationData(), ("_referenceName", name), ("_title", new LocalizableString(name)), ("_body", new LocalizableString("ready")))).ToList()));
+                Authored.With(new NotificationData(), ("_referenceName", name),
+                    ("_title", new LocalizableString(name)), ("_body", new LocalizableString("ready")))).ToList()));
     }
 
     static List<string> Told()

@@ -15,7 +15,8 @@ public class HudTests : ScreenTest
         var cash = Bar<IdleCurrencyBar>(root, out var cashText);
         var cider = Bar<SoftCurrencyBar>(root, out var ciderText);
         var coins = Bar<HardCurrencyBar>(root, out var coinText);
-        var hud = root.Add<HudManager>(made => Authored.With(made, ("idleCurrencyBar", cash), ("softCurrencyBar", cider), ("hardCurrencyBar", coins)));
+        var hud = root.Add<HudManager>(made =>
+            Authored.With(made, ("idleCurrencyBar", cash), ("softCurrencyBar", cider), ("hardCurrencyBar", coins)));
         hud.Initialize();
         return (hud, cashText, ciderText, coinText);
     }

@@ -19,7 +19,8 @@ public class ScreenManagerTests : ScreenTest
         Assert.Null(screens.characterScreen);
         screens.ShowScreen(ScreenID.Character);
         Assert.NotSame(first, screens.characterScreen);
-        Assert.Equal([(ScreenID.None, ScreenID.Map), (ScreenID.Map, ScreenID.Character), (ScreenID.Character, ScreenID.ExternalClaim), (ScreenID.ExternalClaim, ScreenID.Character)], transitions);
+        Assert.Equal([(ScreenID.None, ScreenID.Map), (ScreenID.Map, ScreenID.Character),
+            (ScreenID.Character, ScreenID.ExternalClaim), (ScreenID.ExternalClaim, ScreenID.Character)], transitions);
         Assert.Equal(ScreenID.Character, account.userData.lastScreenID);
     }
 

@@ -6,7 +6,8 @@ namespace Gildenrow.Tests;
 public abstract class ScreenTest : StreetTest
 {
     static readonly Type[] Dialogs =
-        [typeof(BasicDialog), typeof(YesNoDialog), typeof(ExitConfirmDialog), typeof(HelpDialog), typeof(ActivityIndicatorDialog), typeof(WelcomeBackDialog)];
+        [typeof(BasicDialog), typeof(YesNoDialog), typeof(ExitConfirmDialog),
+            typeof(HelpDialog), typeof(ActivityIndicatorDialog), typeof(WelcomeBackDialog)];
 
     protected readonly ScreenManager screens;
     protected readonly SequenceService queue;
@@ -23,7 +24,8 @@ public abstract class ScreenTest : StreetTest
         overlay.Add<DialogOverlay>();
         screens = new SceneObject("screens").Add<ScreenManager>(made => Authored.With(made,
             ("dialogContainer", container), ("effectsContainer", effects), ("overlay", overlay.Add<Box>()),
-            ("mapScreenTemplate", Screen<MapScreen>()), ("storeScreenTemplate", new AssetReferenceTemplate { asset = Store() }), ("characterScreenTemplate", new AssetReferenceTemplate { asset = People() })));
+            ("mapScreenTemplate", Screen<MapScreen>()), ("storeScreenTemplate", new AssetReferenceTemplate { asset = Store() }),
+            ("characterScreenTemplate", new AssetReferenceTemplate { asset = People() })));
         AddDialogs();
         ClearShelf();
         GoOn(screens.Initialize());
@@ -51,7 +53,8 @@ public abstract class ScreenTest : StreetTest
 
     static Template Store() => new(nameof(StoreScreen), """
         <object id="store">
-          <StoreScreen _storeCardList="cards" _storeTimeSkipList="skips" _storeLiquorList="cider" _storeDazeVodazList="coins" _screenScroller="store"
+          <StoreScreen _storeCardList="cards" _storeTimeSkipList="skips" _storeLiquorList="cider"
+              _storeDazeVodazList="coins" _screenScroller="store"
             _cardTimerText="text" _buySoftCurrencyPanelTitle="text" _closeButton="text" _refreshCardsNotification="text"/>
           <ScrollView content="shelf"/>
           <object id="shelf"><StoreShelf/></object>
@@ -73,7 +76,8 @@ public abstract class ScreenTest : StreetTest
         AuthoredTypes.Include(typeof(DataManager).Assembly);
         var (fields, parts) = ("", "");
         for (var type = dialog; type != typeof(DialogBase); type = type!.BaseType)
-            foreach (var field in type!.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(field => typeof(Component).IsAssignableFrom(field.FieldType)))
+            foreach (var field in type!.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(field =>
+                typeof(Component).IsAssignableFrom(field.FieldType)))
             {
                 fields += $" {field.Name}=\"{field.Name}\"";
                 parts += $"<object id=\"{field.Name}\"><{field.FieldType.Name}/></object>";

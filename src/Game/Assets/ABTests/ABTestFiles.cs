@@ -29,7 +29,8 @@ static class ABTestFiles
 
     public static void WriteToMeta(ABTestArgs test) => File.AppendAllLines(metaFile, [ABTestArgs.Serialized(test)]);
 
-    public static string? GetRawFromMeta(string url) => ReadLines().FirstOrDefault(line => line.StartsWith(url + ABTestArgs.SEPARATOR, StringComparison.Ordinal));
+    public static string? GetRawFromMeta(string url) =>
+        ReadLines().FirstOrDefault(line => line.StartsWith(url + ABTestArgs.SEPARATOR, StringComparison.Ordinal));
 
     public static void DeleteMetaEntry(ABTestArgs test) =>
         Rewrite(line => !line.StartsWith(test.url + ABTestArgs.SEPARATOR, StringComparison.Ordinal));
@@ -37,7 +38,8 @@ static class ABTestFiles
     public static void DeleteMetaEntry(IReadOnlyCollection<string> names) =>
         Rewrite(line => !names.Any(name => line.Contains(name + ABTestArgs.SEPARATOR, StringComparison.Ordinal)));
 
-    public static List<string> FindManifests() => [.. Directory.GetFiles(folder, "*" + AssetBundleSave.MANIFEST_EXTENSION).Order(StringComparer.Ordinal)];
+    public static List<string> FindManifests() =>
+        [.. Directory.GetFiles(folder, "*" + AssetBundleSave.MANIFEST_EXTENSION).Order(StringComparer.Ordinal)];
 
     public static void DeleteLocalTests(IReadOnlyCollection<string> manifests)
     {
@@ -63,7 +65,8 @@ static class ABTestFiles
 
     /// <summary>Whether a bundle is the one that its manifest speaks of.</summary>
     public static bool Matches(byte[] bundle, string manifest) =>
-        AssetBundleManifest.HashOf(bundle).StartsWith(GetAssetFileHash(manifest), StringComparison.OrdinalIgnoreCase) && GetAssetFileHash(manifest) != "";
+        AssetBundleManifest.HashOf(bundle).StartsWith(GetAssetFileHash(manifest), StringComparison.OrdinalIgnoreCase)
+            && GetAssetFileHash(manifest) != "";
 
     static string[] ReadLines() => File.Exists(metaFile) ? File.ReadLines(metaFile).TakeWhile(line => line.Length > 0).ToArray() : [];
 

@@ -91,7 +91,8 @@ public partial class ABTestManager
 
     public IEnumerator LoadAllAssetsAsync() => LoadAllAssets();
 
-    static Asset? FindAsset(Type type, string name) => Bundle.open.Select(bundle => bundle.Load(type, name)).FirstOrDefault(asset => asset != null);
+    static Asset? FindAsset(Type type, string name) =>
+        Bundle.open.Select(bundle => bundle.Load(type, name)).FirstOrDefault(asset => asset != null);
 
     bool Holds(Bundle bundle, string name) => _allAssetNames[bundle.name].Contains(name);
 

@@ -4,7 +4,9 @@ using System.Threading;
 
 namespace Gildenrow;
 
-/// <summary>Downloads bundles of tests and lets their assets stand in for the game's own while the tests run. Nothing in the game starts it yet.</summary>
+/// <summary>
+/// Downloads bundles of tests and lets their assets stand in for the game's own while the tests run. Nothing in the game starts it yet.
+/// </summary>
 public partial class ABTestManager : IABTestService, IMultiFileDownloadHandler
 {
     const int RequestRetries = 2;
@@ -94,7 +96,8 @@ public partial class ABTestManager : IABTestService, IMultiFileDownloadHandler
                 ABTestFiles.DeleteMetaEntry(test);
                 continue;
             }
-            var local = outdated.Find(manifest => Path.GetFileName(manifest) == Path.GetFileName(path) + AssetBundleSave.MANIFEST_EXTENSION);
+            var local = outdated.Find(manifest =>
+                Path.GetFileName(manifest) == Path.GetFileName(path) + AssetBundleSave.MANIFEST_EXTENSION);
             if (local == null)
             {
                 _requiredDownloads.TryAdd(test, 0);
@@ -127,7 +130,9 @@ public partial class ABTestManager : IABTestService, IMultiFileDownloadHandler
 
     IEnumerator Measure(Action<long>? onSizeReceived, Action<Exception>? onError)
     {
-        var unmeasured = _gotHeaders ? [] : _requiredDownloads.Where(download => download.Value == 0).Select(download => download.Key).ToArray();
+        var unmeasured = _gotHeaders
+            ? []
+            : _requiredDownloads.Where(download => download.Value == 0).Select(download => download.Key).ToArray();
         foreach (var test in unmeasured)
         {
             using var request = NewRequest("HEAD", test.url);

@@ -2,8 +2,10 @@ namespace Gildenrow;
 
 public partial class AssetManager
 {
-    public RoutineHandle LoadBundle(string bundleName, Action? onLoadFinished, Action<Exception>? onError, Action<float>? onProgress = null) =>
-        TaskManager.CreateTask(LoadBundleRoutine(bundleName.ToLowerInvariant(), onLoadFinished, onError, onProgress), LOAD_POOL_KEY).Start();
+    public RoutineHandle LoadBundle(
+        string bundleName, Action? onLoadFinished, Action<Exception>? onError, Action<float>? onProgress = null) =>
+        TaskManager.CreateTask(LoadBundleRoutine(bundleName.ToLowerInvariant(), onLoadFinished, onError, onProgress),
+            LOAD_POOL_KEY).Start();
 
     IEnumerator LoadBundleRoutine(string bundleName, Action? onLoadFinished, Action<Exception>? onError, Action<float>? onProgress)
     {
@@ -22,7 +24,8 @@ public partial class AssetManager
             try
             {
                 var loading = TaskManager.CreateTask(
-                    source.LoadBundle(bundleName, bundle => _loadedBundles![bundleName] = bundle, error => failure = error, onProgress), LOAD_POOL_KEY);
+                    source.LoadBundle(bundleName, bundle => _loadedBundles![bundleName] = bundle,
+                        error => failure = error, onProgress), LOAD_POOL_KEY);
                 yield return loading.Start();
                 failure ??= loading.error;
             }
@@ -39,10 +42,13 @@ public partial class AssetManager
         onLoadFinished?.Invoke();
     }
 
-    public RoutineHandle DownloadBundle(string bundleName, Action? onDownloadFinished, Action<Exception>? onError, Action<float>? onProgressUpdate = null) =>
-        TaskManager.CreateTask(DownloadBundleRoutine(bundleName.ToLowerInvariant(), onDownloadFinished, onError, onProgressUpdate), DOWNLOAD_POOL_KEY).Start();
+    public RoutineHandle DownloadBundle(
+        string bundleName, Action? onDownloadFinished, Action<Exception>? onError, Action<float>? onProgressUpdate = null) =>
+        TaskManager.CreateTask(DownloadBundleRoutine(bundleName.ToLowerInvariant(), onDownloadFinished, onError, onProgressUpdate),
+            DOWNLOAD_POOL_KEY).Start();
 
-    IEnumerator DownloadBundleRoutine(string bundleName, Action? onDownloadFinished, Action<Exception>? onError, Action<float>? onProgressUpdate)
+    IEnumerator DownloadBundleRoutine(
+        string bundleName, Action? onDownloadFinished, Action<Exception>? onError, Action<float>? onProgressUpdate)
     {
         if (IsBundleDownloaded(bundleName))
         {
@@ -101,7 +107,8 @@ public partial class AssetManager
             IsBundleLoaded, LoadBundle, onComplete, onError, onProgress), LOAD_POOL_KEY).Start();
 
     public RoutineHandle DownloadAllAssets(
-        Action? onDownloadComplete, Action<Exception>? onError, Action<float>? onProgress = null, Func<string, bool>? bundleFilter = null) =>
+        Action? onDownloadComplete, Action<Exception>? onError,
+        Action<float>? onProgress = null, Func<string, bool>? bundleFilter = null) =>
         TaskManager.CreateTask(RunBatch(
             GetBundlesRequiringDownload(bundleFilter),
             IsBundleDownloaded, DownloadBundle, onDownloadComplete, onError, onProgress), DOWNLOAD_POOL_KEY).Start();
@@ -113,7 +120,8 @@ public partial class AssetManager
 
     /// <summary>One bundle after the other; the first error ends the batch.</summary>
     static IEnumerator RunBatch(
-        string[] bundles, Func<string, bool> isDone, BundleWork work, Action? onComplete, Action<Exception>? onError, Action<float>? onProgress)
+        string[] bundles, Func<string, bool> isDone, BundleWork work,
+        Action? onComplete, Action<Exception>? onError, Action<float>? onProgress)
     {
         for (var completed = 0; completed < bundles.Length; completed++)
         {
@@ -133,10 +141,12 @@ public partial class AssetManager
     }
 
     /// <summary>Fetches a bundle from anywhere; it belongs to the caller.</summary>
-    public RoutineHandle DownloadBundleFromURL(string url, Action<Bundle>? onDownloadFinished, Action<Exception>? onError, Action<float>? onProgress = null) =>
+    public RoutineHandle DownloadBundleFromURL(
+        string url, Action<Bundle>? onDownloadFinished, Action<Exception>? onError, Action<float>? onProgress = null) =>
         TaskManager.CreateTask(DownloadFromURL(url, onDownloadFinished, onError, onProgress)).Start();
 
-    static IEnumerator DownloadFromURL(string url, Action<Bundle>? onDownloadFinished, Action<Exception>? onError, Action<float>? onProgress)
+    static IEnumerator DownloadFromURL(
+        string url, Action<Bundle>? onDownloadFinished, Action<Exception>? onError, Action<float>? onProgress)
     {
         using var request = new WebRequest(url) { downloadHandler = new DownloadBuffer() };
         request.Send();

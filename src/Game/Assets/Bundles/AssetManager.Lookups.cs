@@ -26,11 +26,13 @@ public partial class AssetManager
     public Asset? GetAsset(string assetName, Action<Exception>? onError) => GetAsset<Asset>(assetName, onError);
 
     public RoutineHandle GetAssetAsync<T>(string assetName, Action<T>? onComplete, Action<Exception>? onError) where T : Asset =>
-        TaskManager.CreateTask(LoadRoutine(assetName, () => FindHolder(assetName, onError), () => Unknown(assetName), onComplete, onError)).Start();
+        TaskManager.CreateTask(LoadRoutine(assetName, () => FindHolder(assetName, onError), () => Unknown(assetName), onComplete, onError))
+            .Start();
 
     /// <summary>What a test puts in its place comes first. Whoever finds no bundle has said so already.</summary>
     static IEnumerator LoadRoutine<T>(
-        string assetName, Func<Bundle?> findBundle, Func<Exception> describeMissing, Action<T>? onComplete, Action<Exception>? onError) where T : Asset
+        string assetName, Func<Bundle?> findBundle, Func<Exception> describeMissing,
+        Action<T>? onComplete, Action<Exception>? onError) where T : Asset
     {
         if (IsBlank(assetName, onError))
             yield break;
@@ -69,7 +71,8 @@ public partial class AssetManager
     public Asset? GetAssetFromBundle(string bundleName, string assetName, Action<Exception>? onError) =>
         GetAssetFromBundle<Asset>(bundleName, assetName, onError);
 
-    public RoutineHandle GetAssetFromBundleAsync<T>(string bundleName, string assetName, Action<T>? onComplete, Action<Exception>? onError) where T : Asset =>
+    public RoutineHandle GetAssetFromBundleAsync<T>(string bundleName, string assetName,
+        Action<T>? onComplete, Action<Exception>? onError) where T : Asset =>
         TaskManager.CreateTask(LoadRoutine(assetName, () => FindLoaded(bundleName, assetName, onError), () =>
             new TypeLoadException($"[AssetManager] An attempt to get asset: {assetName} from a bundle {bundleName} " +
                 $"was made but no asset of the same type {typeof(T).Name} was found"), onComplete, onError)).Start();
@@ -102,7 +105,8 @@ public partial class AssetManager
         if (_loadedBundles == null)
         {
             onError?.Invoke(new Exception(NotInitialized));
-            onError?.Invoke(new KeyNotFoundException($"[AssetManager] assets of type {typeof(T).Name} could not be found in any loaded bundles"));
+            onError?.Invoke(
+                new KeyNotFoundException($"[AssetManager] assets of type {typeof(T).Name} could not be found in any loaded bundles"));
             yield break;
         }
         var assets = new List<T>();
@@ -124,7 +128,8 @@ public partial class AssetManager
     {
         if (_loadedBundles?.GetValueOrDefault(bundleName) is { } bundle)
             return [.. bundle.assetNames];
-        onError?.Invoke(new NullReferenceException($"[AssetManager] Attempted to get asset names of a bundle: {bundleName} that is not loaded"));
+        onError?.Invoke(
+            new NullReferenceException($"[AssetManager] Attempted to get asset names of a bundle: {bundleName} that is not loaded"));
         return [];
     }
 

@@ -54,7 +54,9 @@ public partial class AssetManager : IAssetManager
     }
 
     static AssetManagerData? LoadData() =>
-        Resources.Load<BuildConfig>(BuildConfig.CONFIG_NAME) is { } config ? Resources.Load<AssetManagerData>(config.AssetManagerDataPath) : null;
+        Resources.Load<BuildConfig>(BuildConfig.CONFIG_NAME) is { } config
+            ? Resources.Load<AssetManagerData>(config.AssetManagerDataPath)
+            : null;
 
     // After a failed start everything is opened anew; what was loaded from the old bundles lives on.
     void CloseBundles()
@@ -71,7 +73,8 @@ public partial class AssetManager : IAssetManager
                 continue;
             Exception? failure = null;
             var loading = TaskManager.CreateTask(
-                source.LoadManifest(() => _downloadedBundles!.UnionWith(source.GetLocallyAvailableBundles()), error => failure = error), INIT_POOL_KEY);
+                source.LoadManifest(() => _downloadedBundles!.UnionWith(source.GetLocallyAvailableBundles()),
+                    error => failure = error), INIT_POOL_KEY);
             yield return loading.Start();
             failure ??= loading.error;
             if (failure != null)
@@ -89,7 +92,8 @@ public partial class AssetManager : IAssetManager
 
     /// <summary>Whether this machine has what the game needs, so that it can start without a server.</summary>
     public static bool isContentPresent =>
-        OnlineAssetSource.HaveAssetsBeenPreviouslyDownloaded || LoadData()?.checklist.dictionary.Values.OfType<OnlineAssetSource>().Any() == false;
+        OnlineAssetSource.HaveAssetsBeenPreviouslyDownloaded
+            || LoadData()?.checklist.dictionary.Values.OfType<OnlineAssetSource>().Any() == false;
 
     public string[] GetAllDownloadedBundles() => [.. _downloadedBundles ?? []];
     public bool IsBundleDownloaded(string bundleName) => _downloadedBundles?.Contains(bundleName) == true;
@@ -104,7 +108,8 @@ public partial class AssetManager : IAssetManager
     public string GetOnlineAssetVersion(string sourceName) =>
         (_assetSources ?? []).OfType<OnlineAssetSource>().FirstOrDefault(source => source.name == sourceName)?.version ?? "";
 
-    AssetSourceBase? FindSource(string bundleName) => _assetSources?.FirstOrDefault(source => source.manifest?.Contains(bundleName) == true);
+    AssetSourceBase? FindSource(string bundleName) =>
+        _assetSources?.FirstOrDefault(source => source.manifest?.Contains(bundleName) == true);
 
     static KeyNotFoundException UnknownBundle(string bundleName) =>
         new($"[AssetManager] Bundle name: {bundleName} not found in any sources");

@@ -13,7 +13,8 @@ public class AssetManagerData : DataAsset
 
 public class AssetSourceChecklist : EngineSerializableDictionary<AssetBundleGeneratorBase, AssetSourceBase>
 {
-    public static implicit operator Dictionary<AssetBundleGeneratorBase, AssetSourceBase>(AssetSourceChecklist checklist) => checklist.dictionary;
+    public static implicit operator Dictionary<AssetBundleGeneratorBase, AssetSourceBase>(AssetSourceChecklist checklist) =>
+        checklist.dictionary;
 
     public static implicit operator AssetSourceChecklist(Dictionary<AssetBundleGeneratorBase, AssetSourceBase> sources)
     {

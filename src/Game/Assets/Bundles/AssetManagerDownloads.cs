@@ -34,11 +34,14 @@ public class AssetManagerDownloads : IMultiFileDownloadHandler
 
     IEnumerator Measure(Action<long>? onSizeReceived, Action<Exception>? onError)
     {
-        var unmeasured = _gotHeaders ? [] : _requiredDownloads.Where(download => download.Value == 0).Select(download => download.Key).ToArray();
+        var unmeasured = _gotHeaders
+            ? []
+            : _requiredDownloads.Where(download => download.Value == 0).Select(download => download.Key).ToArray();
         foreach (var bundle in unmeasured)
         {
             Exception? failure = null;
-            yield return AssetManager.Instance.GetBundleDownloadSize(bundle, size => _requiredDownloads[bundle] = size, error => failure = error);
+            yield return AssetManager.Instance.GetBundleDownloadSize(
+                bundle, size => _requiredDownloads[bundle] = size, error => failure = error);
             if (failure != null)
             {
                 onError?.Invoke(failure);
@@ -57,11 +60,13 @@ public class AssetManagerDownloads : IMultiFileDownloadHandler
         DoDownloads(onComplete, onError, null, waitForDownloadConfirmation, null);
 
     public RoutineHandle DoDownloads(
-        Action? onComplete, Action<Exception>? onError, Action<long>? onProgress, IEnumerator? waitForDownloadConfirmation, Action? onFileDownloaded) =>
+        Action? onComplete, Action<Exception>? onError, Action<long>? onProgress,
+        IEnumerator? waitForDownloadConfirmation, Action? onFileDownloaded) =>
         TaskManager.CreateTask(Download(onComplete, onError, onProgress, waitForDownloadConfirmation, onFileDownloaded)).Start();
 
     IEnumerator Download(
-        Action? onComplete, Action<Exception>? onError, Action<long>? onProgress, IEnumerator? waitForDownloadConfirmation, Action? onFileDownloaded)
+        Action? onComplete, Action<Exception>? onError, Action<long>? onProgress,
+        IEnumerator? waitForDownloadConfirmation, Action? onFileDownloaded)
     {
         isDownloading = true;
         if (waitForDownloadConfirmation != null)

@@ -15,8 +15,10 @@ public abstract class AssetSourceBase : DataAsset
     public abstract void Initialize(string assetVersionOverride);
     public abstract List<string> GetLocallyAvailableBundles();
     public abstract IEnumerator LoadManifest(Action? onManifestLoaded, Action<Exception>? onError);
-    public abstract IEnumerator LoadBundle(string bundleName, Action<Bundle>? onBundlesLoaded, Action<Exception>? onError, Action<float>? onProgress = null);
-    public abstract IEnumerator DownloadBundle(string bundleName, Action<string>? onBundlesDownloaded, Action<Exception>? onError, Action<float>? onProgress = null);
+    public abstract IEnumerator LoadBundle(
+        string bundleName, Action<Bundle>? onBundlesLoaded, Action<Exception>? onError, Action<float>? onProgress = null);
+    public abstract IEnumerator DownloadBundle(
+        string bundleName, Action<string>? onBundlesDownloaded, Action<Exception>? onError, Action<float>? onProgress = null);
     public abstract IEnumerator GetDownloadSize(string bundleName, Action<long>? onComplete, Action<Exception>? onError);
 
     public virtual IEnumerator LoadAllAssets(Action<List<Bundle>>? onBundlesLoaded, Action<Exception>? onError)

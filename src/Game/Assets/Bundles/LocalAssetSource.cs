@@ -29,12 +29,14 @@ public class LocalAssetSource : AssetSourceBase
         manifest = ReadManifest(opening.bundle);
         if (manifest == null)
             onError?.Invoke(new TypeLoadException(
-                $"[LocalAssetSource] while grabbing the manifest at {pathToManifest}, a type other than {nameof(AssetBundleManifest)} was found"));
+                $"[LocalAssetSource] while grabbing the manifest at {pathToManifest}, "
+                    + $"a type other than {nameof(AssetBundleManifest)} was found"));
         else
             onManifestLoaded?.Invoke();
     }
 
-    public override IEnumerator LoadBundle(string bundleName, Action<Bundle>? onBundlesLoaded, Action<Exception>? onError, Action<float>? onProgress = null)
+    public override IEnumerator LoadBundle(
+        string bundleName, Action<Bundle>? onBundlesLoaded, Action<Exception>? onError, Action<float>? onProgress = null)
     {
         var opening = Bundle.OpenAsync(CreateBundleUrl(bundleName));
         while (!opening.isDone)
@@ -48,7 +50,8 @@ public class LocalAssetSource : AssetSourceBase
             onError?.Invoke(new IOException($"[LocalAssetSource] Bundle: {bundleName} could not be loaded. Error: the file can't be read"));
     }
 
-    public override IEnumerator DownloadBundle(string bundleName, Action<string>? onBundlesDownloaded, Action<Exception>? onError, Action<float>? onProgress = null)
+    public override IEnumerator DownloadBundle(
+        string bundleName, Action<string>? onBundlesDownloaded, Action<Exception>? onError, Action<float>? onProgress = null)
     {
         yield return null;
         onBundlesDownloaded?.Invoke("");

@@ -20,7 +20,8 @@ public class OnlineAssetSource : AssetSourceBase
     public static bool HaveAssetsBeenPreviouslyDownloaded => Preferences.Has(REMOTE_LAST_VERSION_DOWNLOADED);
 
     public override string pathToBundles =>
-        _pathToBundles.Length > 0 ? _pathToBundles : _pathToBundles = $"{BackendServiceCallConfiguration.main.Resolve(prodAssetsEndpoint)}{BuildConfig.BUNDLE_FOLDER}/{BuildConfig.PLATFORM}/{version}/{name}/";
+        _pathToBundles.Length > 0 ? _pathToBundles : _pathToBundles = $"{BackendServiceCallConfiguration.main.Resolve(prodAssetsEndpoint)}"
+            + $"{BuildConfig.BUNDLE_FOLDER}/{BuildConfig.PLATFORM}/{version}/{name}/";
 
     public virtual string cachedAssetVersion
     {
@@ -86,7 +87,8 @@ public class OnlineAssetSource : AssetSourceBase
         yield return request.Download();
         if (request.AnyError())
         {
-            Debug.LogError($"[OnlineAssetSource] Url {pathToManifest} failed with error while attempting to download the manifest: {request.error}");
+            Debug.LogError(
+                $"[OnlineAssetSource] Url {pathToManifest} failed with error while attempting to download the manifest: {request.error}");
             yield break;
         }
         var content = request.downloadHandler.data;
@@ -105,7 +107,8 @@ public class OnlineAssetSource : AssetSourceBase
     {
         problem = null;
         if (versionChangeForcesUpdate && cachedAssetVersion != version)
-            problem = new AssetSourceException(this, $"[OnlineAssetSource] A force update was called, and no online assets could be reached at {pathToManifest}");
+            problem = new AssetSourceException(
+                this, $"[OnlineAssetSource] A force update was called, and no online assets could be reached at {pathToManifest}");
         else if (!File.Exists(_cachedManifestPath))
             problem = new FileNotFoundException(
                 $"[OnlineAssetSource] No local or online manifest could be found/reached at {_cachedManifestPath} or {pathToManifest}");
@@ -115,11 +118,13 @@ public class OnlineAssetSource : AssetSourceBase
         var cached = ReadManifest(Bundle.FromBytes(name, File.ReadAllBytes(_cachedManifestPath)));
         if (cached == null)
             problem = new TypeLoadException(
-                $"[OnlineAssetSource] while grabbing the local manifest at {_cachedManifestPath}, a type other than {nameof(AssetBundleManifest)} was found");
+                $"[OnlineAssetSource] while grabbing the local manifest at {_cachedManifestPath}, "
+                    + $"a type other than {nameof(AssetBundleManifest)} was found");
         return cached;
     }
 
-    public override IEnumerator LoadBundle(string bundleName, Action<Bundle>? onBundlesLoaded, Action<Exception>? onError, Action<float>? onProgress = null) =>
+    public override IEnumerator LoadBundle(
+        string bundleName, Action<Bundle>? onBundlesLoaded, Action<Exception>? onError, Action<float>? onProgress = null) =>
         Fetch(bundleName, onProgress,
             content =>
             {
@@ -134,12 +139,15 @@ public class OnlineAssetSource : AssetSourceBase
     static FileLoadException LoadError(string bundleName, string error) =>
         new($"OnlineAssetSource] Bundle: {bundleName} could not be loaded. Error: {error}");
 
-    public override IEnumerator DownloadBundle(string bundleName, Action<string>? onBundlesDownloaded, Action<Exception>? onError, Action<float>? onProgress = null) =>
+    public override IEnumerator DownloadBundle(
+        string bundleName, Action<string>? onBundlesDownloaded, Action<Exception>? onError, Action<float>? onProgress = null) =>
         Fetch(bundleName, onProgress,
             _ => onBundlesDownloaded?.Invoke(bundleName),
             error => onError?.Invoke(new IOException($"OnlineAssetSource] Bundle: {bundleName} could not be downloaded. Error: {error}")));
 
-    /// <summary>From the disk when it is there, else from the server; what came is kept only when it is what the manifest promised.</summary>
+    /// <summary>
+    /// From the disk when it is there, else from the server; what came is kept only when it is what the manifest promised.
+    /// </summary>
     IEnumerator Fetch(string bundleName, Action<float>? onProgress, Action<byte[]> onContent, Action<string> onError)
     {
         var hash = manifest?.GetAssetBundleHash(bundleName);
@@ -188,7 +196,8 @@ public class OnlineAssetSource : AssetSourceBase
         if (request.isError || request.didTimeOut)
             onError?.Invoke(new QNKWebRequestException(request));
         else
-            onComplete?.Invoke(long.TryParse(request.GetResponseHeader("Content-Length"), CultureInfo.InvariantCulture, out var size) ? size : 0);
+            onComplete?.Invoke(
+                long.TryParse(request.GetResponseHeader("Content-Length"), CultureInfo.InvariantCulture, out var size) ? size : 0);
     }
 
     public override void ClearCache()

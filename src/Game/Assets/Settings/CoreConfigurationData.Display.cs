@@ -81,7 +81,8 @@ public partial class CoreConfigurationData
     public Sprite? GetPermanentModeCardBackingForRarity(UpgradeableType type, ItemRarity rarity) =>
         GetRaritySettingsForUpgradeableType(type, rarity)?.cardBackingSprite;
 
-    public Sprite? GetCardBackingMiniForRarity(UpgradeableType type, ItemRarity rarity) => GetCardBackingMiniForRarity(type, rarity, contentMode);
+    public Sprite? GetCardBackingMiniForRarity(UpgradeableType type, ItemRarity rarity) =>
+        GetCardBackingMiniForRarity(type, rarity, contentMode);
 
     public Sprite? GetCardBackingMiniForRarity(UpgradeableType type, ItemRarity rarity, UserData.Content mode) =>
         Choose(mode,
@@ -180,9 +181,12 @@ public partial class CoreConfigurationData
         settings = item switch
         {
             CardCrateItemData card => FindCardRaritySettings(card.asset),
-            CharacterCrateItemData { characterData: { } character } => GetRaritySettingsForUpgradeableType(UpgradeableType.Character, character.rarity),
-            CostumeCrateItemData { costumeData: { } costume } => GetRaritySettingsForUpgradeableType(UpgradeableType.Costume, costume.rarity),
-            RepeaterCrateItemData { repeaterData: { } repeater } => GetRaritySettingsForUpgradeableType(UpgradeableType.Repeater, repeater.rarity),
+            CharacterCrateItemData { characterData: { } character } =>
+                GetRaritySettingsForUpgradeableType(UpgradeableType.Character, character.rarity),
+            CostumeCrateItemData { costumeData: { } costume } =>
+                GetRaritySettingsForUpgradeableType(UpgradeableType.Costume, costume.rarity),
+            RepeaterCrateItemData { repeaterData: { } repeater } =>
+                GetRaritySettingsForUpgradeableType(UpgradeableType.Repeater, repeater.rarity),
             ShardCrateItemData { shardData: { } shard } => GetShardRaritySettings(shard),
             _ => null,
         };

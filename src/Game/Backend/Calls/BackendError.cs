@@ -64,7 +64,8 @@ public sealed class BackendError(BackendError.BackendErrorTypeKey type, string e
     }
 
     static DateTime ReadTime(JsonData reply) =>
-        reply.TryGetString(out var text, BackendServiceCallManager.SERVER_TIME_KEY) ? BackendServiceCallManager.ParseServerDateLocal(text) : default;
+        reply.TryGetString(out var text,
+            BackendServiceCallManager.SERVER_TIME_KEY) ? BackendServiceCallManager.ParseServerDateLocal(text) : default;
 }
 
 /// <summary>What went wrong in a feature that talks to a server, and the cause if there is one.</summary>

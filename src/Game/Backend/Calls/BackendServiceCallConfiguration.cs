@@ -22,7 +22,9 @@ public sealed partial class BackendServiceCallConfiguration : DataAsset
     string _secretKey = "";
 
     public static BackendServiceCallConfiguration main =>
-        _main is { isAlive: true } ? _main : _main = Resources.Load<BackendServiceCallConfiguration>(ResourcePath) ?? Create<BackendServiceCallConfiguration>();
+        _main is { isAlive: true }
+            ? _main
+            : _main = Resources.Load<BackendServiceCallConfiguration>(ResourcePath) ?? Create<BackendServiceCallConfiguration>();
 
     public BackendServiceCallTimeTuple serviceCallTimeTuple => _serviceCallTimeTuple;
 

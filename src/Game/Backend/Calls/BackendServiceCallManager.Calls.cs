@@ -13,7 +13,8 @@ public sealed partial class BackendServiceCallManager
     bool isNotWorthAsking => isSilent && BaseGameController.instance is { isStartUpSeqenceComplete: false };
 
     /// <summary>Asks without saying who does.</summary>
-    public void MakeServiceCall(string route, string? platform, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null) =>
+    public void MakeServiceCall(
+        string route, string? platform, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null) =>
         ThreadUtility.RunOnMainThread(() => isNotWorthAsking
             ? new Task(FailUnasked(onError)).routine
             : CreateRequest(route, fields, platform)
@@ -26,7 +27,8 @@ public sealed partial class BackendServiceCallManager
     }
 
     /// <summary>Asks as the player, with all that is known of him.</summary>
-    public void MakeUserServiceCall(string route, UserAuthenticationData identity, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null)
+    public void MakeUserServiceCall(
+        string route, UserAuthenticationData identity, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null)
     {
         fields = GetData(fields);
         fields.Add("platformId", identity.platformId);
@@ -38,18 +40,21 @@ public sealed partial class BackendServiceCallManager
         MakeServiceCall(route, identity.platform, onComplete, onError, fields);
     }
 
-    public void MakeUserServiceCall(string route, string platformId, string? adId, string? platform, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null)
+    public void MakeUserServiceCall(string route, string platformId, string? adId, string? platform,
+        Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null)
     {
         fields = AddIds(fields, platformId, adId);
         fields.Add(SESSION_KEY_KEY, store.sessionKey);
         MakeServiceCall(route, platform, onComplete, onError, fields);
     }
 
-    public void MakeUserServiceCall(string route, string platformId, string? adId, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null) =>
+    public void MakeUserServiceCall(
+        string route, string platformId, string? adId, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null) =>
         MakeUserServiceCall(route, platformId, adId, null, onComplete, onError, fields);
 
     /// <summary>Asks as a task, which a reset of the game ends without an answer.</summary>
-    public IEnumerator MakeUserServiceCallRoutine(string route, string platformId, string? adId, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null)
+    public IEnumerator MakeUserServiceCallRoutine(
+        string route, string platformId, string? adId, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null)
     {
         yield return new Task(MakeServiceCallRoutine(route, onComplete, onError, AddIds(fields, platformId, adId))).routine;
     }
@@ -97,7 +102,8 @@ public sealed partial class BackendServiceCallManager
     {
         if (request.isError)
         {
-            Debug.LogError($"{Tag}The following function failed: {route}: Error string: \n{request.error}: \nWas HTTP Error {request.isHttpError}: \nWas Network Error {request.isNetworkError}");
+            Debug.LogError($"{Tag}The following function failed: {route}: Error string: \n{request.error}: "
+                + $"\nWas HTTP Error {request.isHttpError}: \nWas Network Error {request.isNetworkError}");
             onError(new(BackendError.BackendErrorTypeKey.WWW, request.error ?? ""));
             return BackendError.BackendErrorTypeKey.WWW;
         }
@@ -118,7 +124,8 @@ public sealed partial class BackendServiceCallManager
             case BackendError.BackendErrorTypeKey.INVALID_SESSION_KEY:
                 PromptInvalidSessionGameReset();
                 break;
-            case BackendError.BackendErrorTypeKey.DATA_OVERRIDE_REQUIRED when route == settings.loadUserDataRoute || route == settings.saveUserDataRoute:
+            case BackendError.BackendErrorTypeKey.DATA_OVERRIDE_REQUIRED
+                when route == settings.loadUserDataRoute || route == settings.saveUserDataRoute:
                 onComplete(reply);
                 break;
             default:

@@ -10,7 +10,8 @@ public sealed partial class BackendServiceCallManager
     const string Digits = "0123456789ABCDEF";
 
     // The server reads these as they are.
-    static readonly HashSet<string> androidBlackListEncodeForPHPFields = [FRIEND_LIST, IDLE_CURRENCY_PER_SECOND, LIFE_TIME_IDLE_CURRENCY_EARNED, EMAIL];
+    static readonly HashSet<string> androidBlackListEncodeForPHPFields = [FRIEND_LIST,
+        IDLE_CURRENCY_PER_SECOND, LIFE_TIME_IDLE_CURRENCY_EARNED, EMAIL];
 
     static GenericStore store => GenericStore.instance;
 

@@ -7,7 +7,8 @@ public sealed partial class BackendServiceCallManager
 {
     /// <summary>The minimum date when the text isn't one.</summary>
     public static DateTime ParseServerDate(string? text, bool utc) => DateTime.SpecifyKind(
-        DateTime.TryParseExact(text, SERVER_DATE_FORMAT, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : DateTime.MinValue,
+        DateTime.TryParseExact(text, SERVER_DATE_FORMAT, CultureInfo.InvariantCulture,
+            DateTimeStyles.None, out var date) ? date : DateTime.MinValue,
         utc ? DateTimeKind.Utc : DateTimeKind.Unspecified);
 
     public static DateTime ParseServerDateLocal(string? text) => ParseServerDate(text, false);

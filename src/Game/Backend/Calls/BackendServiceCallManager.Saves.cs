@@ -7,7 +7,8 @@ namespace Gildenrow;
 // The save travels with the player's session: a load opens one, and only the last one opened may save.
 public sealed partial class BackendServiceCallManager
 {
-    public void LoadUserData(UserAuthenticationData userAuthenticationData, string lastSavedTimeFromLocalData, int lastSeasonFromLocalData, Done? onComplete, Failed? onError)
+    public void LoadUserData(UserAuthenticationData userAuthenticationData,
+        string lastSavedTimeFromLocalData, int lastSeasonFromLocalData, Done? onComplete, Failed? onError)
     {
         var fields = new Dictionary<string, string>
         {
@@ -51,7 +52,8 @@ public sealed partial class BackendServiceCallManager
                 Then(onComplete)(reply);
         }, onError);
 
-    public void SaveUserData(UserAuthenticationData userAuthenticationData, Dictionary<string, string> keysValuesDict, Done? onComplete, Failed? onError)
+    public void SaveUserData(
+        UserAuthenticationData userAuthenticationData, Dictionary<string, string> keysValuesDict, Done? onComplete, Failed? onError)
     {
         var confirmsOverride = _sendServerOverrideOnNextSave;
         if (confirmsOverride)

@@ -8,8 +8,10 @@ public sealed class SaveSelectionDialog : DialogBase
     const int Unknown = -1;
 
     Button _remoteButton = null!, _localButton = null!;
-    Text _remoteSeasonText = null!, _remoteLastSaveText = null!, _remoteDazecoinAmount = null!, _remoteLiquorAmount = null!, _remoteNewGameText = null!;
-    Text _localSeasonText = null!, _localLastSaveText = null!, _localDazecoinAmount = null!, _localLiquorAmount = null!, _localNewGameText = null!;
+    Text _remoteSeasonText = null!, _remoteLastSaveText = null!,
+        _remoteDazecoinAmount = null!, _remoteLiquorAmount = null!, _remoteNewGameText = null!;
+    Text _localSeasonText = null!, _localLastSaveText = null!,
+        _localDazecoinAmount = null!, _localLiquorAmount = null!, _localNewGameText = null!;
     SceneObject _remoteDazecoinIcon = null!, _remoteLiquorIcon = null!, _localDazecoinIcon = null!, _localLiquorIcon = null!;
 
     public event Action? onRemoteSelected, onLocalSelected;

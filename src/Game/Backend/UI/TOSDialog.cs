@@ -10,7 +10,9 @@ public sealed class TOSDialog : DialogBase
     /// <summary>Runs when the player agrees.</summary>
     public Action? onAccept;
 
-    /// <summary>Stays unseen until the condition holds. Before the design data is there the dialog shows what is written in its template.</summary>
+    /// <summary>
+    /// Stays unseen until the condition holds. Before the design data is there the dialog shows what is written in its template.
+    /// </summary>
     public void Setup(AbstractCharacterData? charDataLeft, AbstractCharacterData? charDataRight, Func<bool> waitUntil)
     {
         _canvas.enabled = false;

@@ -41,7 +41,8 @@ public sealed class TimeService
         return timer;
     }
 
-    public void AmendTrigger(Timer? trigger, DateTime startingTime, DateTime finishingTime, Action? callback, bool repetitive, bool proceedIfMissing = true)
+    public void AmendTrigger(
+        Timer? trigger, DateTime startingTime, DateTime finishingTime, Action? callback, bool repetitive, bool proceedIfMissing = true)
     {
         if (trigger == null || (!DeleteEventRequest(trigger) && !proceedIfMissing))
             return;

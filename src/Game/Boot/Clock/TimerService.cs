@@ -83,9 +83,11 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     public void ForceUpdateNow() => _now = Clock.now;
 
     public TimerEventRequest CreateTrigger(DateTime startingTime, DateTime finishingTime, Action? callback, bool repetitive = false,
-        Action<TimerEventRequest, TimeSpan>? onSystemTimeChangeDetected = null, bool useUTC = false, bool canSwitchTimerToUTC = false, double interval = -1)
+        Action<TimerEventRequest, TimeSpan>? onSystemTimeChangeDetected = null,
+        bool useUTC = false, bool canSwitchTimerToUTC = false, double interval = -1)
     {
-        var request = new TimerEventRequest(startingTime, finishingTime, callback, repetitive, onSystemTimeChangeDetected, useUTC, canSwitchTimerToUTC, interval);
+        var request = new TimerEventRequest(startingTime, finishingTime, callback,
+            repetitive, onSystemTimeChangeDetected, useUTC, canSwitchTimerToUTC, interval);
         _registeredEvents.Add(request);
         return request;
     }

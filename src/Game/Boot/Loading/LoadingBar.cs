@@ -26,7 +26,8 @@ public sealed class LoadingBar : Component
         _currentFileSize = currentFileSizeDownloaded;
         SetProgressBar(_totalFileSize == 0 ? _currentFileSize : (float)_currentFileSize / _totalFileSize);
         _fileProgressText?.sceneObject.SetActive(_totalFileSize != 0);
-        _fileProgressText?.text = Format(_fileProgressFormat, FormattingUtilities.BytesToMegabytes(_currentFileSize), _totalFileSizeFormatted);
+        _fileProgressText?.text = Format(_fileProgressFormat,
+            FormattingUtilities.BytesToMegabytes(_currentFileSize), _totalFileSizeFormatted);
     }
 
     public void SetProgressBar(float fraction, string progressText = "")

@@ -23,7 +23,8 @@ public sealed partial class Preloader
         bool hideCancel = false, bool useOkButton = true) =>
         Open(_errorDialog, title, content, okButtonText, cancelCallback, okCallback, hideCancel, useOkButton);
 
-    static void Open(BasicDialog dialog, string title, string content, string button, Action? onCancel, Action? onOk, bool hideCancel, bool useOkButton = true)
+    static void Open(BasicDialog dialog, string title, string content, string button,
+        Action? onCancel, Action? onOk, bool hideCancel, bool useOkButton = true)
     {
         dialog.sceneObject.SetActive(true);
         dialog.Initialize(title, content, button, onCancel, onOk, hideCancel, false, useOkButton);
@@ -50,7 +51,8 @@ public sealed partial class Preloader
         switch (exception)
         {
             case WebException or QNKWebRequestException:
-                ShowDialog("UPDATE!", "An update is required and download failed. Please make sure you are online and try again!", "TRY AGAIN",
+                ShowDialog("UPDATE!",
+                    "An update is required and download failed. Please make sure you are online and try again!", "TRY AGAIN",
                     BaseGameController.QuitGame, RetryAssetManager);
                 break;
             case MissingManifestResourceException:
@@ -115,7 +117,8 @@ public sealed partial class Preloader
 
     void ShowWifiRecommendationPopup()
     {
-        Open(_wifiDialog, _wifiDialogTitle, Format(_wifiDialogBody, FormattingUtilities.BytesToMegabytes(_totalFileSize)), "ACCEPT", null, BeginAssetBundleDownload, hideCancel: true);
+        Open(_wifiDialog, _wifiDialogTitle, Format(_wifiDialogBody, FormattingUtilities.BytesToMegabytes(_totalFileSize)),
+            "ACCEPT", null, BeginAssetBundleDownload, hideCancel: true);
         _wifiPopupOnScreen = true;
     }
 
@@ -184,7 +187,8 @@ public sealed partial class Preloader
         }
         _showIdTapCount = 0;
         StopRoutine(_showIdCountdown);
-        ShowDialog("CONTACT SUPPORT", "Sorry you are having trouble, tap below to contact support!", "CONTACT US", SetDialogInactive, HandleUserIDPressed);
+        ShowDialog("CONTACT SUPPORT", "Sorry you are having trouble, tap below to contact support!",
+            "CONTACT US", SetDialogInactive, HandleUserIDPressed);
     }
 
     IEnumerator ForgetTaps()

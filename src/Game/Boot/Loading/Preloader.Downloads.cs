@@ -29,7 +29,8 @@ public sealed partial class Preloader
             return;
         }
         BackendServiceCallManager.instance.GetServerMetadata(OnGetServerMetaData, OnGetServerMetaDataErrorHandler);
-        BackendServiceCallManager.instance.GetAssetVersion(PlayerID.GetPlayerID(), OnAssetVersionReceivedHandler, OnAssetVersionErrorHandler);
+        BackendServiceCallManager.instance.GetAssetVersion(PlayerID.GetPlayerID(),
+            OnAssetVersionReceivedHandler, OnAssetVersionErrorHandler);
     }
 
     static void OnGetServerMetaData(JsonData json)
@@ -88,7 +89,8 @@ public sealed partial class Preloader
             LogDownloadPromptVantryEvent("Download Prompt", size);
         }
         GameController.LogLoadFlowVantryEvent("assetDownloadStart");
-        _assetManagerDownloads!.DoDownloads(OnAssetManagerDownloaded, ShowErrorDialog, OnAssetManagerDownloadProgress, WaitOnWifiPopup(), null);
+        _assetManagerDownloads!.DoDownloads(OnAssetManagerDownloaded,
+            ShowErrorDialog, OnAssetManagerDownloadProgress, WaitOnWifiPopup(), null);
     }
 
     static void LogDownloadPromptVantryEvent(string actionName, long size) =>

@@ -4,7 +4,8 @@ namespace Gildenrow;
 public sealed partial class Preloader
 {
     string _insufficientRamDialogTitle = "", _insufficientRamDialogBody = "", _insufficientRamDialogConfirmation = "";
-    string _insufficientGraphicsDeviceDialogTitle = "", _insufficientGraphicsDeviceDialogBody = "", _insufficientGraphicsDeviceDialogConfirmation = "";
+    string _insufficientGraphicsDeviceDialogTitle = "", _insufficientGraphicsDeviceDialogBody = "",
+        _insufficientGraphicsDeviceDialogConfirmation = "";
     bool _isSpecDialogOpen;
 
     static bool IsNewClientVersion()
@@ -21,7 +22,8 @@ public sealed partial class Preloader
         yield return Warn(Constants.FORCE_FAIL_RAM_CHECK, MinimumSpecUtility.IsSystemRamSufficient(),
             () => new InsufficientMemoryException(Format(_insufficientRamDialogBody, MinimumSpecConstants.MINIMUM_RAM_MB)));
         yield return Warn(Constants.FORCE_FAIL_GRAPHICS_DEVICE_CHECK, MinimumSpecUtility.IsSystemGraphicsDeviceSufficient(),
-            () => new InsufficientGraphicsDeviceException(Format(_insufficientGraphicsDeviceDialogBody, MinimumSpecConstants.MINIMUM_OPEN_GL_GRAPHICS_LEVEL)));
+            () => new InsufficientGraphicsDeviceException(
+                Format(_insufficientGraphicsDeviceDialogBody, MinimumSpecConstants.MINIMUM_OPEN_GL_GRAPHICS_LEVEL)));
     }
 
     static bool IsForced(string check) => Preferences.GetNumber(check) == 1;
@@ -37,7 +39,8 @@ public sealed partial class Preloader
             yield return null;
     }
 
-    void ShowSpecDialog(string title, string body, string confirmation) => ShowDialog(title, body, confirmation, CloseSpecDialog, CloseSpecDialog);
+    void ShowSpecDialog(string title, string body, string confirmation) =>
+        ShowDialog(title, body, confirmation, CloseSpecDialog, CloseSpecDialog);
 
     void CloseSpecDialog()
     {

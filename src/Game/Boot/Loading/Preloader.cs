@@ -207,7 +207,8 @@ public sealed partial class Preloader : Component, IResettable
         while (!DataManager.instance.isLocalizationInitialized)
             yield return null;
         StartRoutine(TipsSequence(() => _exitTips));
-        while (!AssetManager.Instance.IsBundleLoaded(Constants.TEMPLATES_ASSET_BUNDLE_NAME) || !AssetManager.Instance.IsBundleLoaded(Constants.MATERIALS_ASSET_BUNDLE_NAME))
+        while (!AssetManager.Instance.IsBundleLoaded(Constants.TEMPLATES_ASSET_BUNDLE_NAME)
+            || !AssetManager.Instance.IsBundleLoaded(Constants.MATERIALS_ASSET_BUNDLE_NAME))
             yield return null;
 
         InitializeLoadingBars(0);
@@ -282,7 +283,8 @@ public sealed partial class Preloader : Component, IResettable
             Preferences.SetNumber(Constants.HAS_AUTHENTICATED, 1);
         });
         // Whoever is choosing between two saves has all the time they want.
-        for (var waited = 0f; race.waitForGameServices && (waited < LongestSignIn || IsOpen(_saveSelectionDialog)); waited += FrameTime.delta)
+        for (var waited = 0f; race.waitForGameServices
+            && (waited < LongestSignIn || IsOpen(_saveSelectionDialog)); waited += FrameTime.delta)
             yield return null;
     }
 

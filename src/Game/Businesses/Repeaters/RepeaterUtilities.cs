@@ -35,7 +35,8 @@ public static partial class RepeaterUtilities
 
     public static TimeSpan GetRepeaterTotalTime(RepeaterData repeaterData, int level) =>
         level < 1 ? repeaterData.baseCollectTime
-            : TimeSpan.FromMilliseconds(Math.Round(repeaterData.baseCollectTime.TotalMilliseconds / repeaterData.GetTimerReductionMultiplier(level)));
+            : TimeSpan.FromMilliseconds(
+                Math.Round(repeaterData.baseCollectTime.TotalMilliseconds / repeaterData.GetTimerReductionMultiplier(level)));
 
     public static TimeSpan GetRepeaterTotalTime(RepeaterData repeaterData, UserData.Content contentMode) =>
         GetRepeaterTotalTime(repeaterData, GetRepeater(repeaterData, contentMode)?.level ?? 0);
@@ -101,7 +102,8 @@ public static partial class RepeaterUtilities
 
     // Collecting
 
-    public static void TryCollectFromRepeater(RepeaterData repeaterData, UserData.Content contentMode, ILootSequenceOwner lootSequenceOwner) =>
+    public static void TryCollectFromRepeater(
+        RepeaterData repeaterData, UserData.Content contentMode, ILootSequenceOwner lootSequenceOwner) =>
         ServerSyncChecker.DoCallbackIfSynced(
             () => InternalTryCollectFromRepeater(repeaterData, contentMode, lootSequenceOwner),
             error =>
@@ -113,7 +115,8 @@ public static partial class RepeaterUtilities
             },
             showCollectFromRepeaterErrors);
 
-    public static void InternalTryCollectFromRepeater(RepeaterData repeaterData, UserData.Content contentMode, ILootSequenceOwner lootSequenceOwner)
+    public static void InternalTryCollectFromRepeater(
+        RepeaterData repeaterData, UserData.Content contentMode, ILootSequenceOwner lootSequenceOwner)
     {
         if (IsRepeaterReadyToCollect(repeaterData, contentMode))
             ForceCollectFromRepeater(repeaterData, contentMode, lootSequenceOwner);
@@ -123,7 +126,8 @@ public static partial class RepeaterUtilities
 
     /// <summary>The next cycle begins now; time that passed since the last one ended is lost.</summary>
     /// <param name="lootSequenceOwner">Where the reward is shown; none gives it without a show.</param>
-    public static void ForceCollectFromRepeater(RepeaterData repeaterData, UserData.Content contentMode, ILootSequenceOwner? lootSequenceOwner)
+    public static void ForceCollectFromRepeater(
+        RepeaterData repeaterData, UserData.Content contentMode, ILootSequenceOwner? lootSequenceOwner)
     {
         if (GetRepeater(repeaterData, contentMode) is not { } repeater)
             return;

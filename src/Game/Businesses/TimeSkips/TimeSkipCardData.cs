@@ -20,7 +20,9 @@ public class TimeSkipCardData : DataAsset
 }
 
 /// <summary>A time skip as it was offered: what it pays is fixed from then on.</summary>
-public record struct TimeSkipPurchase(TimeSkipCardData timeSkipCardData, ITimeSkipShardData? timeSkipShardData, double timeSkipRewardAmount);
+public record struct TimeSkipPurchase(
+    TimeSkipCardData timeSkipCardData, ITimeSkipShardData? timeSkipShardData, double timeSkipRewardAmount);
 
 /// <summary>A time skip on the store's shelf, with the shards that pay for it.</summary>
-public record struct TimeSkipStoreDisplayData(TimeSkipCardData timeSkipCardData, ITimeSkipShardData? timeSkipShardData, ShardCurrency shardCurrency);
+public record struct TimeSkipStoreDisplayData(
+    TimeSkipCardData timeSkipCardData, ITimeSkipShardData? timeSkipShardData, ShardCurrency shardCurrency);

@@ -8,7 +8,8 @@ public partial class TradeService
     bool IsCached(UserData.Content contentMode, int seasonIndex) =>
         _dynamicTradeDataCaches.TryGetValue(contentMode, out var cache) && cache.seasonIndex == seasonIndex;
 
-    public List<TradeData> GetTradeDataFromDynamicTradeData(UserData.Content contentMode, List<DynamicTradeData> rules, List<TradeData> statics)
+    public List<TradeData> GetTradeDataFromDynamicTradeData(
+        UserData.Content contentMode, List<DynamicTradeData> rules, List<TradeData> statics)
     {
         var seasonIndex = UserData.current!.GetUserProgressDataFromContent(contentMode)!.seasonIndex;
         if (!_dynamicTradeDataCaches.TryGetValue(contentMode, out var cache))

@@ -6,9 +6,11 @@ public sealed class BuyAutoCollectDialog : BusinessDialog, IConfirmPurchaseDialo
     const string MetFormat = "<#000000FF>{0}", UnmetFormat = "<#900000FF>{0}";
 
     SceneObject _businessHouse = null!, _businessIcon = null!, _checkBox = null!, _lockIcon = null!;
-    Text _headingText = null!, _requirementText = null!, _buyButtonText = null!, _buyCardsText = null!, _upgradeText = null!, _unlockText = null!, _lockedText = null!;
+    Text _headingText = null!, _requirementText = null!, _buyButtonText = null!,
+        _buyCardsText = null!, _upgradeText = null!, _unlockText = null!, _lockedText = null!;
     Button _buyButton = null!;
-    SceneObject _buyAutoCollectObject = null!, _buyCardsObject = null!, _upgradeObject = null!, _unlockObject = null!, _lockedObject = null!;
+    SceneObject _buyAutoCollectObject = null!, _buyCardsObject = null!,
+        _upgradeObject = null!, _unlockObject = null!, _lockedObject = null!;
     string _headingFormat = "{0}";
     float _storeScrollDelay = 0.5f;
 
@@ -99,15 +101,19 @@ public sealed class BuyAutoCollectDialog : BusinessDialog, IConfirmPurchaseDialo
 
     public void OpenUpgradeCharacterDialog()
     {
-        if (_characterData != null && UserData.current!.GetUpgradeableFromData(UpgradeableType.Character, _characterData) is Character character)
-            ScreenManager.instance.ShowDialogAsync<UpgradeCharacterCardDialog>("UpgradeCharacterCardDialogScroll", true, false, dialog => dialog.Show(character));
+        if (_characterData != null
+            && UserData.current!.GetUpgradeableFromData(UpgradeableType.Character, _characterData) is Character character)
+            ScreenManager.instance.ShowDialogAsync<UpgradeCharacterCardDialog>(
+                "UpgradeCharacterCardDialogScroll", true, false, dialog => dialog.Show(character));
         else
             Debug.LogError("Unable to find CHARACTER to display the correct UpgradeCharacterCardDialog");
         Close();
     }
 
-    public void GoToStoreTrunkSection() => GoTo(ScreenID.Store, screens => screens.storeScreen?.ScrollToTrunkList(_storeScrollDelay, CrateType.StoreLegendary));
-    public void GoToStoreCardsSection() => GoTo(ScreenID.Store, screens => screens.storeScreen?.ScrollToCharacterCardList(_storeScrollDelay));
+    public void GoToStoreTrunkSection() =>
+        GoTo(ScreenID.Store, screens => screens.storeScreen?.ScrollToTrunkList(_storeScrollDelay, CrateType.StoreLegendary));
+    public void GoToStoreCardsSection() =>
+        GoTo(ScreenID.Store, screens => screens.storeScreen?.ScrollToCharacterCardList(_storeScrollDelay));
 
     public void GoToCharacterUpgradeScreen()
     {

@@ -25,7 +25,8 @@ public class CostumeData : DataAsset, IProgressData, IPageable, ICostumeSkin, IV
     public virtual string description => _description.GetLocalized();
     public virtual LocalizableString localizableDisplayName => _displayName;
 
-    public List<CostumeBonusData> bonuses => _bonusesCache ??= _bonuses.Select(reference => reference.asset).OfType<CostumeBonusData>().ToList();
+    public List<CostumeBonusData> bonuses =>
+        _bonusesCache ??= _bonuses.Select(reference => reference.asset).OfType<CostumeBonusData>().ToList();
     public int bonusesCount => _bonuses.Count;
     public bool HasBonuses() => _bonuses.Count > 0;
 
@@ -38,7 +39,8 @@ public class CostumeData : DataAsset, IProgressData, IPageable, ICostumeSkin, IV
 
     public virtual bool IsUnlocked() => UserData.current?.IsUnlocked(UpgradeableType.Costume, this) ?? false;
     public virtual bool CanAwardCard(UserProgressData? userProgressData = null) => IsUnlocked();
-    public virtual bool CanUnlock() => UserData.current is { } user && user.seasonIndex >= _unlockSeason - 1 && !IsUnlocked() && !IsDefault();
+    public virtual bool CanUnlock() =>
+        UserData.current is { } user && user.seasonIndex >= _unlockSeason - 1 && !IsUnlocked() && !IsDefault();
     public bool IsDefault() => UserDataService.instance.IsCostumeDefault(this);
     public bool IsEquipped() => UserData.current?.IsCostumeEquipped(this) ?? false;
 

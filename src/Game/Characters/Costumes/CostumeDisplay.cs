@@ -53,7 +53,8 @@ public class CostumeDisplay : DataAsset
         return made;
     }
 
-    public static SceneObject? AddAndScaleTemplateToTransform(Template? template, SceneObject element, Vector2 forceScale, bool resetAnchors)
+    public static SceneObject? AddAndScaleTemplateToTransform(
+        Template? template, SceneObject element, Vector2 forceScale, bool resetAnchors)
     {
         var made = AddAndScaleTemplateToTransform(template, element, resetAnchors);
         if (made != null)

@@ -50,7 +50,8 @@ public static class ShardUtilities
             var service = ServiceLocator.instance.GetService<ShardService>();
             if (currency.amount < 1 || service?.GetShardData<ITimeSkipShardData>(currency) is not { timeSkipCardData: { } card } shardData)
                 continue;
-            var fallback = DataManager.instance.coreConfigurationData.timeSkipShardFallbackGeneratorAsset.GetFallbackForShardType(card.dataName);
+            var fallback =
+                DataManager.instance.coreConfigurationData.timeSkipShardFallbackGeneratorAsset.GetFallbackForShardType(card.dataName);
             SafeForDialogSequenceService.instance?.QueueSequence(new SafeForDialogSequenceData(
                 UserData.Content.Permanent, ScreenID.Map,
                 end => ScreenManager.instance.ShowTimeSkipShardCoversionDialog(shardData, fallback, _ => end())));

@@ -87,7 +87,8 @@ public sealed class CharacterScreen : ScreenBase
     {
         var subscribed = DataManager.instance.storeConfigurationData?.SubscriptionData
             .Select(subscription => subscription.AbstractCharacterDataForUnlocking).OfType<RepeaterData>().ToList() ?? [];
-        var owned = UserData.current!.characters!.Count + UserData.current.repeaters!.Count(repeater => !subscribed.Contains(repeater.repeaterData!));
+        var owned = UserData.current!.characters!.Count + UserData.current.repeaters!.Count(repeater =>
+            !subscribed.Contains(repeater.repeaterData!));
         return $"{owned}/{DataManager.instance.allCharacterDatas.Count(person => !person.isSubscriptionProduct)}";
     }
 
@@ -131,7 +132,8 @@ public sealed class CharacterScreen : ScreenBase
             yield return null;
         if (delay > 0)
             yield return new WaitSeconds(delay);
-        yield return ScrollRectUtility.ScrollToCenter(_screenScroller, _scrollCurve, target.placement.ToWorld(target.placement.rect.center));
+        yield return ScrollRectUtility.ScrollToCenter(_screenScroller,
+            _scrollCurve, target.placement.ToWorld(target.placement.rect.center));
     }
 
     /// <summary>Presentations wait until it is there. Whoever gives a callback lets them go on.</summary>
@@ -141,7 +143,8 @@ public sealed class CharacterScreen : ScreenBase
         SequenceService.instance.delaySequence = true;
         _scrollCompleteCallback = onScrollComplete ?? DoneScrolling;
         return _scrollingRoutine = StartRoutine(
-            ScrollRectUtility.ScrollToCenter(_screenScroller, _scrollCurve, target.placement.ToWorld(target.placement.rect.center), CompleteScroll));
+            ScrollRectUtility.ScrollToCenter(_screenScroller, _scrollCurve,
+                target.placement.ToWorld(target.placement.rect.center), CompleteScroll));
     }
 
     // Also when the player leaves: who waits for the scroll must not wait for ever.

@@ -30,7 +30,8 @@ public sealed class CharacterScreenList : Component
         _displaySlots.Clear();
     }
 
-    public CardDisplaySlot? GetCardDisplayFromAbstractCharacter(AbstractCharacterData data) => _displaySlots.Find(slot => slot.CharacterData == data);
+    public CardDisplaySlot? GetCardDisplayFromAbstractCharacter(AbstractCharacterData data) =>
+        _displaySlots.Find(slot => slot.CharacterData == data);
 
     /// <summary>Somebody of the player's own, or at least known by their clothes; somebody with shards; or a stranger.</summary>
     ObjectPool PoolFor(AbstractCharacterData data)

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>One thing that somebody or their costume makes better: what it is now, and what it is a level later when that is more.</summary>
+/// <summary>
+/// One thing that somebody or their costume makes better: what it is now, and what it is a level later when that is more.
+/// </summary>
 public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sprite? influence = null) : IPageable
 {
     public Sprite? icon { get; init; } = PerkIcon.Of(type);
@@ -12,7 +14,8 @@ public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sp
     public string sourceName { get; init; } = "";
     public bool isCostume { get; init; }
 
-    static readonly UpgradePerkType[] CharacterTypes = [UpgradePerkType.Payout, UpgradePerkType.TimerReduction, UpgradePerkType.Discount, UpgradePerkType.TapPower];
+    static readonly UpgradePerkType[] CharacterTypes = [UpgradePerkType.Payout,
+        UpgradePerkType.TimerReduction, UpgradePerkType.Discount, UpgradePerkType.TapPower];
     static readonly UpgradePerkType[] BusinessTypes = [UpgradePerkType.Payout, UpgradePerkType.TimerReduction];
 
     static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
@@ -49,13 +52,15 @@ public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sp
     static IEnumerable<PerkGain> OfRepeater(RepeaterData repeater, int level, int next)
     {
         var (reward, later) = (RepeaterUtilities.GetRepeaterReward(repeater, level), RepeaterUtilities.GetRepeaterReward(repeater, next));
-        var isBetter = later != null && reward != null && (later.GetType() != reward.GetType() || later.GetMaxRewardQuantity() > reward.GetMaxRewardQuantity());
+        var isBetter = later != null && reward != null
+            && (later.GetType() != reward.GetType() || later.GetMaxRewardQuantity() > reward.GetMaxRewardQuantity());
         yield return new(UpgradePerkType.Reward, Quantity(reward), isBetter ? Quantity(later) : null)
         {
             icon = RepeaterUtilities.GetRepeaterRewardIcon(repeater, level, UserDataService.instance.contentMode),
         };
 
-        var (time, shorter) = (RepeaterUtilities.GetRepeaterTotalTime(repeater, level), RepeaterUtilities.GetRepeaterTotalTime(repeater, next));
+        var (time, shorter) =
+            (RepeaterUtilities.GetRepeaterTotalTime(repeater, level), RepeaterUtilities.GetRepeaterTotalTime(repeater, next));
         yield return new(UpgradePerkType.TimerReduction, Write(time), shorter < time ? Write(shorter) : null)
         {
             icon = settings.artConfigurationData.timerRepeaterIcon,

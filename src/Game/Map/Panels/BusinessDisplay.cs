@@ -21,7 +21,8 @@ public sealed class BusinessDisplay : Component, IDuplicationListener
     public int level { get; private set; } = -1;
 
     public static BusinessDisplay GetBusinessDisplay(IBusinessSkin skin, Context context) =>
-        new SceneObject($"{skin.displayName} - BusinessDisplay").Add<BusinessDisplay>(display => (display._businessSkin, display._context) = (skin, context));
+        new SceneObject($"{skin.displayName} - BusinessDisplay").Add<BusinessDisplay>(display =>
+            (display._businessSkin, display._context) = (skin, context));
 
     public void SetLevel(int level)
     {
@@ -141,39 +142,5 @@ public sealed class BusinessDisplay : Component, IDuplicationListener
         }
         _currentReparentedItems.Clear();
         _staticItemsParent = null;
-    }
-}
-
-/// <summary>One house with all that can be switched about it.</summary>
-public sealed class BusinessLevelDisplay : Component
-{
-    List<BusinessSign> _signs = [];
-    List<Image> _additiveImages = [];
-    List<BusinessFootprintImage> _footPrints = [];
-    List<Component> _animators = [];
-    List<BusinessAnimation> _businessAnimations = [];
-
-    protected override void OnCreated()
-    {
-        _signs = GetAllInChildren<BusinessSign>(includeInactive: true);
-        _additiveImages = GetAllInChildren<Image>(includeInactive: true);
-        _footPrints = GetAllInChildren<BusinessFootprintImage>(includeInactive: true);
-        _animators = GetAllInChildren<Component>(includeInactive: true).FindAll(component => component is Animator or Lively);
-        _businessAnimations = GetAllInChildren<BusinessAnimation>(includeInactive: true);
-    }
-
-    public void SetSignOrientation(BusinessOrientation orientation) => _signs.ForEach(sign => sign.SetSign(orientation));
-    public void SetFootprintImages(bool isActive) => _footPrints.ForEach(print => print.Show(isActive));
-    public void SetAnimationsEnabled(bool isEnabled) => _animators.ForEach(animation => animation.enabled = isEnabled);
-    public void SetBusinessAnimationsEnabled(bool isEnabled) => _businessAnimations.ForEach(animation => animation.Run(isEnabled));
-    public IEnumerable<SceneObject> GetStaticItems() => _footPrints.Select(print => print.sceneObject);
-
-    public void SetAdditiveImageAlpha(float value)
-    {
-        foreach (var image in _additiveImages)
-        {
-            image.additive = value > 0;
-            image.colour = value > 0 ? Colour.White.WithAlpha(Math.Min(value, 1)) : Colour.White;
-        }
     }
 }

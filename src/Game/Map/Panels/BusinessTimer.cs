@@ -36,7 +36,8 @@ public sealed class BusinessTimer : MapItemTimer
 
     protected override bool hasPayout => IsMapItemBuilt();
 
-    protected override Sprite? GetMapItemIcon() => _business?.businessData is { } data ? (DataManager.instance.GetSkin(data) ?? data).smallIconSprite : null;
+    protected override Sprite? GetMapItemIcon() =>
+        _business?.businessData is { } data ? (DataManager.instance.GetSkin(data) ?? data).smallIconSprite : null;
     protected override double GetMapItemPayout() => _business?.GetCurrentPayout() ?? 0;
     protected override int GetMapItemLevel() => _business?.level ?? 0;
     protected override double GetTimerReductionMultiplier() => _business?.timerReductionMultiplier ?? 1;
@@ -45,7 +46,8 @@ public sealed class BusinessTimer : MapItemTimer
     protected override bool IsMapItemBuilt() => _business is { isBuilt: true };
     protected override bool IsTimerComplete() => _business?.IsIdleCurrencyWaiting() == true;
     protected override bool IsTimerInProgress() => _business?.IsProducing() == true;
-    protected override bool MapItemCanAutoComplete(double timerDuration) => _business is { hasAutoCollect: true } && timerDuration <= Business.MIN_COLLECTION_TIME;
+    protected override bool MapItemCanAutoComplete(double timerDuration) =>
+        _business is { hasAutoCollect: true } && timerDuration <= Business.MIN_COLLECTION_TIME;
     protected override bool HasValidStaticData() => _business?.businessData != null;
     protected override Sprite? GetLootRewardIcon() => PerkIcon.Of(UpgradePerkType.Payout);
 

@@ -15,7 +15,8 @@ public sealed class MapPanelBusinessUpgradeController : Component
         if (_currentAnimatedBusiness == null)
         {
             var data = panel.businessData!;
-            _currentAnimatedBusiness = BusinessDisplay.GetBusinessDisplay(DataManager.instance.GetSkin(data) ?? data, BusinessDisplay.Context.MapScreen);
+            _currentAnimatedBusiness = BusinessDisplay.GetBusinessDisplay(
+                DataManager.instance.GetSkin(data) ?? data, BusinessDisplay.Context.MapScreen);
             _currentAnimatedBusiness.sceneObject.SetParent(panel.businessContainer);
             _currentAnimatedBusiness.SetLevel(panel.business is { isBuilt: true } business ? business.GetUpgradeLevel() : 0);
         }
@@ -34,7 +35,8 @@ public sealed class MapPanelBusinessUpgradeController : Component
         if (_currentAnimatedBusiness is not { } house)
             yield break;
         house.SetLevel(formerLevel);
-        yield return house.AnimateToLevel(level, DataManager.instance.coreConfigurationData.artConfigurationData.businessDisplayConfiguration);
+        yield return house.AnimateToLevel(
+            level, DataManager.instance.coreConfigurationData.artConfigurationData.businessDisplayConfiguration);
     }
 
     public void FinishUpgrade(int level, bool isBuilt)

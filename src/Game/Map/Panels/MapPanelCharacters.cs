@@ -78,7 +78,8 @@ public sealed class MapPanelCharacters : Component
     public Image? GetNthCharacterImage(int n) => places.ElementAtOrDefault(n);
 
     /// <summary>The place of somebody who works here; none for those who aren't shown.</summary>
-    public Image? GetPlaceOf(CharacterData character) => workers?.IndexOf(character) is { } place and >= 0 ? GetNthCharacterImage(place) : null;
+    public Image? GetPlaceOf(CharacterData character) =>
+        workers?.IndexOf(character) is { } place and >= 0 ? GetNthCharacterImage(place) : null;
 
     public void RefreshTrade()
     {

@@ -44,7 +44,8 @@ public sealed partial class MapPanelItem : ILootSequenceOwner
         {
             ShowHeldStep();
             UserDataService.instance.CloseCrate(crate.crateType);
-            Vantry.Instance.SendEvent(new TrunkOpenedEvent(skin.displayName, $"Breakpoint: {breakpoint.level}", crate.crateType.ToString(), crate.name, 0, rewards));
+            Vantry.Instance.SendEvent(new TrunkOpenedEvent(skin.displayName,
+                $"Breakpoint: {breakpoint.level}", crate.crateType.ToString(), crate.name, 0, rewards));
         }
         if (_business is { hasReachedMaxCustomers: true } && !startedMaxCustomerSequence)
             yield return MaxCustomerBreakpointSequence(breakpoint);

@@ -49,7 +49,8 @@ public sealed partial class MapPanelItem
         if (showsDebugText && business.hasAutoCollect)
         {
             var perSecond = business.GetCurrentIdleCurrencyPerSecond();
-            _debugText?.text = $"{FormattingUtilities.GetFormattedNumber(perSecond, includeSymbol: false)} {FormattingUtilities.GetSymbol(perSecond, true)} $/s";
+            _debugText?.text = $"{FormattingUtilities.GetFormattedNumber(perSecond, includeSymbol: false)} "
+                + $"{FormattingUtilities.GetSymbol(perSecond, true)} $/s";
         }
     }
 
@@ -135,7 +136,8 @@ public sealed partial class MapPanelItem
         var affordable = MultiBuyService.GetNumberAvailableLevelUps(MultiBuyService.instance.multiBuyState, business, true);
         _levelProgressBar.progress = business.NextBreakpointProgressRatio();
         _levelAddedCustomerProgressBar.progress = business.NextBreakpointProgressRatioWithAddedCustomers(affordable);
-        if (_levelAddedCustomerProgressBar.progress >= 1 && !business.hasReachedMaxCustomers && _mainSignAnimator is { currentState: not "MainSignPulse" } sign)
+        if (_levelAddedCustomerProgressBar.progress >= 1 && !business.hasReachedMaxCustomers
+            && _mainSignAnimator is { currentState: not "MainSignPulse" } sign)
             sign.Play("MainSignPulse");
     }
 

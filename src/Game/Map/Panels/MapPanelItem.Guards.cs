@@ -59,7 +59,8 @@ public sealed partial class MapPanelItem : ICameraCrewParent
     public bool IsCameraCrewAssigned() => _cameraCrew != null;
 
     public bool IsAvailableForCameraCrew() =>
-        _cameraCrewParent != null && AutomatedBusinessTraveller.instance is { } traveller && !traveller.IsAnimatingOnBusiness(businessData!);
+        _cameraCrewParent != null && AutomatedBusinessTraveller.instance is { } traveller
+            && !traveller.IsAnimatingOnBusiness(businessData!);
 
     public void AssignCameraCrew(SoftCurrencyAdCameraCrew crew)
     {

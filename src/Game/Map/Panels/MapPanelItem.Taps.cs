@@ -3,11 +3,13 @@ namespace Gildenrow;
 // What the player presses. Goals press the same.
 public sealed partial class MapPanelItem
 {
-    static bool mayPress => HudManager.instance is not { canUseScreenButtons: false } && ScreenManager.instance is not { inCharacterRevealSequence: true };
+    static bool mayPress =>
+        HudManager.instance is not { canUseScreenButtons: false } && ScreenManager.instance is not { inCharacterRevealSequence: true };
 
     public void BuyButtonTapped()
     {
-        if (_business is not { } business || !mayPress || ScreenManager.instance is { inBusinessSparkleSequence: true } || mapScreen.businessSparkleSequenceActive)
+        if (_business is not { } business || !mayPress || ScreenManager.instance is { inBusinessSparkleSequence: true }
+            || mapScreen.businessSparkleSequenceActive)
             return;
         Play(sounds => sounds.businessUpgrade);
         if (business.purchased)
@@ -38,7 +40,8 @@ public sealed partial class MapPanelItem
         business.CollectProduction(false);
         var amount = business.GetCurrentPayout();
         var service = UserDataService.instance;
-        service.AddCurrency(UserData.Currency.Cash, false, amount: amount, forceContentType: businessData?.collectionMode ?? UserData.Content.None);
+        service.AddCurrency(UserData.Currency.Cash, false, amount: amount,
+            forceContentType: businessData?.collectionMode ?? UserData.Content.None);
         var group = service.AddCurrencyOffset(UserData.Currency.Cash, -amount);
         var from = _collectButton.placement.worldPosition;
         LootExplosion.Explode(LootType.cash, amount, new(from.X, from.Y, 0, "Products"), new(false, "", ""), new(true, group),

@@ -196,7 +196,8 @@ public sealed partial class MapPanelItem : Component
 
     // People
 
-    public bool ContainsCharacter(CharacterData character) => DataManager.instance.GetAssociatedCharacters(businessData!)?.Contains(character) == true;
+    public bool ContainsCharacter(CharacterData character) =>
+        DataManager.instance.GetAssociatedCharacters(businessData!)?.Contains(character) == true;
     public List<SceneObject> GetCharacterObjects() => _characters.GetCharacterImages();
 
     public void RevealCharacter(CharacterData character)

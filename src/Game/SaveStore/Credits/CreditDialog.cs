@@ -26,7 +26,8 @@ public sealed class CreditDialog : BaseCreditDialog
             if (credit is AvatarCredit { GetAvatarData: { } avatar })
                 Stage.Create<AvatarCreditDialogItem>(_avatarCreditItemTemplate, _creditItemContainer).Setup(credit.GetCreditText(), avatar);
             else
-                Stage.Create<CreditDialogItem>(_creditItemTemplate, _creditItemContainer).Setup(credit.GetCreditText(), credit.GetCreditIcon());
+                Stage.Create<CreditDialogItem>(_creditItemTemplate, _creditItemContainer)
+                    .Setup(credit.GetCreditText(), credit.GetCreditIcon());
         }
         // A large gift scrolls, so that the button stays in reach; a row cut short shows that there is more.
         _creditItemContainer.placement.LayoutNow();

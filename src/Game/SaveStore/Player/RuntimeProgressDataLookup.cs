@@ -6,10 +6,12 @@ public sealed class RuntimeProgressDataLookup : IProgressDataManager
     public List<IShardData?> GetShardData() =>
         [.. ServiceLocator.instance.GetService<ShardService>()!.shards.Select(shard => shard.shardData)];
 
-    public T? GetDataFromDataName<T>(UpgradeableType upgradeableType, string name, UserData.Content contentMode) where T : class, IProgressData =>
+    public T? GetDataFromDataName<T>(UpgradeableType upgradeableType, string name, UserData.Content contentMode)
+        where T : class, IProgressData =>
         DataManager.instance.GetDataFromDataName<T>(upgradeableType, name, contentMode);
 
-    public T? GetDataFromCardType<T>(UpgradeableType upgradeableType, string cardType, UserData.Content contentMode) where T : class, IProgressData =>
+    public T? GetDataFromCardType<T>(UpgradeableType upgradeableType, string cardType, UserData.Content contentMode)
+        where T : class, IProgressData =>
         DataManager.instance.GetDataFromCardType<T>(upgradeableType, cardType, contentMode);
 
     public T? GetData<T>(UpgradeableType upgradeableType, string name, UserData.Content contentMode) where T : class, IProgressData =>

@@ -21,7 +21,8 @@ public sealed partial class UserData
     public void AddUpgradeable(IUpgradeable upgradeable, bool refreshStoreState, string source, string subsource) =>
         AddUpgradeable(upgradeable, refreshStoreState, source, subsource, currentUserDataProgress);
 
-    public void AddUpgradeable(IUpgradeable upgradeable, bool refreshStoreState, string source, string subsource, UserProgressData? userProgressData)
+    public void AddUpgradeable(
+        IUpgradeable upgradeable, bool refreshStoreState, string source, string subsource, UserProgressData? userProgressData)
     {
         switch (upgradeable.GetUpgradeableType())
         {
@@ -51,7 +52,8 @@ public sealed partial class UserData
     public T? GetUpgradeableFromData<T>(IProgressData? data, UserProgressData? userProgressData = null) where T : class, IUpgradeable =>
         GetUpgradeableFromData(data, userProgressData) as T;
 
-    public T? GetUpgradeableFromData<T>(UpgradeableType type, IProgressData? data, UserProgressData? userProgressData = null) where T : class, IUpgradeable =>
+    public T? GetUpgradeableFromData<T>(UpgradeableType type, IProgressData? data, UserProgressData? userProgressData = null)
+        where T : class, IUpgradeable =>
         GetUpgradeableFromData(type, data, userProgressData) as T;
 
     public IUpgradeable? GetUpgradeableFromCardType(string? cardType, UserProgressData? userProgressData = null) =>
@@ -66,7 +68,8 @@ public sealed partial class UserData
     public List<IUpgradeable>? GetUpgradeables(Func<IUpgradeable, bool> predicate, UserProgressData? userProgressData = null) =>
         OrActive(userProgressData)?.GetUpgradeables(predicate);
 
-    public List<IUpgradeable>? GetUpgradeables(UpgradeableType type, Func<IUpgradeable, bool> predicate, UserProgressData? userProgressData = null) =>
+    public List<IUpgradeable>? GetUpgradeables(
+        UpgradeableType type, Func<IUpgradeable, bool> predicate, UserProgressData? userProgressData = null) =>
         OrActive(userProgressData)?.GetUpgradeables(type, predicate);
 
     public bool IsUnlocked(IProgressData? dataAsset, UserProgressData? userProgressData = null) =>

@@ -48,7 +48,11 @@ public sealed partial class UserData
     public bool isFirstStart { get => active.isFirstStart; set => active.isFirstStart = value; }
     public bool isLastSeason { get => active.isLastSeason; set => active.isLastSeason = value; }
     public DateTime lastCrateCollectTime { get => active.lastCrateCollectTime; set => active.lastCrateCollectTime = value; }
-    public bool didPurchaseFirstTimeBuyerPack { get => active.didPurchaseFirstTimeBuyerPack; set => active.didPurchaseFirstTimeBuyerPack = value; }
+    public bool didPurchaseFirstTimeBuyerPack
+    {
+        get => active.didPurchaseFirstTimeBuyerPack;
+        set => active.didPurchaseFirstTimeBuyerPack = value;
+    }
     public GoalState easyGoalState { get => active.easyGoalState; set => active.easyGoalState = value; }
     public GoalState mediumGoalState { get => active.mediumGoalState; set => active.mediumGoalState = value; }
     public GoalState hardGoalState { get => active.hardGoalState; set => active.hardGoalState = value; }
@@ -58,9 +62,21 @@ public sealed partial class UserData
     public double idleCurrencyWhileAway { get => active.cashWhileAway; set => active.cashWhileAway = value; }
     public DateTime lastStartTime { get => active.lastStartTime; set => active.lastStartTime = value; }
     public DateTime startTime { get => active.startTime; set => active.startTime = value; }
-    public DateTime lastPermanentProgressActiveTime { get => permanentUserDataProgress!.lastActiveTime; set => permanentUserDataProgress!.lastActiveTime = value; }
-    public DateTime lastEventProgressActiveTime { get => eventUserDataProgress!.lastActiveTime; set => eventUserDataProgress!.lastActiveTime = value; }
-    public NotificationState? notificationState { get => permanentUserDataProgress?.notificationState; set => active.notificationState = value!; }
+    public DateTime lastPermanentProgressActiveTime
+    {
+        get => permanentUserDataProgress!.lastActiveTime;
+        set => permanentUserDataProgress!.lastActiveTime = value;
+    }
+    public DateTime lastEventProgressActiveTime
+    {
+        get => eventUserDataProgress!.lastActiveTime;
+        set => eventUserDataProgress!.lastActiveTime = value;
+    }
+    public NotificationState? notificationState
+    {
+        get => permanentUserDataProgress?.notificationState;
+        set => active.notificationState = value!;
+    }
 
     public IReadOnlyList<Business>? businesses => currentUserDataProgress?.businesses;
     public IReadOnlyList<Character>? characters => currentUserDataProgress?.characters;

@@ -39,36 +39,124 @@ public sealed partial class UserData : ObservedObject, IEconomyBindingProvider, 
     void IResettable.Reset() => currentUserDataProgress = null;
 
     public string clientVersion { get => GetProperty(Machine.appVersion, "clientVersion"); set => SetProperty(value, "clientVersion"); }
-    public ScreenID lastScreenID { get => (ScreenID)GetProperty((int)ScreenID.Map, "lastScreenID"); set => SetPropertyAndNotify((int)value, "lastScreenID"); }
+    public ScreenID lastScreenID
+    {
+        get => (ScreenID)GetProperty((int)ScreenID.Map, "lastScreenID");
+        set => SetPropertyAndNotify((int)value, "lastScreenID");
+    }
     public bool limitAppEventUsage { get => GetProperty(false, "limitAppEventUsage"); set => SetProperty(value, "limitAppEventUsage"); }
     public bool rateGameReminder { get => GetProperty(true, "rateGameReminder"); set => SetPropertyAndNotify(value, "rateGameReminder"); }
-    public bool hasSeenCostumeFTUE { get => GetProperty(false, "hasSeenCostumeFTUE"); set => SetPropertyAndNotify(value, "hasSeenCostumeFTUE"); }
-    public bool hasSeenShardsFTUE { get => GetProperty(false, "hasSeenShardsFTUE"); set => SetPropertyAndNotify(value, "hasSeenShardsFTUE"); }
-    public bool hasSeenRepeatersFTUE { get => GetProperty(false, "hasSeenCollectorsFTUE"); set => SetPropertyAndNotify(value, "hasSeenCollectorsFTUE"); }
-    public bool hasSeenRewardedLeaderboardFTUE { get => GetProperty(false, "hasSeenRewardedLeaderboardFTUE"); set => SetPropertyAndNotify(value, "hasSeenRewardedLeaderboardFTUE"); }
-    public bool hasSeenLoginRewardFTUE { get => GetProperty(false, "hasSeenLoginRewardFTUE"); set => SetPropertyAndNotify(value, "hasSeenLoginRewardFTUE"); }
-    public bool hasSeenPlayerProfileFTUE { get => GetProperty(false, "hasSeenPlayerProfileFTUE"); set => SetPropertyAndNotify(value, "hasSeenPlayerProfileFTUE"); }
-    public bool hasClaimedFTUEFreeRename { get => GetProperty(false, "hasClaimedFTUEFreeRaname"); set => SetPropertyAndNotify(value, "hasClaimedFTUEFreeRaname"); }
-    public bool hasClaimedFreeReward { get => GetProperty(false, "hasClaimedFreeReward"); set => SetPropertyAndNotify(value, "hasClaimedFreeReward"); }
-    public bool havePromptedForGameServiceLogin { get => GetProperty(false, "havePromptedForGameServiceLogin"); set => SetProperty(value, "havePromptedForGameServiceLogin"); }
+    public bool hasSeenCostumeFTUE
+    {
+        get => GetProperty(false, "hasSeenCostumeFTUE");
+        set => SetPropertyAndNotify(value, "hasSeenCostumeFTUE");
+    }
+    public bool hasSeenShardsFTUE
+    {
+        get => GetProperty(false, "hasSeenShardsFTUE");
+        set => SetPropertyAndNotify(value, "hasSeenShardsFTUE");
+    }
+    public bool hasSeenRepeatersFTUE
+    {
+        get => GetProperty(false, "hasSeenCollectorsFTUE");
+        set => SetPropertyAndNotify(value, "hasSeenCollectorsFTUE");
+    }
+    public bool hasSeenRewardedLeaderboardFTUE
+    {
+        get => GetProperty(false, "hasSeenRewardedLeaderboardFTUE");
+        set => SetPropertyAndNotify(value, "hasSeenRewardedLeaderboardFTUE");
+    }
+    public bool hasSeenLoginRewardFTUE
+    {
+        get => GetProperty(false, "hasSeenLoginRewardFTUE");
+        set => SetPropertyAndNotify(value, "hasSeenLoginRewardFTUE");
+    }
+    public bool hasSeenPlayerProfileFTUE
+    {
+        get => GetProperty(false, "hasSeenPlayerProfileFTUE");
+        set => SetPropertyAndNotify(value, "hasSeenPlayerProfileFTUE");
+    }
+    public bool hasClaimedFTUEFreeRename
+    {
+        get => GetProperty(false, "hasClaimedFTUEFreeRaname");
+        set => SetPropertyAndNotify(value, "hasClaimedFTUEFreeRaname");
+    }
+    public bool hasClaimedFreeReward
+    {
+        get => GetProperty(false, "hasClaimedFreeReward");
+        set => SetPropertyAndNotify(value, "hasClaimedFreeReward");
+    }
+    public bool havePromptedForGameServiceLogin
+    {
+        get => GetProperty(false, "havePromptedForGameServiceLogin");
+        set => SetProperty(value, "havePromptedForGameServiceLogin");
+    }
     public string dazeVodazTestGroup { get => GetProperty("", "dazeVodazTestGroup"); set => SetProperty(value, "dazeVodazTestGroup"); }
     public string dazeVodazTestName { get => GetProperty("", "dazeVodazTestName"); set => SetProperty(value, "dazeVodazTestName"); }
-    public DateTime nextEventStartTime { get => GetProperty(DateTime.MinValue, "nextEventStartTime"); set => SetPropertyAndNotify(value, "nextEventStartTime"); }
-    public DateTime nextEventEndTime { get => GetProperty(DateTime.MinValue, "nextEventEndTime"); set => SetPropertyAndNotify(value, "nextEventEndTime"); }
-    public bool forceDebugEventTimes { get => GetProperty(false, "forceDebugEventTimes"); set => SetProperty(value, "forceDebugEventTimes"); }
+    public DateTime nextEventStartTime
+    {
+        get => GetProperty(DateTime.MinValue, "nextEventStartTime");
+        set => SetPropertyAndNotify(value, "nextEventStartTime");
+    }
+    public DateTime nextEventEndTime
+    {
+        get => GetProperty(DateTime.MinValue, "nextEventEndTime");
+        set => SetPropertyAndNotify(value, "nextEventEndTime");
+    }
+    public bool forceDebugEventTimes
+    {
+        get => GetProperty(false, "forceDebugEventTimes");
+        set => SetProperty(value, "forceDebugEventTimes");
+    }
     public string playerProfileName { get => GetProperty("", "playerProfileName"); set => SetProperty(value, "playerProfileName"); }
-    public bool offerwallSaleHasBeenSeen { get => GetProperty(false, "offerwallSaleHasBeenSeen"); set => SetPropertyAndNotify(value, "offerwallSaleHasBeenSeen"); }
-    public double totalOfferwallCreditsClaimed { get => GetProperty(0.0, "totalOfferwallCreditsClaimed"); set => SetPropertyAndNotify(value, "totalOfferwallCreditsClaimed"); }
+    public bool offerwallSaleHasBeenSeen
+    {
+        get => GetProperty(false, "offerwallSaleHasBeenSeen");
+        set => SetPropertyAndNotify(value, "offerwallSaleHasBeenSeen");
+    }
+    public double totalOfferwallCreditsClaimed
+    {
+        get => GetProperty(0.0, "totalOfferwallCreditsClaimed");
+        set => SetPropertyAndNotify(value, "totalOfferwallCreditsClaimed");
+    }
 
-    public UserStatsState userStatsState { get => State<UserStatsState>("userStatsState"); set => SetPropertyAndNotify(value, "userStatsState"); }
-    public OneTimeOffersState oneTimeOffersState { get => State<OneTimeOffersState>("oneTimeOffersState"); set => SetPropertyAndNotify(value, "oneTimeOffersState"); }
-    public FacebookConnectState facebookConnectState { get => State<FacebookConnectState>("facebookConnectState"); set => SetPropertyAndNotify(value, "facebookConnectState"); }
-    public EventServerCache eventServerCache { get => State<EventServerCache>("eventServerCache"); set => SetPropertyAndNotify(value, "eventServerCache"); }
-    public EventSummaryState eventSummaryState { get => State<EventSummaryState>("eventSummaryState"); set => SetPropertyAndNotify(value, "eventSummaryState"); }
+    public UserStatsState userStatsState
+    {
+        get => State<UserStatsState>("userStatsState");
+        set => SetPropertyAndNotify(value, "userStatsState");
+    }
+    public OneTimeOffersState oneTimeOffersState
+    {
+        get => State<OneTimeOffersState>("oneTimeOffersState");
+        set => SetPropertyAndNotify(value, "oneTimeOffersState");
+    }
+    public FacebookConnectState facebookConnectState
+    {
+        get => State<FacebookConnectState>("facebookConnectState");
+        set => SetPropertyAndNotify(value, "facebookConnectState");
+    }
+    public EventServerCache eventServerCache
+    {
+        get => State<EventServerCache>("eventServerCache");
+        set => SetPropertyAndNotify(value, "eventServerCache");
+    }
+    public EventSummaryState eventSummaryState
+    {
+        get => State<EventSummaryState>("eventSummaryState");
+        set => SetPropertyAndNotify(value, "eventSummaryState");
+    }
     public NFTState nftState { get => State<NFTState>("nftState"); set => SetPropertyAndNotify(value, "nftState"); }
     public Shards shards { get => State<Shards>(OldShards); set => SetProperty(value, OldShards); }
-    public ShardCurrencies fallbackShardCurrencies { get => State<ShardCurrencies>("fallbackShardCurrencies"); set => SetProperty(value, "fallbackShardCurrencies"); }
-    public SubscriptionSavedData subscriptionSavedData { get => State<SubscriptionSavedData>("subscriptionSavedData"); set => SetProperty(value, "subscriptionSavedData"); }
+    public ShardCurrencies fallbackShardCurrencies
+    {
+        get => State<ShardCurrencies>("fallbackShardCurrencies");
+        set => SetProperty(value, "fallbackShardCurrencies");
+    }
+    public SubscriptionSavedData subscriptionSavedData
+    {
+        get => State<SubscriptionSavedData>("subscriptionSavedData");
+        set => SetProperty(value, "subscriptionSavedData");
+    }
     public GSObjectDictionary<string, double> totalOfferwallCreditsClaimedDictionary
     {
         get => State<GSObjectDictionary<string, double>>("totalOfferwallCreditsClaimedDictionary");

@@ -136,7 +136,8 @@ public sealed partial class UserDataService
     }
 
     static void TrackSeasonFirebase(UserData userData) => FirebaseAnalytics.LogEvent("season",
-        (FirebaseAnalytics.ParameterLevel, userData.seasonIndex + 1), ("softCurrency", userData.softCurrency), ("dazeVodaz", userData.dazeVodaz));
+        (FirebaseAnalytics.ParameterLevel, userData.seasonIndex + 1),
+        ("softCurrency", userData.softCurrency), ("dazeVodaz", userData.dazeVodaz));
 
     static void TrackEventStartFirebase() => FirebaseAnalytics.LogEvent("firstStart",
         ("eventId", eventID), ("lastSessionTimestamp", TimeUtils.GetUnixTimeStampInSeconds()),

@@ -3,7 +3,8 @@ namespace Gildenrow;
 // Every change of a balance that the player should be able to trace goes through here, with where it came from.
 public sealed partial class UserDataService
 {
-    /// <param name="forceContentType">The content whose balance changes; none means the active one. Daze coins belong to the account.</param>
+    /// <param name="forceContentType">The content whose balance changes; none means the active one.
+    /// Daze coins belong to the account.</param>
     public void AddCurrency(UserData.Currency currencyType, bool sendVantryEvent, string source = "", string subSource = "",
         string itemType = "", string itemSubType = "", string itemName = "", double amount = 0, string itemDisplayName = "",
         int numPurchases = 0, int itemCountPerPurchase = 0, UserData.Content forceContentType = UserData.Content.None)
@@ -24,7 +25,8 @@ public sealed partial class UserDataService
         if (isEvent)
             subSource = source == "Trade" ? eventID + " | " + subSource : string.IsNullOrEmpty(subSource) ? eventID : subSource;
         var vantryEvent = new ZRWCurrencyEvent();
-        vantryEvent.AddCurrencyIn(currencyType, amount, source, subSource, itemType, itemSubType, itemName, numPurchases, itemCountPerPurchase, itemDisplayName, isEvent);
+        vantryEvent.AddCurrencyIn(currencyType, amount, source, subSource, itemType,
+            itemSubType, itemName, numPurchases, itemCountPerPurchase, itemDisplayName, isEvent);
         Vantry.Instance.SendEvent(vantryEvent);
     }
 
@@ -52,7 +54,8 @@ public sealed partial class UserDataService
         if (contentMode == UserData.Content.TimeLimitedEvent)
             subSource = eventID;
         var vantryEvent = new ZRWCurrencyEvent();
-        vantryEvent.AddCurrencyOut(currencyType, amount, source, subSource, itemType, itemSubType, itemName, numPurchases, itemCountPerPurchase, itemDisplayName, isEvent);
+        vantryEvent.AddCurrencyOut(currencyType, amount, source, subSource, itemType,
+            itemSubType, itemName, numPurchases, itemCountPerPurchase, itemDisplayName, isEvent);
         Vantry.Instance.SendEvent(vantryEvent);
     }
 

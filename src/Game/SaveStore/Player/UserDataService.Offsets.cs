@@ -32,7 +32,8 @@ public sealed partial class UserDataService
     }
 
     public double GetCurrencyOffset(UserData.Currency currencyType, UserData.Content contentMode) =>
-        _currencyOffsets.Values.Where(offset => offset.currencyType == currencyType && offset.contentMode == contentMode).Sum(offset => offset.amount);
+        _currencyOffsets.Values.Where(offset => offset.currencyType == currencyType && offset.contentMode == contentMode)
+            .Sum(offset => offset.amount);
 
     /// <summary>What the bars show.</summary>
     public double GetCurrencyQuantityWithOffset(UserData.Currency currencyType) =>

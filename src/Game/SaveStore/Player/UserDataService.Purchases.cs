@@ -16,7 +16,8 @@ public sealed partial class UserDataService
         var source = $"Bought {type} Card";
         storeState!.AddCardPurchase(data);
         if (price.currency == UserData.Currency.Liquor)
-            RemoveCurrency(price.currency, true, source, itemType: type.ToLowerInvariant(), itemName: displayName, amount: price.cost, numPurchases: 1);
+            RemoveCurrency(price.currency, true, source, itemType: type.ToLowerInvariant(),
+                itemName: displayName, amount: price.cost, numPurchases: 1);
         else
             RemoveCurrency(price.currency, true, "Store", displayName, amount: price.cost);
 
@@ -47,7 +48,8 @@ public sealed partial class UserDataService
         }
     }
 
-    /// <param name="currencyOffsetGroupId">Holds the liquor back from the display until its loot has landed; -1 when the player can't pay.</param>
+    /// <param name="currencyOffsetGroupId">Holds the liquor back from the display until its loot has landed;
+    /// -1 when the player can't pay.</param>
     public void TryPurchaseSoftCurrency(StoreSoftCurrencyCardData softCurrencyCardData, out int currencyOffsetGroupId)
     {
         currencyOffsetGroupId = CurrencyOffset.NO_GROUP_ID;
@@ -81,7 +83,8 @@ public sealed partial class UserDataService
         return new TimeSkipPurchase(timeSkipCardData, timeSkipShardData, GetTimeSkipRewardAmount(finishingTime));
     }
 
-    /// <param name="currencyOffsetGroupId">Holds the cash back from the display until its loot has landed; -1 when the player can't pay.</param>
+    /// <param name="currencyOffsetGroupId">Holds the cash back from the display until its loot has landed;
+    /// -1 when the player can't pay.</param>
     public void TryPurchaseTimeSkip(TimeSkipPurchase timeSkipPurchase, out int currencyOffsetGroupId)
     {
         currencyOffsetGroupId = CurrencyOffset.NO_GROUP_ID;

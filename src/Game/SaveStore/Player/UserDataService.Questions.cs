@@ -7,7 +7,8 @@ public sealed partial class UserDataService
     {
         if (tradeData.takesAsset is { } asset)
             return (cards?.GetCardAmount(asset.GetLegacyCardType()) ?? 0) >= (int)tradeData.takesQuantity;
-        return tradeData.takesCurrency == UserData.Currency.None || user.GetCurrencyQuantity(tradeData.takesCurrency) >= tradeData.takesQuantity;
+        return tradeData.takesCurrency == UserData.Currency.None
+            || user.GetCurrencyQuantity(tradeData.takesCurrency) >= tradeData.takesQuantity;
     }
 
     public bool IsCostumeDefault(CostumeData costumeData) =>
@@ -31,7 +32,8 @@ public sealed partial class UserDataService
     }
 
     /// <summary>The costumes that may get cards, in the order of who wears them; none where the progression doesn't hold one.</summary>
-    public List<Costume?> GetCostumesThatCanReceiveCards(UpgradeableType upgradeableType) => GetCostumesThatCanReceiveCards(upgradeableType, contentMode);
+    public List<Costume?> GetCostumesThatCanReceiveCards(UpgradeableType upgradeableType) =>
+        GetCostumesThatCanReceiveCards(upgradeableType, contentMode);
 
     public List<Costume?> GetCostumesThatCanReceiveCards(UpgradeableType upgradeableType, UserData.Content contentMode)
     {
@@ -55,7 +57,9 @@ public sealed partial class UserDataService
     {
         if (SeasonService.instance.currentSeasonData is not { } season)
             return false;
-        foreach (var (goals, lane) in new[] { (season.easyGoals, user.easyGoalState), (season.mediumGoals, user.mediumGoalState), (season.hardGoals, user.hardGoalState) })
+        foreach (var (goals, lane) in
+            new[] { (season.easyGoals, user.easyGoalState), (season.mediumGoals,
+                user.mediumGoalState), (season.hardGoals, user.hardGoalState) })
         {
             var index = goals.IndexOf(goalTargetData);
             if (index >= 0)
@@ -75,7 +79,8 @@ public sealed partial class UserDataService
     public int GetGoalCharacterUpgradesCompleted(GoalTargetData goal) => LaneOf(goal)?.characterUpgradesCompleted ?? 0;
     public int GetGoalCollectFromRepeaterCount(GoalTargetData goal) => LaneOf(goal)?.collectFromRepeatersCount ?? 0;
     public int GetGoalCustomersPurchased(GoalTargetData goal) => LaneOf(goal)?.customersPurchased ?? 0;
-    public int GetCrateTypeAmount(GoalTargetData goal, CrateType crateType) => LaneOf(goal)?.cratesOpened.GetCrateTypeAmount(crateType) ?? 0;
+    public int GetCrateTypeAmount(GoalTargetData goal, CrateType crateType) =>
+        LaneOf(goal)?.cratesOpened.GetCrateTypeAmount(crateType) ?? 0;
 
     GoalState? LaneOf(GoalTargetData goalTargetData)
     {
@@ -119,7 +124,8 @@ public sealed partial class UserDataService
         var target = milestones.GetThresholdIndexAtValue(EventService.instance.CountedProgress(milestones.goalVariable));
         for (var i = progression.lastEventRewardThreshold + 1; i <= target; i++)
         {
-            Vantry.Instance.SendEvent(new ZRWActionEvent("eventThresholdComplete", i.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+            Vantry.Instance.SendEvent(
+                new ZRWActionEvent("eventThresholdComplete", i.ToString(System.Globalization.CultureInfo.InvariantCulture)));
             onEventMilestoneCompleted?.Invoke(i);
         }
         progression.lastEventRewardThreshold = target;

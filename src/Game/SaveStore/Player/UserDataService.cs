@@ -52,11 +52,16 @@ public sealed partial class UserDataService : ServiceBase, IResettable
 
     public StoreState? storeState { get => progress?.storeState; set => user.currentUserDataProgress!.storeState = value!; }
     public TradeState? tradeState { get => progress?.tradeState; set => user.currentUserDataProgress!.tradeState = value!; }
-    public FinaleBossState? finaleBossState { get => progress?.finaleBossState; set => user.currentUserDataProgress!.finaleBossState = value!; }
+    public FinaleBossState? finaleBossState
+    {
+        get => progress?.finaleBossState;
+        set => user.currentUserDataProgress!.finaleBossState = value!;
+    }
     public Cards? cards { get => progress?.cards; set => user.currentUserDataProgress!.cards = value!; }
 
     // Before the first switch nothing is active yet, but the progressions are there.
-    UserProgressData? progress => UserData.current?.currentUserDataProgress ?? UserData.current?.GetUserProgressDataFromContent(contentMode);
+    UserProgressData? progress =>
+        UserData.current?.currentUserDataProgress ?? UserData.current?.GetUserProgressDataFromContent(contentMode);
 
     public float timerCrateInSeconds
     {
@@ -94,8 +99,10 @@ public sealed partial class UserDataService : ServiceBase, IResettable
         var data = DataManager.instance;
         IEnumerable<IProgressData?> assets = content switch
         {
-            UserData.Content.Permanent => [.. data.allPermanentBusinessesData, .. data.allPermanentCharactersData, .. data.allPermanentCostumesData],
-            UserData.Content.TimeLimitedEvent => [.. data.allEventBusinessesData, .. data.allEventCharactersData, .. data.allEventCostumesData],
+            UserData.Content.Permanent =>
+                [.. data.allPermanentBusinessesData, .. data.allPermanentCharactersData, .. data.allPermanentCostumesData],
+            UserData.Content.TimeLimitedEvent =>
+                [.. data.allEventBusinessesData, .. data.allEventCharactersData, .. data.allEventCostumesData],
             _ => throw new ArgumentOutOfRangeException(nameof(content)),
         };
 

@@ -67,7 +67,8 @@ public sealed partial class UserProgressData
     public IUpgradeable? GetUpgradeableFromCardType(UpgradeableType type, string? cardType) => lookupSystem.Get(type, cardType);
     public IUpgradeable? GetUpgradeableFromCardType(string? cardType) => lookupSystem.Get(cardType);
     public List<IUpgradeable> GetUpgradeables(Func<IUpgradeable, bool> predicate) => [.. lookupSystem.Values.Where(predicate)];
-    public List<IUpgradeable> GetUpgradeables(UpgradeableType type, Func<IUpgradeable, bool> predicate) => [.. lookupSystem.Get(type, predicate)];
+    public List<IUpgradeable> GetUpgradeables(UpgradeableType type, Func<IUpgradeable, bool> predicate) =>
+        [.. lookupSystem.Get(type, predicate)];
 
     public void AddBusiness(Business? business)
     {

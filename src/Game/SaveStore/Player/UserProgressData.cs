@@ -26,19 +26,63 @@ public sealed partial class UserProgressData : ObservedObject
     public int seasonIndex { get => GetProperty(0, "season"); set => SetPropertyAndNotify(value, "season"); }
     public bool isLastSeason { get => GetProperty(false, "isLastSeason"); set => SetPropertyAndNotify(value, "isLastSeason"); }
     public int cashCrateLevel { get => GetProperty(1, "cashCrateLevel"); set => SetPropertyAndNotify(value, "cashCrateLevel"); }
-    public double secondsSinceLastTimerTrunk { get => GetProperty(0.0, "secondsSinceLastTimerTrunk"); set => SetPropertyAndNotify(value, "secondsSinceLastTimerTrunk"); }
-    public DateTime floatingAdAvailableTime { get => GetProperty(DateTime.MinValue, "floatingAdAvailableTime"); set => SetPropertyAndNotify(value, "floatingAdAvailableTime"); }
-    public bool didPurchaseFirstTimeBuyerPack { get => GetProperty(false, "didPurchaseFirstTimeBuyerPack"); set => SetProperty(value, "didPurchaseFirstTimeBuyerPack"); }
-    public double cashEarnedSinceAscension { get => GetProperty(0.0, "cashEarnedSinceAscension"); set => SetPropertyAndNotify(value, "cashEarnedSinceAscension"); }
-    public double lifeTimeCashEarned { get => GetProperty(0.0, "lifeTimeCashEarned"); set => SetPropertyAndNotify(value, "lifeTimeCashEarned"); }
-    public int lastEventRewardThreshold { get => GetProperty(0, "lastEventRewardThreshold"); set => SetPropertyAndNotify(value, "lastEventRewardThreshold"); }
-    public double lastSeenEventGoalProgress { get => GetProperty(0.0, "lastSeenEventGoalProgress"); set => SetPropertyAndNotify(value, "lastSeenEventGoalProgress"); }
-    public DateTime liquorAdAvailableTime { get => GetProperty(DateTime.MinValue, "liquorAdAvailableTime"); set => SetProperty(value, "liquorAdAvailableTime"); }
+    public double secondsSinceLastTimerTrunk
+    {
+        get => GetProperty(0.0, "secondsSinceLastTimerTrunk");
+        set => SetPropertyAndNotify(value, "secondsSinceLastTimerTrunk");
+    }
+    public DateTime floatingAdAvailableTime
+    {
+        get => GetProperty(DateTime.MinValue, "floatingAdAvailableTime");
+        set => SetPropertyAndNotify(value, "floatingAdAvailableTime");
+    }
+    public bool didPurchaseFirstTimeBuyerPack
+    {
+        get => GetProperty(false, "didPurchaseFirstTimeBuyerPack");
+        set => SetProperty(value, "didPurchaseFirstTimeBuyerPack");
+    }
+    public double cashEarnedSinceAscension
+    {
+        get => GetProperty(0.0, "cashEarnedSinceAscension");
+        set => SetPropertyAndNotify(value, "cashEarnedSinceAscension");
+    }
+    public double lifeTimeCashEarned
+    {
+        get => GetProperty(0.0, "lifeTimeCashEarned");
+        set => SetPropertyAndNotify(value, "lifeTimeCashEarned");
+    }
+    public int lastEventRewardThreshold
+    {
+        get => GetProperty(0, "lastEventRewardThreshold");
+        set => SetPropertyAndNotify(value, "lastEventRewardThreshold");
+    }
+    public double lastSeenEventGoalProgress
+    {
+        get => GetProperty(0.0, "lastSeenEventGoalProgress");
+        set => SetPropertyAndNotify(value, "lastSeenEventGoalProgress");
+    }
+    public DateTime liquorAdAvailableTime
+    {
+        get => GetProperty(DateTime.MinValue, "liquorAdAvailableTime");
+        set => SetProperty(value, "liquorAdAvailableTime");
+    }
     public double cashWhileAway { get => GetProperty(0.0, "cashWhileAway"); set => SetPropertyAndNotify(value, "cashWhileAway"); }
     public DateTime lastActiveTime { get => GetProperty(DateTime.MinValue, "lastActiveTime"); set => SetProperty(value, "lastActiveTime"); }
-    public int highestCharacterLevel { get => GetProperty(1, "highestCharacterLevel"); set => SetPropertyAndNotify(value, "highestCharacterLevel"); }
-    public int highestBusinessLevel { get => GetProperty(0, "highestBusinessLevel"); set => SetPropertyAndNotify(value, "highestBusinessLevel"); }
-    public int highestCostumeLevel { get => GetProperty(1, "highestCostumeLevel"); set => SetPropertyAndNotify(value, "highestCostumeLevel"); }
+    public int highestCharacterLevel
+    {
+        get => GetProperty(1, "highestCharacterLevel");
+        set => SetPropertyAndNotify(value, "highestCharacterLevel");
+    }
+    public int highestBusinessLevel
+    {
+        get => GetProperty(0, "highestBusinessLevel");
+        set => SetPropertyAndNotify(value, "highestBusinessLevel");
+    }
+    public int highestCostumeLevel
+    {
+        get => GetProperty(1, "highestCostumeLevel");
+        set => SetPropertyAndNotify(value, "highestCostumeLevel");
+    }
 
     /// <summary>The number of the goal whose story hasn't been told to its end; 0 for none.</summary>
     public int goalOfOwedStory { get => GetProperty(0, "goalOfOwedStory"); set => SetProperty(value, "goalOfOwedStory"); }
@@ -47,14 +91,42 @@ public sealed partial class UserProgressData : ObservedObject
     public GoalState mediumGoalState { get => State<GoalState>("mediumGoalState"); set => SetPropertyAndNotify(value, "mediumGoalState"); }
     public GoalState hardGoalState { get => State<GoalState>("hardGoalState"); set => SetPropertyAndNotify(value, "hardGoalState"); }
     public TradeState tradeState { get => State<TradeState>("tradeState"); set => SetPropertyAndNotify(value, "tradeState"); }
-    public FinaleBossState finaleBossState { get => State<FinaleBossState>("finaleBossState"); set => SetPropertyAndNotify(value, "finaleBossState"); }
+    public FinaleBossState finaleBossState
+    {
+        get => State<FinaleBossState>("finaleBossState");
+        set => SetPropertyAndNotify(value, "finaleBossState");
+    }
     public StoreState storeState { get => State<StoreState>("storeState"); set => SetPropertyAndNotify(value, "storeState"); }
-    public NotificationState notificationState { get => State<NotificationState>("notificationState"); set => SetPropertyAndNotify(value, "notificationState"); }
-    public PromoStatusRepository userPromoStatus { get => State<PromoStatusRepository>("userPromoStatus"); set => SetPropertyAndNotify(value, "userPromoStatus"); }
-    public PromoStatusRepository globalPromoStatus { get => State<PromoStatusRepository>("globalPromoStatus"); set => SetPropertyAndNotify(value, "globalPromoStatus"); }
-    public GlobalPromoCampaignStatus globalPromoCampaignStatus { get => State<GlobalPromoCampaignStatus>("globalPromoCampaignStatus"); set => SetPropertyAndNotify(value, "globalPromoCampaignStatus"); }
-    public AvatarStatusRepository avatarStatus { get => State<AvatarStatusRepository>("avatarStatus"); set => SetPropertyAndNotify(value, "avatarStatus"); }
-    public SeasonPassStatusRepo seasonPassStatus { get => State<SeasonPassStatusRepo>("seasonPassStatus"); set => SetPropertyAndNotify(value, "seasonPassStatus"); }
+    public NotificationState notificationState
+    {
+        get => State<NotificationState>("notificationState");
+        set => SetPropertyAndNotify(value, "notificationState");
+    }
+    public PromoStatusRepository userPromoStatus
+    {
+        get => State<PromoStatusRepository>("userPromoStatus");
+        set => SetPropertyAndNotify(value, "userPromoStatus");
+    }
+    public PromoStatusRepository globalPromoStatus
+    {
+        get => State<PromoStatusRepository>("globalPromoStatus");
+        set => SetPropertyAndNotify(value, "globalPromoStatus");
+    }
+    public GlobalPromoCampaignStatus globalPromoCampaignStatus
+    {
+        get => State<GlobalPromoCampaignStatus>("globalPromoCampaignStatus");
+        set => SetPropertyAndNotify(value, "globalPromoCampaignStatus");
+    }
+    public AvatarStatusRepository avatarStatus
+    {
+        get => State<AvatarStatusRepository>("avatarStatus");
+        set => SetPropertyAndNotify(value, "avatarStatus");
+    }
+    public SeasonPassStatusRepo seasonPassStatus
+    {
+        get => State<SeasonPassStatusRepo>("seasonPassStatus");
+        set => SetPropertyAndNotify(value, "seasonPassStatus");
+    }
     public Cards cards { get => State<Cards>("cards"); set => SetPropertyAndNotify(value, "cards"); }
 
     public GoalState[] goalStates => [easyGoalState, mediumGoalState, hardGoalState];

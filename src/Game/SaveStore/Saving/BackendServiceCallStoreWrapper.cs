@@ -48,7 +48,8 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
             }
         }
 
-        void Fail(GSErrorType type, string message) => onComplete(GSSelectionType.UNKNOWN, LoadMethod.GAME_SERVICE, null, new(type, message));
+        void Fail(GSErrorType type, string message) =>
+            onComplete(GSSelectionType.UNKNOWN, LoadMethod.GAME_SERVICE, null, new(type, message));
     }
 
     public static GSSelectionType GetDataSelection(JsonData reply) =>
@@ -79,7 +80,8 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
             if (!reply.ContainsKey(name) || reply[name].kind == JsonKind.None)
                 continue;
 
-            var node = new JSONParser().RootDeserialize(Member(reply, category) ?? throw new FormatException($"\"{name}\" holds no save.")) ?? new GSObject();
+            var node = new JSONParser().RootDeserialize(Member(reply, category) ?? throw new FormatException($"\"{name}\" holds no save."))
+                ?? new GSObject();
             node.Clean();
             root.data[name] = node;
         }
@@ -89,7 +91,8 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
     static JsonData? Member(JsonData reply, Category category)
     {
         var name = GenericStore.GetRootNodeNameByCategory(category)!;
-        return reply.ContainsKey(name) && reply[name].ContainsKey(name) && reply[name][name].kind != JsonKind.None ? reply[name][name] : null;
+        return reply.ContainsKey(name) && reply[name].ContainsKey(name)
+            && reply[name][name].kind != JsonKind.None ? reply[name][name] : null;
     }
 
     public void Save(Category ignoredCategory, string data, Action<GSError?> onComplete)
@@ -119,7 +122,8 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
         }));
     }
 
-    static bool IsKnown(UserAuthenticationData player) => !string.IsNullOrEmpty(player.platformId) && !string.IsNullOrEmpty(player.platform);
+    static bool IsKnown(UserAuthenticationData player) =>
+        !string.IsNullOrEmpty(player.platformId) && !string.IsNullOrEmpty(player.platform);
 
     static Dictionary<string, string> CustomEntries() => backend.GetCustomSaveUserEntryKeys()
         .Distinct()
@@ -140,7 +144,8 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
             }
             else if (entries.ContainsKey(name))
             {
-                error = Failed($"unexpected exception occured:\nAnother feature sends \"{name}\" as well.", $"\"{name}\" would be sent twice.");
+                error = Failed($"unexpected exception occured:\nAnother feature sends \"{name}\" as well.",
+                    $"\"{name}\" would be sent twice.");
             }
             else
             {

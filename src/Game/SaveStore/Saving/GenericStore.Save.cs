@@ -98,7 +98,8 @@ public sealed partial class GenericStore
                 node.data[LoadedCopy.BegunUnasked] = true;
         }
 
-        if (UserDataService.instance is { contentMode: not UserData.Content.None } && UserData.current?.currentUserDataProgress is { } active)
+        if (UserDataService.instance is { contentMode: not UserData.Content.None }
+            && UserData.current?.currentUserDataProgress is { } active)
             active.data["lastActiveTime"] = now;
         return stamp;
     }

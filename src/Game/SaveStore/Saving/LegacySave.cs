@@ -9,7 +9,8 @@ sealed class LegacySave
 
     static readonly string[] AccountKeys =
     [
-        "musicOn", "sfxOn", "dazeVodazTestGroup", "dazeVodazTestName", "lastScreenID", "limitAppEventUsage", "rateGameReminder", "claimedCreditIDs",
+        "musicOn", "sfxOn", "dazeVodazTestGroup", "dazeVodazTestName",
+        "lastScreenID", "limitAppEventUsage", "rateGameReminder", "claimedCreditIDs",
     ];
 
     // The old end of the ad bonus is read, and moved to universal time, by the progression itself.

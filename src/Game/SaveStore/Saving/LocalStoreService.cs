@@ -45,7 +45,9 @@ public sealed class LocalStoreService : IStoreService
         var path = Path.Combine(folder, DefaultFileName(Category.User));
         try
         {
-            return File.Exists(path) ? StampOf(JsonData.Parse(File.ReadAllText(path))[GenericStore.GetRootNodeNameByCategory(Category.User)!]) : null;
+            return File.Exists(path)
+                ? StampOf(JsonData.Parse(File.ReadAllText(path))[GenericStore.GetRootNodeNameByCategory(Category.User)!])
+                : null;
         }
         catch (Exception unreadable)
         {
@@ -126,7 +128,8 @@ public sealed class LocalStoreService : IStoreService
     GSError? Save(Category category, string data)
     {
         if (GetLocalFileFullPath(category) is not { } path)
-            return Failed($"path for category[{category}] is not registered. Did you registered it using SetStorage?", $"Failed to get file name for [{category}].");
+            return Failed($"path for category[{category}] is not registered. Did you registered it using SetStorage?",
+                $"Failed to get file name for [{category}].");
 
         var name = GenericStore.GetRootNodeNameByCategory(category)!;
         try
@@ -135,7 +138,8 @@ public sealed class LocalStoreService : IStoreService
             if (!root.ContainsKey(name))
                 return Failed($"can not find data for category[{category}]. Abort.", $"Failed to get data for [{category}].");
             if (root[name].kind == JsonKind.None)
-                return Failed($"can not extract data subset using key[{name}]. Abort.", $"Failed to extract data subset using key [{name}].");
+                return Failed($"can not extract data subset using key[{name}]. Abort.",
+                    $"Failed to extract data subset using key [{name}].");
 
             Write(category, path, name, root[name]);
             return null;
@@ -174,7 +178,9 @@ public sealed class LocalStoreService : IStoreService
     }
 
     static DateTime StampOf(JsonData node) =>
-        node.ContainsKey(GenericStore.LAST_MODIFIED) ? new DateTime((long)node[GenericStore.LAST_MODIFIED]["~dateTicks"]) : DateTime.MinValue;
+        node.ContainsKey(GenericStore.LAST_MODIFIED)
+            ? new DateTime((long)node[GenericStore.LAST_MODIFIED]["~dateTicks"])
+            : DateTime.MinValue;
 
     IEnumerable<string> Generations(Category category) =>
         GetLocalFileFullPath(category) is { } path ? [path, path + OlderExtension] : [];
@@ -266,7 +272,9 @@ public sealed class LocalStoreService : IStoreService
         _olderIsNeeded.Clear();
         foreach (var (category, files) in found)
         {
-            var chosen = complete.Count > 0 ? files.Find(file => file.lastModified == complete[^1]) : files.MaxBy(file => file.lastModified);
+            var chosen = complete.Count > 0
+                ? files.Find(file => file.lastModified == complete[^1])
+                : files.MaxBy(file => file.lastModified);
             if (chosen == null)
                 continue;
 

@@ -21,7 +21,9 @@ public abstract class ObservedObject : GSObject, INotifyPropertyChanged
 
     // A moment of the game clock, which is local. Kept in universal time: neither a journey nor the end of summer moves it.
     protected DateTime GetMoment(string key) =>
-        GetProperty(DateTime.MinValue, key) is var time && time == DateTime.MinValue ? time : DateTime.SpecifyKind(time, DateTimeKind.Utc).ToLocalTime();
+        GetProperty(DateTime.MinValue, key) is var time && time == DateTime.MinValue
+            ? time
+            : DateTime.SpecifyKind(time, DateTimeKind.Utc).ToLocalTime();
 
     protected bool SetMomentAndNotify(DateTime time, string key) =>
         SetPropertyAndNotify(time == DateTime.MinValue ? time : time.ToUniversalTime(), key);

@@ -21,7 +21,8 @@ sealed record LoadedCopy(GSObject? root, GSError? error)
 /// <summary>Decides which copy of the save the game goes on with. This is where players would lose games.</summary>
 static class SaveSelection
 {
-    public static GSSelectionType Decide(GSSelectionType asked, bool sessionKeyWasBlank, LoadedCopy local, LoadedCopy remote, bool isOverride)
+    public static GSSelectionType Decide(
+        GSSelectionType asked, bool sessionKeyWasBlank, LoadedCopy local, LoadedCopy remote, bool isOverride)
     {
         if (!remote.hasNodes || remote.error != null)
             return GSSelectionType.LOCAL;

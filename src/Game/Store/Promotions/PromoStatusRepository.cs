@@ -50,8 +50,16 @@ public sealed class PromoStatusRepository : GSObject
     public sealed class PromoStatus : GSObject
     {
         public string referenceName { get => GetProperty("", "referenceName"); set => SetProperty(value, "referenceName"); }
-        public DateTime dateGenerated { get => GetProperty(DateTime.MinValue, "dateGenerated"); set => SetProperty(value, "dateGenerated"); }
-        public DateTime dateActivated { get => GetProperty(DateTime.MinValue, "dateActivated"); set => SetProperty(value, "dateActivated"); }
+        public DateTime dateGenerated
+        {
+            get => GetProperty(DateTime.MinValue, "dateGenerated");
+            set => SetProperty(value, "dateGenerated");
+        }
+        public DateTime dateActivated
+        {
+            get => GetProperty(DateTime.MinValue, "dateActivated");
+            set => SetProperty(value, "dateActivated");
+        }
         public PromoRepoState state { get => (PromoRepoState)GetProperty(0, "state"); set => SetProperty((int)value, "state"); }
         public bool triggered { get => GetProperty(false, "triggered"); set => SetProperty(value, "triggered"); }
     }

@@ -30,7 +30,11 @@ public sealed partial class HudManager : Component
             sceneObject.Destroy();
             return;
         }
-        _screenButtons = [.. new[] { characterScreenButton, businessScreenButton, storeScreenButton }.Select(button => button?.Get<ScreenButton>()).OfType<ScreenButton>()];
+        _screenButtons =
+        [
+            .. new[] { characterScreenButton, businessScreenButton, storeScreenButton }.Select(button => button?.Get<ScreenButton>())
+            .OfType<ScreenButton>()
+        ];
     }
 
     public void Initialize()

@@ -12,7 +12,8 @@ public sealed class ItemPresentation : Component
     public string unlockedStateMessage => _unlockedStateMessage;
 
     public void SetDescription(string text) => Show(_lockItemImage, _lockItemText, text);
-    public void SetTitle(string text) => Show(_unlockItemImage, _unlockItemText, _unlockedStateMessage != "" ? _unlockedStateMessage : text);
+    public void SetTitle(string text) =>
+        Show(_unlockItemImage, _unlockItemText, _unlockedStateMessage != "" ? _unlockedStateMessage : text);
 
     public void Reset()
     {
@@ -32,55 +33,6 @@ public sealed class ItemPresentation : Component
         Reset();
         sceneObject.SetActive(false);
         onAnimationComplete?.Invoke(this);
-    }
-}
-
-/// <summary>Shows banners one after the other.</summary>
-public sealed class ItemPresentationController : Component
-{
-    readonly record struct ItemPresentationEntry(string title, string description);
-
-    readonly Queue<ItemPresentationEntry> itemQueue = [];
-    ItemPresentation? item;
-    bool activatePresentation;
-
-    public static ItemPresentationController instance => InScene<ItemPresentationController>.instance;
-
-    public void Initialize()
-    {
-        Reset();
-        item?.onAnimationComplete -= HandleAnimationComplete;
-        item?.onAnimationComplete += HandleAnimationComplete;
-    }
-
-    public void Reset() => item?.sceneObject.SetActive(false);
-
-    public void AddPresentation(string title, string description)
-    {
-        itemQueue.Enqueue(new(title, description));
-        StartNextPresentation();
-    }
-
-    void StartNextPresentation()
-    {
-        if (activatePresentation || !itemQueue.TryDequeue(out var entry))
-            return;
-        activatePresentation = true;
-        if (item == null)
-        {
-            Debug.LogError("The banner of the item presentation must be assigned.");
-            return;
-        }
-        item.sceneObject.SetActive(true);
-        item.SetDescription(entry.description);
-        item.SetTitle(entry.title);
-        item.Get<Animator>()?.SetTrigger("NewUnlockTransition");
-    }
-
-    void HandleAnimationComplete(ItemPresentation item)
-    {
-        activatePresentation = false;
-        StartNextPresentation();
     }
 }
 

@@ -37,7 +37,8 @@ public sealed partial class ScreenManager
         onNotShown?.Invoke();
     }
 
-    IEnumerator LoadDialog<T>(string key, bool showOverlay, bool isFullScreen, Action<T>? onDialogReady, int layer, Action? onNotShown) where T : class
+    IEnumerator LoadDialog<T>(string key, bool showOverlay, bool isFullScreen,
+        Action<T>? onDialogReady, int layer, Action? onNotShown) where T : class
     {
         while (isLoadingAsyncDialog)
             yield return null;
@@ -90,7 +91,8 @@ public sealed partial class ScreenManager
     /// <summary>Creates the dialog in this call, unless another one is loading: then right after that.</summary>
     public void ShowDialogSync<T>(string dialogLookupKey, bool showOverlay, bool isFullScreen, Action<T> onDialogReady,
         int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER, Action? onNotShown = null) where T : class =>
-        ShowSync(dialogLookupKey, () => DataManager.instance.GetDialogAssetReference(dialogLookupKey)?.asset, showOverlay, isFullScreen, onDialogReady, dialogLayer, onNotShown);
+        ShowSync(dialogLookupKey, () => DataManager.instance.GetDialogAssetReference(dialogLookupKey)?.asset,
+            showOverlay, isFullScreen, onDialogReady, dialogLayer, onNotShown);
 
     public void ShowDialogSync<T>(Template template, bool showOverlay, bool isFullScreen, Action<T> onDialogReady,
         int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER, Action? onNotShown = null) where T : class =>
@@ -118,10 +120,13 @@ public sealed partial class ScreenManager
         }
     }
 
-    public SceneObject? CreateDialog(string key, bool showOverlay, bool isFullScreen, int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) =>
-        DataManager.instance.GetDialogAssetReference(key)?.asset is { } template ? Create(template, showOverlay, isFullScreen, dialogLayer).sceneObject : null;
+    public SceneObject? CreateDialog(
+        string key, bool showOverlay, bool isFullScreen, int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) =>
+        DataManager.instance.GetDialogAssetReference(key)?.asset is { } template ? Create(template,
+            showOverlay, isFullScreen, dialogLayer).sceneObject : null;
 
-    public T? CreateDialog<T>(Template template, bool showOverlay, bool isFullScreen, int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) where T : class =>
+    public T? CreateDialog<T>(Template template, bool showOverlay, bool isFullScreen,
+        int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) where T : class =>
         Create(template, showOverlay, isFullScreen, dialogLayer).Get<T>();
 
     DialogBase Create(Template template, bool showOverlay, bool isFullScreen, int layer)
@@ -297,7 +302,8 @@ public sealed partial class ScreenManager
         onDialogFound(found);
     }
 
-    public bool isWelcomeBackDialogOpen => dialogs.Exists(dialog => dialog is WelcomeBackDialog or WelcomeBackDialogWithAd or WelcomeBackDialogWithAdResult);
+    public bool isWelcomeBackDialogOpen =>
+        dialogs.Exists(dialog => dialog is WelcomeBackDialog or WelcomeBackDialogWithAd or WelcomeBackDialogWithAdResult);
     public bool isBossFightDialogOpen => IsSpecificDialogOpen<FinaleBossFightDialog>();
     public bool isTimeSkipDialogOpen => dialogs.Exists(dialog => dialog is TimeSkipLaterDialog or TimeSkipCompleteDialog);
     public bool isPlotpointDialogOpen => IsSpecificDialogOpen<PlotPointDialog>();

@@ -11,7 +11,8 @@ public sealed partial class ScreenManager
         var rewards = sourceIsIAP
             ? CrateOpener.Open(crateData, sourceForVantry, subSourceForVantry, itemTypeForVantry, itemNameForVantry, drawn: drawn)
             : CrateOpener.Open(crateData, rewardSource, sourceForVantry, crateData.crateType.ToString(), crateData.name, content, drawn);
-        ShowDialogThen("CrateDialog", dialog => dialog.Show(idleCurrency, rewards, crateData, sourceForVantry, subSourceForVantry, itemNameForVantry), closeCallback);
+        ShowDialogThen("CrateDialog",
+            dialog => dialog.Show(idleCurrency, rewards, crateData, sourceForVantry, subSourceForVantry, itemNameForVantry), closeCallback);
     }
 
     public void RewardAndShowFinaleCrateDialog(CrateData crateData, string sourceForVantry, string subSourceForVantry, string rewardSource,
@@ -37,11 +38,13 @@ public sealed partial class ScreenManager
         dialog.Setup(texts.shardConversionDialogTitle, texts.shardConversionDialogDescription, result);
     }
 
-    public void ShowTimeSkipShardCoversionDialog(IShardData shardData, TimeSkipShardFallback fallbackData, Action<DialogBase?>? onDialogClosed = null)
+    public void ShowTimeSkipShardCoversionDialog(
+        IShardData shardData, TimeSkipShardFallback fallbackData, Action<DialogBase?>? onDialogClosed = null)
     {
         var texts = UILocalizationSettings.main;
         ShowDialogThen<TimeSkipShardConversionDialog>("TimeSkipShardConversionDialog", dialog => dialog.Setup(
-            texts.timeSkipConversionDialogTitleText, texts.timeSkipConversionDialogDescriptionText, shardData, fallbackData), onDialogClosed);
+            texts.timeSkipConversionDialogTitleText, texts.timeSkipConversionDialogDescriptionText,
+            shardData, fallbackData), onDialogClosed);
     }
 
     public void ShowBasicPurchaseErrorDialog(PurchaseError purchaseError)

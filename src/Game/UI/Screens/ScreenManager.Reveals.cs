@@ -149,7 +149,8 @@ public sealed partial class ScreenManager
         yield return WatchSparkle(mapScreen?.ShowBusinessUpgrade(business));
     }
 
-    public IEnumerator PlayBusinessBonusSequence(Business business, UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier)
+    public IEnumerator PlayBusinessBonusSequence(
+        Business business, UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier)
     {
         using var scene = new StagedScene(this, hideHud: true);
         using var street = new ClearedStreet();

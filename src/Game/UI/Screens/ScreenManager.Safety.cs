@@ -33,7 +33,8 @@ public sealed partial class ScreenManager
         mapScreen is { characterSparkleActive: false, businessSparkleSequenceActive: false, isRewardTrackerAnimating: false }
         && IsSafeForPlotPoint()
         && !inNewBusinessPresentationSequence
-        && !isWelcomeBackDialogOpen && !isTimeSkipDialogOpen && !isBossFightDialogOpen && !isPlotpointDialogOpen && !isEventLoadingDialogOpen
+        && !isWelcomeBackDialogOpen && !isTimeSkipDialogOpen && !isBossFightDialogOpen
+        && !isPlotpointDialogOpen && !isEventLoadingDialogOpen
         && !DimScreen.IsActive();
 
     public bool IsSafeForRewardTrackerAnimation() =>

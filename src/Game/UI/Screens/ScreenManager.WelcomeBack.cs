@@ -142,7 +142,8 @@ public sealed partial class ScreenManager
         var (settings, feature) = content switch
         {
             UserData.Content.Permanent => (FeatureSettings.instance.mainReturnAdSettings, FeatureSettings.Feature.MainReturnAdEnabled),
-            UserData.Content.TimeLimitedEvent => (FeatureSettings.instance.eventReturnAdSettings, FeatureSettings.Feature.EventReturnAdEnabled),
+            UserData.Content.TimeLimitedEvent =>
+                (FeatureSettings.instance.eventReturnAdSettings, FeatureSettings.Feature.EventReturnAdEnabled),
             _ => (new ReturnAdSettings { minimumTime = 0, multiplier = 1 }, (FeatureSettings.Feature?)null),
         };
         var longest = TimeSpan.FromSeconds(settings.maximumTime);
@@ -151,7 +152,8 @@ public sealed partial class ScreenManager
             awayTime = longest;
 
         var awayCash = UserData.current!.idleCurrencyWhileAway;
-        if (ConnectionTester.isConnected && feature is { } ad && FeatureSettings.instance.GetFeature(ad) && awayTime.TotalSeconds > settings.minimumTime)
+        if (ConnectionTester.isConnected && feature is { } ad
+            && FeatureSettings.instance.GetFeature(ad) && awayTime.TotalSeconds > settings.minimumTime)
             Welcome("WelcomeBackDialogWithAd", welcomeBackDialogWithAd, onFinished, dialog =>
             {
                 welcomeBackDialogWithAd = dialog;

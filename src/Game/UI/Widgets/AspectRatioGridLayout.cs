@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>Places objects in equal slots that are as large as fits. How many stand in a row depends on their number and on the screen.</summary>
+/// <summary>
+/// Places objects in equal slots that are as large as fits. How many stand in a row depends on their number and on the screen.
+/// </summary>
 public sealed class AspectRatioGridLayout : Component
 {
     float _aspectRatio = 1;
@@ -44,7 +46,8 @@ public sealed class AspectRatioGridLayout : Component
     Grid Measure(ColumnRule rule, int columns, int rows)
     {
         var area = placement.size;
-        var space = new Vector2(rule.SpacePercentage.X >= 1 ? rule.SpacePercentage.X : 0, rule.SpacePercentage.Y >= 1 ? rule.SpacePercentage.Y : 0) * area / 100;
+        var space = new Vector2(rule.SpacePercentage.X >= 1 ? rule.SpacePercentage.X : 0,
+            rule.SpacePercentage.Y >= 1 ? rule.SpacePercentage.Y : 0) * area / 100;
         var widest = (area.X - space.X * columns - 1) / columns;
         var highest = (area.Y - space.Y * rows) / rows * (1 - rule.HeightOffsetPercentage);
         var width = Math.Min(highest / _aspectRatio, widest);
@@ -66,39 +69,6 @@ public sealed class AspectRatioGridLayout : Component
     }
 }
 
-/// <summary>
-/// So many columns when all conditions hold. Written as "LessThanEqual=6+TabletsLikeIPad:3:2,2:0,5:0.1":
-/// conditions, columns, space, offset and height given up; what is missing is zero.
-/// </summary>
-public sealed class ColumnRule : IAuthoredText
-{
-    public List<ConditionRule> Conditions = [];
-    public int Columns;
-    /// <summary>In percent of the whole grid, as the offset.</summary>
-    public Vector2 SpacePercentage, PositionOffsetPercentage;
-    public float HeightOffsetPercentage;
-
-    public bool Match(int count) => Conditions.TrueForAll(condition => condition.IsTrue(count));
-
-    public void SetText(string text)
-    {
-        var parts = text.Split(':');
-        Conditions = parts[0].Split('+', StringSplitOptions.RemoveEmptyEntries).Select(ConditionRule.Read).ToList();
-        Columns = (int)Number(parts, 1);
-        (SpacePercentage, PositionOffsetPercentage) = (Pair(parts, 2), Pair(parts, 3));
-        HeightOffsetPercentage = Number(parts, 4);
-    }
-
-    static Vector2 Pair(string[] parts, int index)
-    {
-        var numbers = (parts.ElementAtOrDefault(index) ?? "").Split(',');
-        return new Vector2(Number(numbers, 0), Number(numbers, 1));
-    }
-
-    static float Number(string[] parts, int index) =>
-        parts.ElementAtOrDefault(index) is { Length: > 0 } text ? float.Parse(text, CultureInfo.InvariantCulture) : 0;
-}
-
 public readonly record struct ConditionRule(ConditionRule.ConditionFlag Condition, int Count = 0)
 {
     public enum ConditionFlag { Equal, LessThan, LessThanEqual, GreaterThan, GreaterThanEqual, IPad, OpenFoldablePhones, TabletsLikeIPad }
@@ -118,6 +88,7 @@ public readonly record struct ConditionRule(ConditionRule.ConditionFlag Conditio
     internal static ConditionRule Read(string text)
     {
         var parts = text.Split('=');
-        return new ConditionRule(Enum.Parse<ConditionFlag>(parts[0]), parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 0);
+        return new ConditionRule(Enum.Parse<ConditionFlag>(parts[0]),
+            parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 0);
     }
 }

@@ -38,7 +38,8 @@ public sealed class CustomLayoutGroup : Component
         {
             if (!child.activeSelf || child.Get<LayoutElement>() is not { ignoreLayout: false } element)
                 continue;
-            var wanted = new Vector2(Math.Max(element.minWidth, element.preferredWidth), Math.Max(element.minHeight, element.preferredHeight));
+            var wanted = new Vector2(Math.Max(element.minWidth, element.preferredWidth),
+                Math.Max(element.minHeight, element.preferredHeight));
             var scale = ScaleOf(wanted);
             var size = wanted * scale;
             if (_contentWrapping == ContentWrapping.Wrap && placement.size.X <= at.X + size.X)

@@ -7,7 +7,8 @@ public sealed class LoadableImageWidget : Component
     SceneObject? _loadingEffect;
     int _request;
 
-    public void Initialize(Sprite placeholder, string url, Action<Image, Sprite, string>? onImageLoaded = null, Action? onError = null, bool hideOnLoad = false)
+    public void Initialize(Sprite placeholder, string url,
+        Action<Image, Sprite, string>? onImageLoaded = null, Action? onError = null, bool hideOnLoad = false)
     {
         _loadableImage.sprite = placeholder;
         Initialize(url, onImageLoaded, onError, hideOnLoad);

@@ -60,7 +60,9 @@ public sealed class ScrollCarousel : Component
 
     IEnumerator Animate(bool toRight)
     {
-        var step = _scrollType == ScrollType.FullView ? _viewport.size.X : _content.size.X / Math.Max(1, _content.sceneObject.children.Count);
+        var step = _scrollType == ScrollType.FullView
+            ? _viewport.size.X
+            : _content.size.X / Math.Max(1, _content.sceneObject.children.Count);
         var from = offset;
         var room = toRight ? _content.size.X - _viewport.size.X - Math.Abs(from) : Math.Abs(from);
         var distance = Math.Min(room, step);

@@ -22,7 +22,8 @@ public static class ScrollRectUtility
     static Vector2 Clamped(this Vector2 position) => Vector2.Clamp(position, Vector2.Zero, Vector2.One);
 
     /// <summary>The way over the whole content takes a second.</summary>
-    public static IEnumerator ScrollToCenter(ScrollView scrollView, Curve scrollCurve, Vector2 objectWorldPosition, Action? onScrollComplete = null)
+    public static IEnumerator ScrollToCenter(
+        ScrollView scrollView, Curve scrollCurve, Vector2 objectWorldPosition, Action? onScrollComplete = null)
     {
         var from = scrollView.normalisedPosition.Clamped();
         var way = CentreOn(scrollView, objectWorldPosition) - from;

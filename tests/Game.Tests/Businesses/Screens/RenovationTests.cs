@@ -7,12 +7,15 @@ public sealed class RenovationTests : ScreenTest
     {
         var settings = DataManager.instance.coreConfigurationData;
         var art = Authored.Make<ArtConfigurationData>("art");
-        Authored.With(settings, ("_commonBusinessUpgradeCosts", new List<UpgradeCosts> { new(4, 10, 500) }), ("_artConfigurationData", new AssetReferenceArtConfigurationData { asset = art }),
-            ("_businessCardHardCurrencyCost", Price(1)), ("_softCurrencyHardCurrencyCost", Price(0.2f)), ("_upsellDialogSeasonActivate", 0));
+        Authored.With(settings, ("_commonBusinessUpgradeCosts", new List<UpgradeCosts> { new(4, 10, 500) }),
+            ("_artConfigurationData", new AssetReferenceArtConfigurationData { asset = art }),
+            ("_businessCardHardCurrencyCost", Price(1)),
+            ("_softCurrencyHardCurrencyCost", Price(0.2f)), ("_upsellDialogSeasonActivate", 0));
         UserData.current!.dazeVodaz = 100;
     }
 
-    static MissingResourceEquation Price(float each) => Authored.With(new MissingResourceEquation(), ("_baseCost", each), ("_equation", EconomyEquation.Create("price", "b * n")));
+    static MissingResourceEquation Price(float each) =>
+        Authored.With(new MissingResourceEquation(), ("_baseCost", each), ("_equation", EconomyEquation.Create("price", "b * n")));
 
     void Give(int cards, int liquor, double cash)
     {
@@ -62,6 +65,7 @@ public sealed class RenovationTests : ScreenTest
         button.HandleUpgradeButtonPressed();
         Step(frames: 3);
         // There is no such dialog on this street, but it is asked for.
-        Assert.Equal(isOffered, errors.Exists(error => error.Contains("NeedLegendaryCardsDialog") || error.Contains("BuyUpgradeBusinessDialog")));
+        Assert.Equal(isOffered,
+            errors.Exists(error => error.Contains("NeedLegendaryCardsDialog") || error.Contains("BuyUpgradeBusinessDialog")));
     }
 }

@@ -20,12 +20,14 @@ public class LayoutWidgetTests : GameTest
     [InlineData(2, "IPad:5 LessThanEqual=2:1:0,0:0,0:0.5", "0,50 0,-50", 100)]
     public void ObjectsStandInEqualSlots(int count, string rules, string places, float size)
     {
-        var grid = new SceneObject("grid").Add<AspectRatioGridLayout>(grid => Authored.With(grid, ("_columnRules", rules.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Rule).ToArray())));
+        var grid = new SceneObject("grid").Add<AspectRatioGridLayout>(grid =>
+            Authored.With(grid, ("_columnRules", rules.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Rule).ToArray())));
         grid.placement.SetSize(300, 400);
         var things = Things(count);
         grid.Display(things);
         Assert.Equal(size, things[^1].placement.size.X, 0.1f);
-        var expected = places.Split(' ').Select(place => place.Split(',').Select(part => float.Parse(part, System.Globalization.CultureInfo.InvariantCulture)).ToArray()).ToArray();
+        var expected = places.Split(' ').Select(place =>
+            place.Split(',').Select(part => float.Parse(part, System.Globalization.CultureInfo.InvariantCulture)).ToArray()).ToArray();
         Assert.All(things, (thing, index) =>
         {
             Assert.Equal($"Slot {index}", thing.parent!.name);
@@ -46,15 +48,18 @@ public class LayoutWidgetTests : GameTest
         foreach (var thing in Things(4))
         {
             thing.SetParent(line);
-            thing.Add<LayoutElement>(element => (element.preferredWidth, element.preferredHeight, element.ignoreLayout) = (100, 40, thing.name == "thing 3"));
+            thing.Add<LayoutElement>(element =>
+                (element.preferredWidth, element.preferredHeight, element.ignoreLayout) = (100, 40, thing.name == "thing 3"));
         }
         if (kind == "FillHeight")
             line.placement.SetHeight(300);
         line.Add<CustomLayoutGroup>(group => Authored.With(group, ("_spacing", 10f),
-            ("_contentLayout", Enum.Parse<CustomLayoutGroup.ContentLayout>(layout)), ("_contentCentering", Enum.Parse<CustomLayoutGroup.ContentCentering>(centring)),
+            ("_contentLayout", Enum.Parse<CustomLayoutGroup.ContentLayout>(layout)),
+            ("_contentCentering", Enum.Parse<CustomLayoutGroup.ContentCentering>(centring)),
             ("_contentWrapping", kind == "Wrap" ? CustomLayoutGroup.ContentWrapping.Wrap : default),
             ("_contentScaling", kind == "FillHeight" ? CustomLayoutGroup.ContentScaling.FillHeight : default)));
-        Assert.Equal(places, string.Join(" ", line.children.Take(3).Select(child => $"{child.placement.position.X},{child.placement.position.Y}")));
+        Assert.Equal(
+            places, string.Join(" ", line.children.Take(3).Select(child => $"{child.placement.position.X},{child.placement.position.Y}")));
     }
 
     [Theory]
@@ -65,9 +70,12 @@ public class LayoutWidgetTests : GameTest
     {
         AuthoredTypes.Include(typeof(DataManager).Assembly);
         static string Layout(string name, int slots) =>
-            $"<object id=\"{name}\"><SlotTemplate _slots=\"{string.Join(' ', Enumerable.Range(0, slots).Select(slot => $"{name}{slot}"))}\"/>"
-            + string.Concat(Enumerable.Range(0, slots).Select(slot => $"<object id=\"{name}{slot}\"><TemplateSlot/></object>")) + "</object>";
-        var group = Stage.Create<TemplateGroup>(new Template("group", $"<object><TemplateGroup/>{Layout("six", 6)}{Layout("one", 1)}{Layout("three", 3)}</object>"))!;
+            $"<object id=\"{name}\">"
+                + $"<SlotTemplate _slots=\"{string.Join(' ', Enumerable.Range(0, slots).Select(slot => $"{name}{slot}"))}\"/>"
+            + string.Concat(Enumerable.Range(0, slots).Select(slot => $"<object id=\"{name}{slot}\"><TemplateSlot/></object>"))
+            + "</object>";
+        var group = Stage.Create<TemplateGroup>(
+            new Template("group", $"<object><TemplateGroup/>{Layout("six", 6)}{Layout("one", 1)}{Layout("three", 3)}</object>"))!;
         var things = Things(count);
         group.DisplayTemplate(things);
         Assert.Equal([expected], group.sceneObject.children.Where(layout => layout.activeSelf).Select(layout => layout.name));
@@ -80,12 +88,16 @@ public class LayoutWidgetTests : GameTest
         AuthoredTypes.Include(typeof(DataManager).Assembly);
         var tabs = Stage.Create<TabGroup>(new Template("tabs", """
             <object><TabGroup _selected="b"/>
-              <object id="a"><Button/><SingleTab _tabDisplay="page-a"/></object><object id="b"><Button/><SingleTab _tabDisplay="page-b"/></object>
+              <object id="a"><Button/><SingleTab _tabDisplay="page-a"/></object>
+              <object id="b"><Button/><SingleTab _tabDisplay="page-b"/></object>
               <object id="page-a"/><object id="page-b"/>
             </object>
             """))!;
         Step();
-        string Shown() => string.Join(" ", tabs.sceneObject.children.Where(child => child.activeSelf && child.name.StartsWith("page", StringComparison.Ordinal)).Select(child => child.name));
+        string Shown() =>
+            string.Join(
+                " ", tabs.sceneObject.children.Where(child => child.activeSelf && child.name.StartsWith("page", StringComparison.Ordinal))
+                    .Select(child => child.name));
         var (first, focused) = (tabs.sceneObject.Find("a")!.Get<SingleTab>()!, 0);
         first.OnFocus += () => focused++;
         Assert.Equal("page-b", Shown());
@@ -106,7 +118,9 @@ public class LayoutWidgetTests : GameTest
     public void SomeScreensHaveAPlaceOfTheirOwn(string component, float x, float width)
     {
         AuthoredTypes.Include(typeof(DataManager).Assembly);
-        var thing = Stage.Create(new Template("thing", $"<object at=\"10 0\" size=\"100 100\"><{component} _anchoredPosition=\"Additive 20 0\" _width=\"Multiplicative 0.5\"/></object>"));
+        var thing = Stage.Create(new Template("thing",
+            $"<object at=\"10 0\" size=\"100 100\"><{component} _anchoredPosition=\"Additive 20 0\" "
+            + "_width=\"Multiplicative 0.5\"/></object>"));
         Assert.Equal((x, width), (thing.placement.position.X, thing.placement.size.X));
     }
 }

@@ -100,7 +100,8 @@ public class ScrollTests : GameTest
         var scroller = Scroller();
         var row = Row(height);
         row.placement.SetSize(200, 40);
-        scroller.AutoScrollTo(row.placement, new AutoScrollParameters(alignment, lockOnStart: true, unlockOnEnd: true), () => _isDone = true);
+        scroller.AutoScrollTo(row.placement,
+            new AutoScrollParameters(alignment, lockOnStart: true, unlockOnEnd: true), () => _isDone = true);
         scroller.AutoScrollTo(row.placement, default, () => Assert.Fail("It was on its way already."));
         Assert.Equal(height != 10, scroller.isLocked);
         Step(0.1f, frames: 12);

@@ -103,7 +103,8 @@ public class WidgetTests : GameTest
     [InlineData(LoopType.Restart, 5, 100)]
     public void AMovementRepeats(LoopType kind, float time, float expected)
     {
-        var moving = Animated<MoveAnimation>(("_moveAmount", new Vector2(100, 0)), ("_loopType", kind), ("_loops", 2), ("_ease", new Curve(Vector2.Zero, new(0.25f, 0.25f), new(0.75f, 0.75f), Vector2.One)));
+        var moving = Animated<MoveAnimation>(("_moveAmount", new Vector2(100, 0)), ("_loopType", kind),
+            ("_loops", 2), ("_ease", new Curve(Vector2.Zero, new(0.25f, 0.25f), new(0.75f, 0.75f), Vector2.One)));
         Step(time / 10, frames: 10);
         Assert.Equal(expected, moving.placement.position.X, 2);
     }

@@ -20,7 +20,8 @@ public sealed partial class BusinessUpgradePanelItem
         _spinner.SetActive(true);
         try
         {
-            var picture = _businessDisplay = BusinessDisplay.GetBusinessDisplay(DataManager.instance.GetSkin(data) ?? data, BusinessDisplay.Context.UpgradeDialog);
+            var picture = _businessDisplay = BusinessDisplay.GetBusinessDisplay(
+                DataManager.instance.GetSkin(data) ?? data, BusinessDisplay.Context.UpgradeDialog);
             picture.sceneObject.SetParent(_businessIcon);
             picture.SetAnimationsEnabled(false);
             picture.SetBusinessAnimationsEnabled(false);

@@ -4,9 +4,11 @@ namespace Gildenrow;
 public sealed partial class BusinessUpgradePanelItem : Component, IDuplicatable
 {
     Image _smallBusinessIcon = null!;
-    Text _titleText = null!, _businessUpgradeLevel = null!, _payoutPerSecText = null!, _payoutText = null!, _durationText = null!, _unavailableText = null!;
+    Text _titleText = null!, _businessUpgradeLevel = null!, _payoutPerSecText = null!,
+        _payoutText = null!, _durationText = null!, _unavailableText = null!;
     string _levelFormat = "Lvl {0}", _payoutPerSecFormat = "{0}";
-    SceneObject _levelBadge = null!, _allUpgradesCompleteText = null!, _viewAllStatsButton = null!, _notification = null!, _unavailableButton = null!, _cardContainer = null!;
+    SceneObject _levelBadge = null!, _allUpgradesCompleteText = null!, _viewAllStatsButton = null!,
+        _notification = null!, _unavailableButton = null!, _cardContainer = null!;
     Template _cardItemTemplate = null!;
     RenovateButton _renovateButtons = null!;
 
@@ -102,7 +104,9 @@ public sealed partial class BusinessUpgradePanelItem : Component, IDuplicatable
         var seconds = data.GetTimerDuration(business.level, business.timerReductionMultiplier);
         if (business.isBuilt && business.hasAutoCollect)
             _payoutPerSecText.text = string.Format(_payoutPerSecFormat, Amount(seconds > 0 ? payout / seconds : payout));
-        _durationText.text = seconds >= 60 ? FormattingUtilities.GetFormattedFriendlyTime(TimeSpan.FromSeconds(seconds)) : seconds.ToString("0.00") + "s";
+        _durationText.text = seconds >= 60
+            ? FormattingUtilities.GetFormattedFriendlyTime(TimeSpan.FromSeconds(seconds))
+            : seconds.ToString("0.00") + "s";
         _payoutText.text = Amount(payout);
     }
 

@@ -81,10 +81,13 @@ public sealed class BusinessUpgradeScreen : ScreenBase
     public static void HandleUpgradePressed(Business business)
     {
         UISounds.Play(sounds => sounds.openMenu);
-        ScreenManager.instance.ShowDialogAsync<UpgradeBusinessDialog>("UpgradeBusinessDialog", true, false, dialog => dialog.Setup(business, HandleUpgradePurchased));
+        ScreenManager.instance.ShowDialogAsync<UpgradeBusinessDialog>("UpgradeBusinessDialog", true, false, dialog =>
+            dialog.Setup(business, HandleUpgradePurchased));
     }
 
-    /// <summary>The renovation itself doesn't ask whether it can be paid, and since the button was pressed something may have been spent.</summary>
+    /// <summary>
+    /// The renovation itself doesn't ask whether it can be paid, and since the button was pressed something may have been spent.
+    /// </summary>
     public static void HandleUpgradePurchased(Business business)
     {
         if (!UserData.current!.CanAffordUpgrade(business))
@@ -116,6 +119,7 @@ public sealed class BusinessUpgradeScreen : ScreenBase
     public RoutineHandle ScrollToFrame(SceneObject target)
     {
         StopRoutine(_scrollingRoutine);
-        return _scrollingRoutine = StartRoutine(ScrollRectUtility.ScrollToCenter(_screenScroller, _scrollCurve, target.placement.ToWorld(target.placement.rect.center)));
+        return _scrollingRoutine = StartRoutine(
+            ScrollRectUtility.ScrollToCenter(_screenScroller, _scrollCurve, target.placement.ToWorld(target.placement.rect.center)));
     }
 }

@@ -55,7 +55,8 @@ public sealed class BuyUpgradeBusinessDialog : BusinessDialog
         UISounds.Play(sounds => sounds.purchase);
         if (Math.Truncate(UserData.current!.dazeVodaz) < price)
             HardCurrencyUpsellDialog.Open();
-        else if (_business is { } business && _onUpgradePurchased is { } renovate && UpgradeOffer.Completes(business, _requiredCards, _requiredSoftCurrency))
+        else if (_business is { } business && _onUpgradePurchased is { } renovate
+            && UpgradeOffer.Completes(business, _requiredCards, _requiredSoftCurrency))
         {
             BuyMissing(business);
             renovate(business);
@@ -66,9 +67,11 @@ public sealed class BuyUpgradeBusinessDialog : BusinessDialog
     void BuyMissing(Business business)
     {
         var (content, name, level) = (player.contentMode, business.GetDisplayName() ?? "", business.GetUpgradeLevel() + 1);
-        player.RemoveCurrency(UserData.Currency.DazeVodaz, true, Source, itemType: "business", itemName: name, amount: _softCurrencyPrice, itemCountPerPurchase: level);
+        player.RemoveCurrency(UserData.Currency.DazeVodaz, true, Source, itemType: "business",
+            itemName: name, amount: _softCurrencyPrice, itemCountPerPurchase: level);
         if (_requiredCards > 0)
-            player.cards!.AddCards(business.GetDataAsset()!, _requiredCards, true, Source, itemName: name, itemAmount: level, forceContentType: content);
+            player.cards!.AddCards(business.GetDataAsset()!, _requiredCards, true,
+                Source, itemName: name, itemAmount: level, forceContentType: content);
         if (_requiredSoftCurrency > 0)
             player.AddCurrency(UserData.Currency.Liquor, true, Source, itemType: "business", itemName: name, amount: _requiredSoftCurrency,
                 itemCountPerPurchase: level, forceContentType: content);

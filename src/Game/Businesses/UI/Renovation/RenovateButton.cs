@@ -66,6 +66,7 @@ public sealed class RenovateButton : Component
             ShowNeedCardsDialog();
     }
 
-    public void ShowNeedCardsDialog() => ScreenManager.instance.ShowDialogAsync<LegendaryCardUpgradeDialog>("NeedLegendaryCardsDialog", true, false,
+    public void ShowNeedCardsDialog() => ScreenManager.instance.ShowDialogAsync<LegendaryCardUpgradeDialog>("NeedLegendaryCardsDialog",
+        true, false,
         dialog => dialog.Setup(_business!), 1);
 }

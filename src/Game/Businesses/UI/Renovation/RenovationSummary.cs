@@ -9,7 +9,8 @@ public sealed class RenovationSummary : Component
     SceneObject _twoHouses = null!, _oneHouse = null!, _onlyHouse = null!;
     Image _smallBusinessIcon = null!, _idleCurrencyIcon = null!;
     Text _businessName = null!, _currentLevel = null!, _nextLevel = null!, _bothLevels = null!;
-    Text _idleCurrencyCurrentMultiplier = null!, _idleCurrencyNextMultiplier = null!, _timeCurrentMultiplier = null!, _timeNextMultiplier = null!;
+    Text _idleCurrencyCurrentMultiplier = null!, _idleCurrencyNextMultiplier = null!,
+        _timeCurrentMultiplier = null!, _timeNextMultiplier = null!;
 
     public void Show(Business business, Sprite? idleCurrencyIcon)
     {
@@ -25,7 +26,8 @@ public sealed class RenovationSummary : Component
         ShowHouses(data.GetFlatBusinessVisual(level), data.GetFlatBusinessVisual(level + 1));
         Compare(business.GetBusinessPayoutMultiplier, level, FormattingUtilities.GetFormattedMultiplier,
             _idleCurrencyCurrentMultiplier, _idleCurrencyNextMultiplier, _idleCurrencyRightSide);
-        Compare(business.GetBusinessTimerReductionMultiplier, level, static speed => Math.Round(speed, 1).ToString(CultureInfo.InvariantCulture),
+        Compare(business.GetBusinessTimerReductionMultiplier, level, static speed =>
+            Math.Round(speed, 1).ToString(CultureInfo.InvariantCulture),
             _timeCurrentMultiplier, _timeNextMultiplier, _timeRightSide);
     }
 

@@ -140,7 +140,8 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
     }
 
     bool CanShowCollectButton() =>
-        ScreenManager.instance is not ({ inCharacterRevealSequence: true } or { inCharacterPlotPoint: true } or { inBusinessSparkleSequence: true })
+        ScreenManager.instance is not ({ inCharacterRevealSequence: true } or { inCharacterPlotPoint: true }
+            or { inBusinessSparkleSequence: true })
         && _map is not { businessSparkleSequenceActive: true };
 
     // A scene on the map has the player's eye; the reward waits until it is over.
@@ -186,7 +187,8 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
     void HandleInfoButton()
     {
         if (_repeater is { } shown)
-            ScreenManager.instance.ShowDialogAsync<UpgradeCharacterCardDialog>(_place.infoDialog!, true, false, dialog => dialog.Show(shown));
+            ScreenManager.instance.ShowDialogAsync<UpgradeCharacterCardDialog>(
+                _place.infoDialog!, true, false, dialog => dialog.Show(shown));
     }
 
     void HandleCollectButton()
@@ -215,7 +217,8 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
     string ILootSequenceOwner.GetItemTypeForVantryEvent() => _place.itemType(_data!);
     string ILootSequenceOwner.GetItemNameForVantryCurrencyEvent() => _place.currencyItemName(_data!);
     string ILootSequenceOwner.GetItemNameForVantryCardEvent() => _data!.name;
-    void ILootSequenceOwner.PlayLootSequence(BreakpointSequenceData step) => _repeaterTimer.PlayLootSequence(step, false, BusinessOrientation.Right);
+    void ILootSequenceOwner.PlayLootSequence(BreakpointSequenceData step) =>
+        _repeaterTimer.PlayLootSequence(step, false, BusinessOrientation.Right);
     SceneObject? ILootSequenceOwner.GetLootRewardParent() => _repeaterRewardContainer;
     void ILootSequenceOwner.InterruptBreakpointSequence() => _repeaterTimer.InterruptBreakpointSequence();
 }

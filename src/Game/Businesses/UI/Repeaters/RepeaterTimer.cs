@@ -46,7 +46,8 @@ public sealed class RepeaterTimer : MapItemTimer
 
     public void UpdateRepeaterTimer()
     {
-        if (_repeaterData is not { } data || TimerService.instance is not { } timer || !RepeaterUtilities.IsRepeaterStarted(data, contentMode))
+        if (_repeaterData is not { } data || TimerService.instance is not { } timer
+            || !RepeaterUtilities.IsRepeaterStarted(data, contentMode))
             return;
         var start = RepeaterUtilities.GetRepeaterStartTimeUtc(data, contentMode);
         var end = RepeaterUtilities.GetRepeaterCompleteTimeUtc(data, contentMode);
@@ -78,7 +79,8 @@ public sealed class RepeaterTimer : MapItemTimer
 
     int level => _repeaterData?.level ?? 0;
 
-    protected override Sprite? GetMapItemIcon() => _repeaterData == null ? null : RepeaterUtilities.GetRepeaterRewardIcon(_repeaterData, level, contentMode);
+    protected override Sprite? GetMapItemIcon() =>
+        _repeaterData == null ? null : RepeaterUtilities.GetRepeaterRewardIcon(_repeaterData, level, contentMode);
     protected override double GetMapItemPayout() => RewardAt(level);
     protected override int GetMapItemLevel() => level;
     protected override double GetTimerReductionMultiplier() => _repeaterData?.GetTimerReductionMultiplier(level) ?? 1;
@@ -124,14 +126,17 @@ public sealed class RepeaterTimer : MapItemTimer
             return;
         _shownSeconds = seconds;
         var shown = TimeSpan.FromSeconds(seconds);
-        _timeText.text = seconds >= 60 ? FormattingUtilities.GetShortFormattedFriendlyTimeWithMinutes(shown) : FormattingUtilities.GetShortFormattedFriendlyTime(shown);
+        _timeText.text = seconds >= 60
+            ? FormattingUtilities.GetShortFormattedFriendlyTimeWithMinutes(shown)
+            : FormattingUtilities.GetShortFormattedFriendlyTime(shown);
     }
 
     // What an upgrade changed
 
     public override void PlayPermanentBonus(AbstractCharacter character, UpgradePerkType upgradePerkType, float animationSpeed = 1)
     {
-        if (character is not Repeater { repeaterData: { } data } repeater || upgradePerkType is not (UpgradePerkType.Reward or UpgradePerkType.TimerReduction))
+        if (character is not Repeater { repeaterData: { } data } repeater
+            || upgradePerkType is not (UpgradePerkType.Reward or UpgradePerkType.TimerReduction))
             return;
         PlayPermanentBonus(upgradePerkType, RewardAt(repeater.level), RewardAt(repeater.level - 1), false);
         if (upgradePerkType == UpgradePerkType.Reward)

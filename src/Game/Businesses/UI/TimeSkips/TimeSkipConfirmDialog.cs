@@ -65,7 +65,8 @@ public sealed class TimeSkipConfirmDialog : SmallCardDialog
     static void Tell(TimeSkipPurchase purchase, int groupId)
     {
         UISounds.Play(sounds => sounds.purchase);
-        ScreenManager.instance.ShowDialogAsync<TimeSkipLaterDialog>("TimeSkipLaterDialog", true, false, dialog => dialog.Setup(purchase, groupId),
+        ScreenManager.instance.ShowDialogAsync<TimeSkipLaterDialog>("TimeSkipLaterDialog",
+            true, false, dialog => dialog.Setup(purchase, groupId),
             onNotShown: () => player.ClearCurrencyOffset(groupId));
     }
 }

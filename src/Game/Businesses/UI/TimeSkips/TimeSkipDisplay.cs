@@ -49,7 +49,8 @@ public sealed class TimeSkipDisplay : Component
     {
         UISounds.Play(sounds => sounds.openMenu);
         var entry = _timeSkipStoreDisplayData;
-        ScreenManager.instance.ShowDialogAsync<TimeSkipConfirmDialog>("TimeSkipConfirmDialog", true, false, dialog => dialog.Setup(entry), DialogBase.ROOT_DIALOG_LAYER);
+        ScreenManager.instance.ShowDialogAsync<TimeSkipConfirmDialog>("TimeSkipConfirmDialog",
+            true, false, dialog => dialog.Setup(entry), DialogBase.ROOT_DIALOG_LAYER);
     }
 }
 

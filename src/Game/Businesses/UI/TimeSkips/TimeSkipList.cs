@@ -39,7 +39,8 @@ public sealed class TimeSkipList : Component
             card.RefreshTimeSkipDisplayData(entry);
     }
 
-    public void SetTimeskipDisplayState(bool shouldDisplayTimeSkipLockedDisplay, bool shouldDisplayLockedState, bool shouldDisplayTimeSkipCard)
+    public void SetTimeskipDisplayState(
+        bool shouldDisplayTimeSkipLockedDisplay, bool shouldDisplayLockedState, bool shouldDisplayTimeSkipCard)
     {
         _timeSkipLockedDisplay?.SetActive(shouldDisplayTimeSkipLockedDisplay);
         foreach (var locked in _timeSkipLockedCardDisplay)

@@ -95,7 +95,8 @@ public sealed class AmountCard : Component
     void Refresh() => _youHaveText!.text = $"{UILocalizationSettings.main.tradeDialogYouHaveText} {Held()}";
 
     // Cash grows beyond every card.
-    static string Plain(double amount) => amount < 1e7 ? amount.ToString("F0", CultureInfo.InvariantCulture) : FormattingUtilities.GetFormattedNumber(amount);
+    static string Plain(double amount) =>
+        amount < 1e7 ? amount.ToString("F0", CultureInfo.InvariantCulture) : FormattingUtilities.GetFormattedNumber(amount);
 
     string Held()
     {

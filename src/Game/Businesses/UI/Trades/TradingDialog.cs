@@ -17,7 +17,8 @@ public sealed class TradingDialog : DialogBase
 
     /// <summary>The way in which the street opens it: no declines.</summary>
     public static void Open() => ScreenManager.instance.ShowDialogAsync<TradingDialog>("TradingDialog", true, false,
-        static dialog => dialog.Initialize(UserDataService.instance.tradeState?.currentTradeData, null, TradeService.instance.CancelTrade, null));
+        static dialog =>
+            dialog.Initialize(UserDataService.instance.tradeState?.currentTradeData, null, TradeService.instance.CancelTrade, null));
 
     public void Initialize(TradeData? trade, Action? yesCallback, Action? noCallback, Action? cancelCallback)
     {
@@ -117,34 +118,4 @@ public sealed class TradingDialog : DialogBase
     }
 
     protected override void OnDestroyed() => StopFollowing();
-}
-
-/// <summary>Shows what the trade brings. The exchange is made when it closes.</summary>
-public sealed class TradeCompleteDialog : CardRewardDialog
-{
-    TradeData? _trade;
-
-    public void Show(TradeData trade)
-    {
-        _trade = trade;
-        if (TradeService.instance is { } service)
-            service.isTradeDialogOpen = true;
-        Initialize(trade.givesAsset ?? new CurrencyData(trade.givesCurrency), trade.givesQuantity);
-        _title.text = UILocalizationSettings.main.tradeCompleteDialogTitleText;
-        _okButtonText.text = UILocalizationSettings.main.tradeCompleteDialogOKButtonText;
-    }
-
-    public override void OnClosed(DialogBase dialog)
-    {
-        Complete(_trade);
-        base.OnClosed(dialog);
-    }
-
-    public static void Complete(TradeData? trade)
-    {
-        if (TradeService.instance is not { } service)
-            return;
-        service.isTradeDialogOpen = false;
-        service.CompleteTrade(trade);
-    }
 }

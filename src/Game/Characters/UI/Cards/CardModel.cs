@@ -52,7 +52,8 @@ public sealed class CardModel
     // Shards win somebody over, cards make them better.
 
     public bool isWonWithShards => _shards != null && (data is Shard || ShardService.GetShardCount(_shards) > 0);
-    public Shard? shard => data as Shard ?? (_shards == null ? null : ServiceLocator.instance.GetService<ShardService>()?.GetShard(_shards));
+    public Shard? shard =>
+        data as Shard ?? (_shards == null ? null : ServiceLocator.instance.GetService<ShardService>()?.GetShard(_shards));
 
     public int ownedCards => data is Shard held ? ShardService.GetShardCount(held.shardData)
         : _shards != null ? ShardService.GetShardCount(_shards)
@@ -87,12 +88,14 @@ public sealed class CardModel
         : data is CostumeData ? character.defaultHeadSprite
         : settings.artConfigurationData.GetCharacterInfluenceIcon(character, _content);
 
-    public int extraCostumes => UserData.current?.permanentSeasonNumber >= settings.minSeasonForCostumes && data is AbstractCharacterData person
+    public int extraCostumes => UserData.current?.permanentSeasonNumber >= settings.minSeasonForCostumes
+        && data is AbstractCharacterData person
         ? person.GetAllUnlockedNonDefaultCostumeData().Count
         : 0;
 
     /// <summary>None where it isn't known any more, or not yet.</summary>
-    public int? unlockSeason => _content == UserData.Content.Permanent && character?.unlockSeason >= UserData.current?.seasonIndex ? character.unlockSeason : null;
+    public int? unlockSeason =>
+        _content == UserData.Content.Permanent && character?.unlockSeason >= UserData.current?.seasonIndex ? character.unlockSeason : null;
 
     // Badges
 

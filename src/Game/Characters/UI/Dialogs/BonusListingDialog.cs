@@ -41,7 +41,9 @@ public sealed class BonusListingDialog : DialogBase
         _titleText.text = business.GetDisplayName() ?? "";
         _icon.sprite = DataManager.instance.GetSkin(business.businessData!)?.iconSprite;
         _cashPerSecLabel.text = texts.allStatsCashPerSec;
-        _cashPerSecText.text = business is { isBuilt: true, hasAutoCollect: true } ? Write(duration > 0 ? payout / duration : payout) : texts.notApplicable;
+        _cashPerSecText.text = business is { isBuilt: true, hasAutoCollect: true }
+            ? Write(duration > 0 ? payout / duration : payout)
+            : texts.notApplicable;
         _payoutText.text = Write(payout);
         _durationText.text = duration >= 60
             ? FormattingUtilities.GetFormattedFriendlyTimeWithSpaces(TimeSpan.FromSeconds(duration))

@@ -31,7 +31,9 @@ public sealed class BuyCharacterUpgradeDialog : MainButtonDialog
         var card = new CardModel(upgradeable.GetDataAsset()!, service.contentMode);
         RarityStyle.ShowPanel(_background, card.data, card.rarity);
         _titleText.text = card.name;
-        _characterIcon.Setup(card.data is CostumeData costume ? DataManager.instance.GetSkin(costume).display : card.character?.currentCostume,
+        _characterIcon.Setup(card.data is CostumeData costume
+            ? DataManager.instance.GetSkin(costume).display
+            : card.character?.currentCostume,
             CostumeDisplay.CostumePart.Head);
         _currentLevel.text = $"Lvl {card.level}";
         _nextLevel.text = $"Lvl {card.level + 1}";
@@ -71,7 +73,8 @@ public sealed class BuyCharacterUpgradeDialog : MainButtonDialog
         var (source, itemType) = ("Upgrade " + kind, kind.ToLowerInvariant());
         var name = upgradeable is Character ? data.GetDisplayName() : ((DataAsset)data).name;
         var (content, level) = (service.contentMode, upgradeable.GetUpgradeLevel() + 1);
-        service.RemoveCurrency(UserData.Currency.DazeVodaz, true, source, itemType: itemType, itemName: name, amount: _dazecoinPrice, itemCountPerPurchase: level);
+        service.RemoveCurrency(UserData.Currency.DazeVodaz, true, source, itemType: itemType,
+            itemName: name, amount: _dazecoinPrice, itemCountPerPurchase: level);
         service.cards!.AddCards(data, _requiredCards, true, source, "", itemType, name, level, content);
         service.AddCurrency(UserData.Currency.Liquor, true, source, itemType: itemType, itemName: name, amount: _requiredLiquor,
             itemCountPerPurchase: level, forceContentType: content);

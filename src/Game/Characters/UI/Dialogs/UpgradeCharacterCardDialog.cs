@@ -58,16 +58,20 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         _rarityBacking.sceneObject.SetActive(!isSeasonShown);
         RarityStyle.ShowTag(_rarityBacking, data.rarity);
         _rarityText.text = card.rarityName;
-        _influenceIcon.sprite = DataManager.instance.coreConfigurationData.artConfigurationData.GetCharacterInfluenceIcon(data, contentMode);
+        _influenceIcon.sprite =
+            DataManager.instance.coreConfigurationData.artConfigurationData.GetCharacterInfluenceIcon(data, contentMode);
     }
 
     void ShowWardrobe(AbstractCharacterData data)
     {
         var texts = UILocalizationSettings.main;
         _costumeSelector.onCardPressed += OnCostumeCardPressed;
-        _costumeSelector.Setup(data, UserData.current!.permanentSeasonNumber >= DataManager.instance.coreConfigurationData.minSeasonForCostumes, _owned != null);
+        _costumeSelector.Setup(data,
+            UserData.current!.permanentSeasonNumber >= DataManager.instance.coreConfigurationData.minSeasonForCostumes, _owned != null);
         _noCostumesText.sceneObject.SetActive(_costumeSelector.costumeCount == 0);
-        _noCostumesText.text = contentMode == UserData.Content.TimeLimitedEvent ? texts.upgradeCharacterNoEventCostumes : texts.upgradeCharacterNoCostumes;
+        _noCostumesText.text = contentMode == UserData.Content.TimeLimitedEvent
+            ? texts.upgradeCharacterNoEventCostumes
+            : texts.upgradeCharacterNoCostumes;
 
         var hasBonuses = data.GetAllUnlockedNonDefaultCostumeData().Count > 0;
         _costumeBonusesButton.sceneObject.SetActive(data is CharacterData && _owned != null && _costumeSelector.costumeCount > 0);
@@ -101,7 +105,8 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         _particleBurst.Play();
     }
 
-    public void HandleCostumeBonusesButtonPressed() => ScreenManager.instance.ShowDialogAsync<BonusListingDialog>("BonusListingDialog", true, false,
+    public void HandleCostumeBonusesButtonPressed() => ScreenManager.instance.ShowDialogAsync<BonusListingDialog>("BonusListingDialog",
+        true, false,
         dialog => dialog.Setup(_owned!, contentMode));
 
     public CostumeCardDisplay? GetCostumeCard(CostumeData costume) => _costumeSelector.FindCard(costume);

@@ -50,7 +50,8 @@ public sealed class UpgradeCostumeDialog : MainButtonDialog
         _characterLockedDescription.text = texts.characterLockedCostumeDescription;
 
         var level = _costume?.level ?? 1;
-        PerkItem.Fill(_bonusesContainer, _bonusTemplate, PerkGain.Of(_costumeData, level, level + 1), _costume?.IsUpgradedWhenShowUp == true);
+        PerkItem.Fill(_bonusesContainer, _bonusTemplate,
+            PerkGain.Of(_costumeData, level, level + 1), _costume?.IsUpgradedWhenShowUp == true);
         _costume?.IsUpgradedWhenShowUp = false;
         _upgradeButton.Setup(_costume, forceUnavailable: !_isAbstractCharacterUnlocked);
     }

@@ -1,0 +1,33 @@
+using System.Globalization;
+using System.Text;
+
+namespace Quenmark.Core;
+
+/// <summary>Nested and named times for a debugger's eyes.</summary>
+public static class TimeProfiler
+{
+    static readonly Stack<Profile> _profiles = new();
+    static readonly Dictionary<string, float> _records = [];
+
+    public static void BeginProfile(string name) => _profiles.Push(new Profile(name, (float)Clock.monotonicSeconds));
+
+    public static void EndProfile(string message = "")
+    {
+        if (!_profiles.TryPop(out _))
+            Debug.LogError("No records available");
+    }
+
+    public static void RecordProfile(string name) => _records.Add(name, (float)Clock.monotonicSeconds);
+
+    public static void PrintProfile(string name, bool end = true, string message = "")
+    {
+        if (!_records.ContainsKey(name))
+            Debug.LogErrorFormat("Profile {0} does not exist", name);
+        else if (end)
+            _records.Remove(name);
+        else
+            _records[name] = (float)Clock.monotonicSeconds;
+    }
+
+    public readonly record struct Profile(string name, float time);
+}

@@ -1,0 +1,173 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using System.Numerics;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Gildenrow.Engine;
+
+/// <summary>Builds one copy of a template: first all objects, then all fields, then the hooks.</summary>
+sealed class TemplateBuilder(Template template, Bundle? home)
+{
+    readonly Dictionary<string, SceneObject> _byId = new(StringComparer.Ordinal);
+    readonly List<(Component component, XElement element)> _toFill = [];
+
+    string file => template.name + ".template";
+
+    public SceneObject Build(XElement element, SceneObject? parent)
+    {
+        var root = MakeObject(element, parent);
+        var filler = new FieldFiller(file, Find);
+        foreach (var (component, source) in _toFill)
+            Fill(component, source, filler);
+        return root;
+    }
+
+    SceneObject MakeObject(XElement element, SceneObject? parent)
+    {
+        var id = element.Attribute("id")?.Value;
+        // A name need not be the only one of its template: clips find objects by it.
+        var made = new SceneObject(element.Attribute("name")?.Value ?? id ?? element.Name.LocalName,
+            parent, active: element.Attribute("active")?.Value != "false");
+        if (id != null && !_byId.TryAdd(id, made) && !element.Ancestors().Any(static above => above.Attribute("repeated") != null))
+            throw new ContentException(file, id, "is the id of two objects.");
+        made.layer = element.Attribute("layer")?.Value ?? "Default";
+        Place(made.placement, element);
+        foreach (var child in element.Elements())
+        {
+            switch (child.Name.LocalName)
+            {
+                case "object":
+                    MakeObject(child, made);
+                    break;
+                case "use":
+                    Nest(child, made);
+                    break;
+                default:
+                    MakeComponent(child, made);
+                    break;
+            }
+        }
+        return made;
+    }
+
+    void Nest(XElement element, SceneObject parent)
+    {
+        var named = element.Attribute("template")?.Value ?? "";
+        if (Bundle.FindAnywhere(home, typeof(Template), named) is not Template inner)
+            throw new ContentException(file, "use", $"there is no template \"{named}\".");
+        var made = new TemplateBuilder(inner, inner.home).Build(inner.content, parent);
+        Place(made.placement, element);
+        if (element.Attribute("active") is { } active)
+            made.SetActive(active.Value != "false");
+        if (element.Attribute("id")?.Value is { } id)
+        {
+            made.name = id;
+            _byId[id] = made;
+        }
+    }
+
+    void MakeComponent(XElement element, SceneObject owner)
+    {
+        var type = AuthoredTypes.Find(element.Name.LocalName, typeof(Component))
+            ?? throw new ContentException(file, Line(element), $"there is no component \"{element.Name.LocalName}\".");
+        var component = (Component)Activator.CreateInstance(type, nonPublic: true)!;
+        owner.AddDormant(component);
+        _toFill.Add((component, element));
+    }
+
+    static string Line(XObject at) => at is IXmlLineInfo info && info.HasLineInfo() ? $"line {info.LineNumber}" : "";
+
+    void Fill(Component component, XElement element, FieldFiller filler)
+    {
+        foreach (var attribute in element.Attributes())
+        {
+            var field = attribute.Name.LocalName;
+            var place = $"{Line(element)}, {element.Name.LocalName}.{field}";
+            if (field == "enabled")
+                component.enabled = attribute.Value != "false";
+            else if (component is Button button && field == "click")
+                button.Bind(attribute.Value, file, place);
+            else if (AuthoredTypes.Field(component.GetType(), field) is { } target)
+                target.SetValue(component, filler.FromText(target.FieldType, attribute.Value, place));
+            else if (component.GetType().GetProperty(field) is { CanWrite: true } property)
+                property.SetValue(component, filler.FromText(property.PropertyType, attribute.Value, place));
+            else
+                throw new ContentException(file, place, "has no such field.");
+        }
+        (component as ISerialisationHooks)?.OnAfterLoad();
+    }
+
+    object? Find(Type type, string text)
+    {
+        if (typeof(Asset).IsAssignableFrom(type))
+            return Bundle.FindAnywhere(home, type, text);
+        if (!_byId.TryGetValue(text, out var thing))
+            return null;
+        if (type == typeof(SceneObject))
+            return thing;
+        if (type == typeof(Placement))
+            return thing.placement;
+        return thing.components.FirstOrDefault(type.IsInstanceOfType);
+    }
+
+    void Place(Placement placement, XElement element)
+    {
+        foreach (var attribute in element.Attributes())
+        {
+            var numbers =
+                attribute.Name.LocalName is "anchor" or "pivot" or "at" or "size" or "fill" or "scale" or "turn" ? Numbers(attribute) : [];
+            switch (attribute.Name.LocalName)
+            {
+                case "anchor":
+                    placement.anchorMin = Pair(numbers, 0);
+                    placement.anchorMax = numbers.Length == 4 ? Pair(numbers, 2) : Pair(numbers, 0);
+                    break;
+                case "pivot":
+                    placement.pivot = Pair(numbers, 0);
+                    break;
+                case "at":
+                    placement.position = Pair(numbers, 0);
+                    break;
+                case "size":
+                    placement.sizeDelta = Pair(numbers, 0);
+                    break;
+                case "fill":
+                    // Left, top, right, bottom: the distances from the parent's edges.
+                    placement.anchorMin = Vector2.Zero;
+                    placement.anchorMax = Vector2.One;
+                    placement.offsetMin = new Vector2(numbers.ElementAtOrDefault(0), numbers.ElementAtOrDefault(3));
+                    placement.offsetMax = new Vector2(-numbers.ElementAtOrDefault(2), -numbers.ElementAtOrDefault(1));
+                    break;
+                case "scale":
+                    placement.scale = Pair(numbers, 0);
+                    break;
+                case "turn":
+                    placement.rotation = numbers[0];
+                    break;
+            }
+        }
+    }
+
+    float[] Numbers(XAttribute attribute)
+    {
+        var parts = attribute.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new float[parts.Length];
+        for (var i = 0; i < parts.Length; i++)
+            if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+                throw new ContentException(file, $"{Line(attribute.Parent!)}, {attribute.Name}",
+                    $"\"{attribute.Value}\" isn't made of numbers.");
+        return numbers.Length > 0 ? numbers : [0];
+    }
+
+    static Vector2 Pair(float[] numbers, int from) => new(numbers[from], numbers.Length > from + 1 ? numbers[from + 1] : numbers[from]);
+
+    internal static Vector2 ReadPair(string? text, Vector2 fallback, string file)
+    {
+        if (text == null)
+            return fallback;
+        return (Vector2)new FieldFiller(file, static (_, _) => null).FromText(typeof(Vector2), text, "size")!;
+    }
+}

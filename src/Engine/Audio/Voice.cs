@@ -1,0 +1,66 @@
+using System;
+using System.Collections.Generic;
+
+namespace Gildenrow.Engine;
+
+/// <summary>One sound that plays. Its time goes with the frames, whether it can be heard or not.</summary>
+public sealed class Voice
+{
+    float _fadeFrom, _fadeTo, _fadeLeft, _fadeTime;
+    bool _stopAfterFade;
+
+    internal Voice(AudioClip? clip, float volume, bool loop)
+    {
+        this.clip = clip;
+        this.volume = volume;
+        this.loop = loop;
+        isPlaying = clip != null;
+    }
+
+    public AudioClip? clip { get; }
+    public float volume { get; set; }
+    public float pitch { get; set; } = 1;
+    public bool loop { get; set; }
+    public bool isPlaying { get; private set; }
+    public float position { get; private set; }
+    public float length => clip?.length ?? 0;
+
+    public void Stop()
+    {
+        if (!isPlaying)
+            return;
+        isPlaying = false;
+        Sounds.device?.Stop(this);
+    }
+
+    public void FadeTo(float volume, float seconds) => Fade(volume, seconds, stop: false);
+    public void FadeOut(float seconds) => Fade(0, seconds, stop: true);
+
+    void Fade(float to, float seconds, bool stop)
+    {
+        (_fadeFrom, _fadeTo, _fadeLeft, _fadeTime, _stopAfterFade) = (volume, to, seconds, seconds, stop);
+        if (seconds > 0)
+            return;
+        volume = to;
+        if (stop)
+            Stop();
+    }
+
+    internal void Step(float seconds)
+    {
+        position += seconds * pitch;
+        if (position >= length)
+        {
+            if (loop && length > 0)
+                position %= length;
+            else
+                Stop();
+        }
+        if (_fadeLeft <= 0)
+            return;
+        _fadeLeft = Math.Max(0, _fadeLeft - seconds);
+        volume = _fadeTo + (_fadeFrom - _fadeTo) * (_fadeLeft / _fadeTime);
+        if (_fadeLeft == 0 && _stopAfterFade)
+            Stop();
+    }
+}

@@ -1,0 +1,23 @@
+using System;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Gildenrow.Engine;
+
+/// <summary>A box at one size. Equal boxes share their pixels.</summary>
+sealed class BoxPicture(BoxStyle style, float width, float height, float sunk) : IKeptPicture, IEquatable<BoxPicture>
+{
+    readonly BoxStyle _style = style;
+    readonly float _sunk = sunk;
+
+    public Vector2 size { get; } = new(width, height);
+    public SKRect Covered(int first, int count) => BoxPainter.Bounds(_style, size.X, size.Y);
+    public void Play(SKCanvas canvas, int first, int count) => BoxPainter.Draw(canvas, _style, size.X, size.Y, _sunk);
+
+    public bool Is(BoxStyle style, float width, float height, float sunk) =>
+        ReferenceEquals(_style, style) && size.X == width && size.Y == height && _sunk == sunk;
+
+    public bool Equals(BoxPicture? other) => other != null && other.Is(_style, size.X, size.Y, _sunk);
+    public override bool Equals(object? other) => Equals(other as BoxPicture);
+    public override int GetHashCode() => HashCode.Combine(System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(_style), size, _sunk);
+}

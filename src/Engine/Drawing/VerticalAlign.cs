@@ -1,0 +1,5 @@
+using SkiaSharp;
+
+namespace Gildenrow.Engine;
+
+public enum VerticalAlign { Top, Middle, Bottom }

@@ -1,0 +1,36 @@
+using System;
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Gildenrow.Engine;
+
+public readonly record struct Colour(float r, float g, float b, float a = 1)
+{
+    public static readonly Colour White = new(1, 1, 1), Black = new(0, 0, 0);
+    public static readonly Colour Clear = new(0, 0, 0, 0);
+
+    public Colour WithAlpha(float alpha) => this with { a = alpha };
+    public static Colour Lerp(Colour from, Colour to, float t) =>
+        new(from.r + (to.r - from.r) * t, from.g + (to.g - from.g) * t, from.b + (to.b - from.b) * t, from.a + (to.a - from.a) * t);
+
+    /// <summary>"#RRGGBB" or "#RRGGBBAA".</summary>
+    public static Colour Parse(string text) =>
+        TryParse(text, out var colour) ? colour : throw new FormatException($"\"{text}\" is no colour like #RRGGBB or #RRGGBBAA.");
+
+    public static bool TryParse(string text, out Colour colour)
+    {
+        colour = White;
+        var digits = text.AsSpan().TrimStart('#');
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value))
+            return false;
+        if (digits.Length == 6)
+            value = value << 8 | 0xFF;
+        colour = new Colour((value >> 24) / 255f, (value >> 16 & 0xFF) / 255f, (value >> 8 & 0xFF) / 255f, (value & 0xFF) / 255f);
+        return true;
+    }
+
+    internal SKColor ToSkia() => new(Byte(r), Byte(g), Byte(b), Byte(a));
+    public override string ToString() => $"#{Byte(r):X2}{Byte(g):X2}{Byte(b):X2}{Byte(a):X2}";
+    static byte Byte(float part) => (byte)Math.Clamp(MathF.Round(part * 255), 0, 255);
+}

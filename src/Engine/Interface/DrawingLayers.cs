@@ -1,0 +1,12 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Gildenrow.Engine;
+
+/// <summary>Named drawing layers, back to front. Unknown names count as the first.</summary>
+public static class DrawingLayers
+{
+    public static readonly List<string> names = ["Default", "Map", "Products", "Hud", "Dialogs", "Effects", "Tutorial", "Top", "System"];
+    public static int RankOf(string layer) => Math.Max(0, names.IndexOf(layer));
+}

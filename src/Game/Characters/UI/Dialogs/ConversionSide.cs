@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>What was there, or what has become of it.</summary>
+public sealed class ConversionSide : Component
+{
+    Text _amountText = null!;
+    Image _cardBacking = null!, _primaryImage = null!, _plainImage = null!;
+
+    static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
+
+    public void Setup(int amount, ConversionObject? converted)
+    {
+        _amountText.text = "x" + amount.ToString(CultureInfo.InvariantCulture);
+        var (picture, backing) = converted?.conversionObject switch
+        {
+            UserData.Currency.Liquor => Of(settings.softCurrencySettings),
+            UserData.Currency.DazeVodaz => Of(settings.hardCurrencySettings),
+            UserData.Currency.Cash => Of(settings.idleCurrencySettings),
+            Shard shard => (shard.GetDisplayIcon(), null),
+            IProgressData data =>
+                (data.GetDisplayIcon(), settings.GetCardBackingMiniForRarity(data.GetAssociatedUpgradeableType(), data.GetRarity())),
+            _ => (null, null),
+        };
+        Show(_cardBacking, backing);
+        Show(_primaryImage, backing == null ? null : picture);
+        Show(_plainImage, backing == null ? picture : null);
+    }
+
+    // Money and shards show themselves, not a card.
+    static (Sprite? picture, Sprite? backing) Of(CurrencySettings currency) => (currency.icon, null);
+
+    static void Show(Image image, Sprite? sprite)
+    {
+        image.sprite = sprite;
+        image.sceneObject.SetActive(sprite != null);
+    }
+}

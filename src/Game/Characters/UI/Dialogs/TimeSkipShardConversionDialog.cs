@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>Pays for time skips that the player has no room for.</summary>
+public sealed class TimeSkipShardConversionDialog : ConversionDialog
+{
+    const string Source = "Time Skip Conversion";
+
+    /// <summary>The shards have become money before the player sees it, so that nothing can be lost or paid twice.</summary>
+    public void Setup(string title, string description, IShardData shardData, TimeSkipShardFallback fallbackData)
+    {
+        var wallet = UserData.current!.fallbackShardCurrencies;
+        var held = wallet.GetShardCurrency(shardData.GetShardType()).amount;
+        if (held == 0)
+        {
+            Close();
+            return;
+        }
+        var (currency, amount) = (fallbackData.currencyToConvertTo, held * fallbackData.amountOfCurrencyToGain);
+        wallet.RemoveShards(shardData, held, false);
+        UserDataService.instance.AddCurrency(currency, true, Source, shardData.GetDataName(), amount: amount);
+        var text = string.Format(CultureInfo.InvariantCulture, description, shardData.GetDisplayName(),
+            UILocalizationSettings.main.GetCurrencyString(currency), amount);
+        Setup(title, text, new ConversionResult(
+            held, new(ServiceLocator.instance.GetService<ShardService>()!.GetShard(shardData)!), amount, new(currency)));
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Gildenrow;
+
+/// <summary>Money. Cash bursts into notes, the others fly to their purse.</summary>
+public sealed class BreakpointCurrencyReward : BreakpointRewardBase
+{
+    float _insetPixels = 20;
+    Image _currencyImage = null!;
+    bool _useAltCurrencyImage;
+    UserData.Currency _currency;
+
+    protected override string triggerId => $"BREAKPOINT {(_sequence!.rewardIsIdleCurrency ? "CASH" : "LIQUOR")} CONSTRUCT";
+
+    ICurrencyBar? purse => _currency switch
+    {
+        UserData.Currency.Cash => HudManager.instance.idleCurrencyBar,
+        UserData.Currency.Liquor => HudManager.instance.softCurrencyBar,
+        UserData.Currency.DazeVodaz => HudManager.instance.hardCurrencyBar,
+        _ => throw new NotImplementedException($"{_currency} has no purse"),
+    };
+
+    protected override void OnSetup(BreakpointSequenceData sequence)
+    {
+        _currency = sequence.crateReward!.GetCurrencyType();
+        var amount = sequence.rewardAmount;
+        var number = sequence.rewardIsIdleCurrency
+            ? FormattingUtilities.GetFormattedNumber(amount, includeSymbol: false, decimalPlaces: 3)
+            : Math.Truncate(amount).ToString("F0", System.Globalization.CultureInfo.InvariantCulture);
+        var symbol = FormattingUtilities.GetSymbol(amount, true);
+        _amountText.text = symbol == "" ? number : $"{number} <size=60%>{symbol}</size>";
+        var settings = DataManager.instance.coreConfigurationData;
+        _currencyImage.sprite = _useAltCurrencyImage
+            ? settings.GetAltCurrencySpriteFromCurrency(_currency) : settings.GetCurrencySpriteFromCurrency(_currency);
+        var hud = HudManager.instance;
+        var icon = _currency == UserData.Currency.Liquor ? hud.softCurrencyBar?.softCurrencyIcon : hud.hardCurrencyBar?.hardCurrencyIcon;
+        _moveTowardsPosition = icon?.worldPosition ?? default;
+        KeepInside();
+    }
+
+    void KeepInside()
+    {
+        var area = placement.worldRect;
+        var edge = Screen.ToWorld(Screen.size).X - _insetPixels / Screen.UnitsPerWorld;
+        placement.worldPosition += new Vector2(Math.Max(0, -edge - area.xMin) - Math.Max(0, area.xMax - edge), 0);
+    }
+
+    protected override void OnTriggerComplete()
+    {
+        if (_sequence is not { rewardIsIdleCurrency: true } step)
+        {
+            base.OnTriggerComplete();
+            return;
+        }
+        var from = placement.worldPosition;
+        step.explosion = LootExplosion.Explode(LootType.cash, step.rewardAmount, new(from.X, from.Y, 0, "Products"), new(false, "", ""),
+            new(true, CurrencyOffset.NO_GROUP_ID), null, step.GetExplosionCompleteListener(), step.GetAllLootCollectedAction());
+        purse?.PlayGlow();
+        // The notes carry the money from here.
+        _sequence = null;
+        sceneObject.Destroy();
+    }
+
+    protected override void OnNearlyThere() => purse?.PlayGlow();
+
+    protected override void OnLanded() =>
+        UISounds.Play(sounds => _currency == UserData.Currency.Liquor ? sounds.liquorHittingWallet : sounds.dazeVodazHittingWallet);
+}

@@ -1,0 +1,26 @@
+namespace Gildenrow;
+
+/// <summary>What loot flies to.</summary>
+public interface ILootTarget
+{
+    Rectangle GetLootTargetWorldRect();
+    void OnCollectableItemSpawned();
+    void DidCollect();
+}
+
+public class LootTarget : Component, ILootTarget
+{
+    public virtual Rectangle GetLootTargetWorldRect() => placement.worldRect;
+    public virtual void OnCollectableItemSpawned() { }
+    public virtual void DidCollect() { }
+}
+
+/// <summary>Says what kind of loot belongs where.</summary>
+public sealed class LootTargetMapping : Component
+{
+    LootType _lootType = null!;
+    SceneObject _target = null!;
+
+    public LootType lootType => _lootType;
+    public SceneObject target => _target;
+}

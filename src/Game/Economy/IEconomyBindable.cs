@@ -1,0 +1,7 @@
+namespace Gildenrow;
+
+public interface IEconomyBindable
+{
+    void Bind(EconomyService service);
+    void Unbind(EconomyService service);
+}

@@ -1,0 +1,7 @@
+namespace Gildenrow;
+
+public interface IEconomyDependency
+{
+    event DependencyResultChangedDelegate? onDependencyValueChanged;
+    IEnumerable<IEconomyDependency> dependencies { get; }
+}

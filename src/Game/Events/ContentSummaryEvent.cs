@@ -1,0 +1,16 @@
+namespace Gildenrow;
+
+// What the player had or received at the end of something: one event about the whole, one for every item, tied together by an id.
+
+public class ContentSummaryEvent(string contentType, string source, int rewardTier, string summaryID, string leaderboardStanding)
+    : ZRWVantryEvent("contentSummary", [
+        .. Texts(("contentType", contentType), ("source", SourceName(source)), ("rewardTier", $"{rewardTier + 1}"),
+            ("leaderboardStanding", leaderboardStanding)),
+        ("summaryId", FormatString(summaryID, SUMMARY_ID_SIZE))])
+{
+    internal const int SUMMARY_ID_SIZE = 256;
+
+    public static string NewSummaryID() => Guid.NewGuid().ToString("N");
+
+    internal static string SourceName(string source) => source == "main-game" ? "main" : source;
+}

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public sealed class EventCharacterRewardCard : EventRewardCard<CharacterCrateItemData>;

@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public interface IDebrisList
+{
+    DebrisList debrisList { get; }
+}

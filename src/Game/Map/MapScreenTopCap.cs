@@ -1,0 +1,12 @@
+namespace Gildenrow;
+
+/// <summary>What lies above the highest strip.</summary>
+public sealed class MapScreenTopCap : Component
+{
+    Sprite? _plainRoof, _withLandmark;
+    Image _topCap = null!;
+
+    public void Setup(List<BusinessData> businesses) =>
+        _topCap.sprite = EventThemeSettings.Of(UserDataService.instance.contentMode)?.topMapSprite
+            ?? (MapScreenPanelList.IsTop(businesses[^1]) ? _withLandmark : _plainRoof);
+}

@@ -1,0 +1,38 @@
+namespace Gildenrow;
+
+/// <summary>A goal that counts as done.</summary>
+public sealed class GoalCredit(UserData.Content content) : Credit
+{
+    GoalType _goalType = GoalType.None;
+    int _level = -1;
+
+    public override int priority => 4;
+
+    public override bool isValid => IsCurrent(content) && _goalType != GoalType.None && _level >= 0
+        && !UserDataService.instance.RetrieveValueFromContent(content, () => GoalService.instance.IsGoalCompleted(_goalType, _level));
+
+    public override void Initialize(JsonData jsonData)
+    {
+        _goalType = Enum.TryParse<GoalType>((string)jsonData["type"], out var goalType) ? goalType : GoalType.None;
+        _level = jsonData.ContainsKey("level") ? (int)jsonData["level"] : -1;
+    }
+
+    public override void Give(UserData userData)
+    {
+        if (!IsCurrent(content))
+            return;
+
+        UserDataService.instance.RetrieveValueFromContent(content, () =>
+        {
+            var goal = SeasonService.instance.GetGoalTargetData(_goalType, _level);
+            ProgressOf(content)!.goalStates.FirstOrDefault(lane => goal != null && lane.GetTrackedGoal() == goal)?.CompleteViaCredit();
+            return goal;
+        });
+        ScreenManager.instance.GetMapScreen()?.goalDisplay?.UpdateHud();
+    }
+
+    public override Sprite? GetCreditIcon() => UserDataService.instance.RetrieveValueFromContent(content, () =>
+        GoalService.instance.GetGoalFromGoalTargetData(SeasonService.instance.GetGoalTargetData(_goalType, _level))?.GetGoalIcon());
+
+    public override string GetCreditText() => texts.creditDialogGoalText.FormatLocalized(_goalType.ToString());
+}

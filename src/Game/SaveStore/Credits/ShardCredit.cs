@@ -1,0 +1,54 @@
+namespace Gildenrow;
+
+/// <summary>Shards; once the player has won the character over, they come as cards of that character.</summary>
+public sealed class ShardCredit : Credit
+{
+    string _shardType = "";
+    int _amount;
+    CardCredit? _fallback;
+
+    static ShardService shards => ServiceLocator.instance.GetService<ShardService>()!;
+
+    public override int priority => 6;
+    public override bool isValid => fallback?.isValid ?? (_amount > 0 && _shardType.Length > 0 && shards.GetShardData(_shardType) != null);
+    public bool useFallbackCardCredit => fallback != null;
+
+    public override void Initialize(JsonData jsonData)
+    {
+        if ((string)jsonData["shard"] is { Length: > 0 } shardType)
+            (_shardType, _amount) = (shardType, (int)jsonData["amount"]);
+    }
+
+    public override void Give(UserData userData)
+    {
+        if (fallback != null)
+            fallback.Give(userData);
+        else
+            userData.shardCurrencies.AddShards(shards.GetShardData(_shardType)!, _amount, true, "Credit", source);
+    }
+
+    public override Sprite? GetCreditIcon() => fallback != null ? fallback.GetCreditIcon() : shards.GetShard(_shardType)?.GetDisplayIcon();
+
+    public override string GetCreditText() => fallback?.GetCreditText()
+        ?? texts.creditDialogShardAmount.FormatLocalized(shards.GetShard(_shardType)?.GetDisplayName() ?? "", AmountText(_amount));
+
+    // Once made it stays: giving the cards must not turn the row in the dialog back into shards.
+    CardCredit? fallback => _fallback ??= TryCreateFallbackCardCredit();
+
+    CardCredit? TryCreateFallbackCardCredit()
+    {
+        if (_shardType.Length == 0 || shards.GetShardData(_shardType) is not { } shard
+            || shard.CanGiveShard(UserData.current!.currentUserDataProgress))
+            return null;
+        if (shard is not IAbstractCharacterUnlockShardData { unlockAbstractCharacterData: { } character })
+        {
+            Debug.LogException(new NotImplementedException($"Credit Fallback for type {shard.GetType().Name} not implemented"));
+            return null;
+        }
+
+        var generator = DataManager.instance.coreConfigurationData.leaderboardCrateItemFallbackGenerator!;
+        var credit = new CardCredit(UserData.Content.Permanent);
+        credit.Initialize(character.GetLegacyCardType(), (int)generator.GetAbstractCharacterUnlockShardFallbackAmount(_amount));
+        return credit;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum Category { User = 1, PermanentProgression, EventProgression }

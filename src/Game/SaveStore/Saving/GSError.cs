@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public sealed record GSError(GSErrorType type, string message);

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum GSErrorType { LoadFailed, SaveFailed, SaveTampered, UnexpectedFormat, UserBanned, MaintenanceMode }

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum GSSelectionType { LOCAL = 1, REMOTE, UNDECIDED, UNKNOWN = 100 }

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum LoadMethod { GAME_SERVICE, DEVICE }

@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class SessionInfo
+{
+    public string key = "";
+}

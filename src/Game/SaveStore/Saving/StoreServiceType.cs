@@ -1,0 +1,4 @@
+namespace Gildenrow;
+
+[Flags]
+public enum StoreServiceType { Local = 1, Remote = 2, Both = 3 }

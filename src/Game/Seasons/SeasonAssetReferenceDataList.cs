@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public class SeasonAssetReferenceDataList : AssetReferenceDataList<AssetReferenceSeasonData, SeasonData>;

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public class SeasonMapping(ISeasonSkin skin, SeasonData balance) : GenericMapping<ISeasonSkin, SeasonData>(skin, balance);

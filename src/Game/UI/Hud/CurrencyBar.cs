@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>An amount of the player's in the HUD, with a button to get more. What is still in the air doesn't count yet.</summary>
+public abstract class CurrencyBar : Component, ICurrencyBar, IPointerDown
+{
+    const float Rim = 30;
+
+    protected Text? _amount;
+    protected Image? _icon;
+    SceneObject? _addButton;
+    Animator? _animator;
+    Action? _interactionOverride;
+    float? _authoredEdge;
+
+    public abstract UserData.Currency currency { get; }
+
+    protected string amountText => _amount?.text ?? "";
+
+    public virtual void Initialize() { }
+
+    public void UpdateHud()
+    {
+        if (_amount != null)
+            _amount.text = Format(UserDataService.instance.GetCurrencyQuantityWithOffset(currency));
+        if (_addButton == null)
+            return;
+        _addButton.SetActive(DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(ScreenID.Store));
+        // Without the button its place is the amount's.
+        if (_amount?.placement is not { } room)
+            return;
+        _authoredEdge ??= room.offsetMax.X;
+        room.offsetMax = new(_addButton.activeSelf ? _authoredEdge.Value : -Rim, room.offsetMax.Y);
+    }
+
+    protected virtual string Format(double amount) => Math.Truncate(amount).ToString("F0", CultureInfo.InvariantCulture);
+
+    public void SetInteractionOverride(Action? interactionOverride) => _interactionOverride = interactionOverride;
+    public bool InteractionOverrideExists() => _interactionOverride != null;
+    public void TriggerInteractionOverride() => _interactionOverride?.Invoke();
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        UISounds.Play(sounds => sounds.openMenu);
+        TriggerInteractionOverride();
+    }
+
+    public void PlayGlow() => _animator?.SetTrigger("Glow");
+
+    public virtual Rectangle GetLootTargetWorldRect() => (_icon?.placement ?? placement).worldRect;
+    public virtual void OnCollectableItemSpawned() { }
+
+    public virtual void DidCollect()
+    {
+        UpdateHud();
+        Bump();
+    }
+
+    // The purse swells under each piece that lands.
+    protected void Bump() => _animator?.Play("Bump");
+}

@@ -1,0 +1,9 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+public interface ICurrencyBar : ILootTarget
+{
+    void SetInteractionOverride(Action? interactionOverride);
+    void PlayGlow();
+}

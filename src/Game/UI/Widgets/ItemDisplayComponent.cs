@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public class ItemDisplayComponent : AbstractItemDisplayComponent<IProgressData>;
