@@ -32,7 +32,7 @@ public sealed class Stories
                 Path.GetRelativePath(Path.Combine(folder, ".."), file), JsonNode.Parse(File.ReadAllText(file))!.AsObject()))];
         starts = Table.Read(Path.Combine(folder, "starts.csv"));
         groups = JsonNode.Parse(File.ReadAllText(Path.Combine(folder, "actions.json")))!.AsObject();
-        foreach (var (group, actions) in groups.Where(static group => group.Key is not ("values" or "every finger")))
+        foreach (var (group, actions) in groups.Where(static group => group.Key is not ("values" or "every finger" or "every wait")))
             foreach (var (action, fields) in actions!.AsObject())
                 _fields[action] = group == "fingers" ? Merge(fields!.AsObject(), groups["every finger"]!.AsObject()) : fields!.AsObject();
         _templates = authored.Where(static piece => piece.path.EndsWith(".template"))
@@ -50,7 +50,8 @@ public sealed class Stories
     public static string TypeOf(string field) => Inner.GetValueOrDefault(field, "");
 
     public bool IsAction(string type) => _fields.ContainsKey(type);
-    public bool HasField(string type, string field) => field == "type" || _fields[type].ContainsKey(field);
+    public bool HasField(string type, string field) => field == "type" || _fields[type].ContainsKey(field)
+        || groups["every wait"]!.AsObject().ContainsKey(field);
 
     /// <summary>Every action with its type, a group before what it holds.</summary>
     public static IEnumerable<(string type, JsonObject action)> InOrder(JsonNode? steps, string type = "")

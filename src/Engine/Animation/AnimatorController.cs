@@ -52,7 +52,7 @@ public sealed class AnimatorController : Asset
             throw new ContentException($"{name}.animator", start, "there is no such state.");
     }
 
-    internal bool Knows(string trigger) =>
+    public bool Knows(string trigger) =>
         any.Concat(states.Values.SelectMany(static state => state.ways)).Any(way => way.trigger == trigger);
 
     internal AnimationClip? ClipOf(string state) =>

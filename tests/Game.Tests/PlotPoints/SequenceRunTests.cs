@@ -70,27 +70,127 @@ public sealed class SequenceRunTests : ScreenTest
         AssertOver("read");
     }
 
-    [Fact]
-    public void Closed_from_outside_it_is_over_as_well()
+    [Theory]
+    [InlineData("closed")]
+    [InlineData("closed by force")]
+    [InlineData("destroyed")]
+    [InlineData("waited out")]
+    [InlineData("played to its end")]
+    public void Only_a_lesson_that_reaches_its_end_leaves_its_dim_and_finger(string ending)
     {
-        Play(new Act(plotPoint => plotPoint.WaitForInput()), Say("never"));
-        screens.CloseAllDialogs();
-        Step();
+        var (dim, finger) = (new SceneObject("dim").Add<DimScreen>().sceneObject, new SceneObject("finger"));
+        (PlotPointDialog.dimScreen, PlotPointDialog.floatingFinger) = (dim, finger);
+        var isWhole = false;
+        Play(new Act(plotPoint => plotPoint.For(() => isWhole)), Say("last"));
+        story.onCutShort += () => _steps.Add("cut short");
+        switch (ending)
+        {
+            case "closed": screens.CloseAllDialogs(); break;
+            case "closed by force": screens.ForceCloseAllDialog(); break;
+            case "destroyed": story.sceneObject.Destroy(); break;
+            case "waited out": Step(PlotPointWaits.Patience); break;
+            default: isWhole = true; break;
+        }
+        Step(frames: 2);
+        AssertOver(isWhole ? "last" : "cut short");
+        Assert.Equal((isWhole, isWhole), (dim.isAlive, finger.isAlive));
+    }
+
+    [Fact]
+    public void Going_where_the_thing_is_done_is_no_giving_up_but_leaving_is()
+    {
+        screens.ShowScreen(ScreenID.Map);
+        Play(new WaitForTimerCrateClosed(), Say("never"));
+        screens.ShowScreen(ScreenID.Store);
+        Step(frames: 2);
+        Assert.Equal((true, false), (story.ignoreTaps, TimerTrunkCard.showErrorDialogs));
+        screens.ShowScreen(ScreenID.Map);
+        Step(frames: 2);
         AssertOver();
+        Assert.True(TimerTrunkCard.showErrorDialogs);
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Whoever_does_something_else_has_ended_the_lesson(bool leaves)
+    [InlineData(typeof(WaitForDialogOpen), null, 30)]
+    [InlineData(typeof(WaitForDialogClose), null, 30)]
+    [InlineData(typeof(WaitForCharacterReveal), null, 30)]
+    [InlineData(typeof(WaitForScreenOpen), null, 30)]
+    [InlineData(typeof(MakeUpgradeFree), null, 30)]
+    [InlineData(typeof(WaitForOpenCrate), null, 120)]
+    [InlineData(typeof(WaitForDialogOpen), 5f, 5)]
+    [InlineData(typeof(WaitForGoalComplete), 600f, 600)]
+    public void A_wait_that_runs_out_ends_the_lesson(Type wait, float? patience, float seconds)
     {
-        screens.ShowScreen(ScreenID.Map);
-        Play(new Act(plotPoint => plotPoint.ForPlayer(() => false)), Say("never"));
-        Assert.True(story.ignoreTaps);
-        if (leaves)
-            screens.ShowScreen(ScreenID.Store);
-        Step(leaves ? 0.1f : PlotPointWaits.PlayersPatience, 2);
+        screens.inCharacterRevealSequence = true;
+        var action = Authored.With((PlotPointAction)Activator.CreateInstance(wait)!, ("_patience", patience));
+        Play(action is WaitForScreenOpen ? Authored.With(action, ("_screenId", ScreenID.Store)) : action, Say("never"));
+        Step(1, (int)seconds - 1);
+        Assert.False(_isOver);
+        Step(1, 2);
         AssertOver();
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_wait_without_a_limit_counts_the_collects_of_its_own_business()
+    {
+        var cart = new AssetReferenceBusinessData { asset = noodles };
+        Play(Authored.With(new WaitForCollect(), ("_business", cart), ("_count", 3), ("_patience", 0f)), Say("collected"));
+        Step(100, 10);
+        Automated(flowers);
+        Wait(20);
+        Automated(noodles);
+        Wait(4);
+        Assert.False(_isOver);
+        Wait(9);
+        Step();
+        AssertOver("collected");
+    }
+
+    [Fact]
+    public void A_reset_in_the_middle_of_a_wait_puts_its_switches_back_and_tells_nobody()
+    {
+        var repeater = new AssetReferenceRepeaterData { asset = DataAsset.Create<RepeaterData>("cart") };
+        Play(Authored.With(new WaitForCollectFromRepeater(), ("_repeater", repeater)));
+        Assert.Equal((true, false), Switches());
+        Stage.Clear();
+        Assert.Equal(((false, true), false), (Switches(), _isOver));
+
+        static (bool, bool) Switches() =>
+            (RepeaterUtilities.forceCollectFromRepeaterIfConnectionErrors, RepeaterUtilities.showCollectFromRepeaterErrors);
+    }
+
+    sealed class Group(params PlotPointAction[] held) : PlotPointGroupAction
+    {
+        public override IEnumerable<PlotPointAction> subActions => held;
+    }
+
+    [Fact]
+    public void No_frame_passes_in_a_group_unless_one_of_its_steps_waits()
+    {
+        Act Tap() => new(plotPoint => plotPoint.WaitForInput());
+        Play(Tap(), new Group(), new Group(Say("a"), new Group(Say("b")), Say("c"), Tap(), Say("d")));
+        story.HandlePlayerTap();
+        Step();
+        Assert.Equal(["a", "b", "c"], _steps);
+        story.HandlePlayerTap();
+        Step();
+        AssertOver("a", "b", "c", "d");
+    }
+
+    [Fact]
+    public void A_wait_that_runs_out_inside_a_group_ends_the_group_too()
+    {
+        Play(new Group(Say("first"), new Act(plotPoint => plotPoint.For(() => false, 0.1f)), Say("never")), Say("never"));
+        Step(0.1f, 2);
+        AssertOver("first");
+    }
+
+    [Fact]
+    public void A_group_is_listed_before_what_it_holds()
+    {
+        PlotPointAction a = Say("a"), b = Say("b"), c = Say("c"), d = Say("d"), inner = new Group(c), outer = new Group(b, inner);
+        Assert.Equal([a, outer, b, inner, c, d], new[] { a, outer, d }.GetFlatActionList());
     }
 
     [Fact]

@@ -4,6 +4,7 @@ namespace Gildenrow;
 public partial class ArtConfigurationData : DataAsset, IRepeaterRewardIconSettings
 {
     public AssetReferenceTemplate floatingFingerAssetReference = new();
+    public AssetReferenceTemplate highlightGlowAssetReference = new();
     public AssetReferenceTemplate dimScreenAssetReference = new();
     public AssetReferenceTemplate crateCardRevealTemplate = new();
     public AssetReferenceTemplate seasonPromoSlotTemplate = new();

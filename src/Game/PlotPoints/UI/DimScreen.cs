@@ -2,20 +2,6 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>Is told before the dim overlay lifts it, and when it is put back.</summary>
-public interface IDuplicationListener
-{
-    void OnBeforeDuplicate();
-    void OnAfterDuplicate();
-}
-
-/// <summary>Can be lifted above the dim overlay.</summary>
-public interface IDuplicatable
-{
-    bool IsReadyToDuplicate();
-    SceneObject CreateVisualDuplicate();
-}
-
 /// <summary>
 /// Darkens everything but what the player should look at. That is lifted out of its layout and lies above the dim,
 /// while an empty object keeps its place.
@@ -35,12 +21,11 @@ public sealed class DimScreen : Component
     public event Action? OnPlayerTap;
 
     /// <summary>What a lifted object was before.</summary>
-    sealed record Reference(SceneObject placeholder, Vector2 scale, int sortingOrder, string sortingLayer, List<IDuplicationListener> listeners)
+    sealed record Reference(SceneObject placeholder, Vector2 scale, int sortingOrder, string sortingLayer,
+        List<IDuplicationListener> listeners)
     {
         public SceneObject? glow;
     }
-
-    // There is one, or none
 
     public static bool IsActive() => PlotPointDialog.dimScreen is { isAlive: true };
     public static DimScreen? GetDimScreen() => IsActive() ? PlotPointDialog.dimScreen!.Get<DimScreen>() : null;
@@ -49,7 +34,8 @@ public sealed class DimScreen : Component
     {
         if (GetDimScreen() is { } present)
             return present;
-        if (DataManager.instance.coreConfigurationData.dimScreenAssetReference.asset is not { } template || HudManager.instance?.effectsContainer is not { } container)
+        if (DataManager.instance.coreConfigurationData.dimScreenAssetReference.asset is not { } template
+            || HudManager.instance?.effectsContainer is not { } container)
             return null;
         var dim = Stage.Create<DimScreen>(template, container);
         dim.sceneObject.siblingIndex = 0;
@@ -66,8 +52,6 @@ public sealed class DimScreen : Component
     }
 
     public static void ResetDimColour() => SetDimColour(DIM_SCREEN_DEFAULT_COLOUR);
-
-    // Lifting
 
     public RoutineHandle createDuplicateAndSetDim(SceneObject original, bool shouldSetNonInteractable = false) =>
         createDuplicatesAndSetDim([original], shouldSetNonInteractable);
@@ -125,13 +109,6 @@ public sealed class DimScreen : Component
         Follow(original, reference);
     }
 
-    /// <summary>What was lifted to be looked at can be pressed now.</summary>
-    public void LetTouch(SceneObject thing)
-    {
-        foreach (var original in _disabledContainer.children.Where(original => IsWithin(thing, original)).ToArray())
-            original.SetParent(sceneObject, keepWorldPlacement: true);
-    }
-
     // Lists scroll and dialogs open: what was lifted goes with its place.
     protected override void OnLateFrame()
     {
@@ -153,9 +130,10 @@ public sealed class DimScreen : Component
     /// <summary>Lies above the dim, by itself or as a part of something.</summary>
     public bool IsLifted(SceneObject thing) => IsWithin(thing, sceneObject);
 
-    static bool IsWithin(SceneObject? thing, SceneObject whole) => thing != null && (thing == whole || IsWithin(thing.parent, whole));
+    /// <summary>Something of that panel, screen or dialog is lifted.</summary>
+    public bool HasLiftedFrom(SceneObject whole) => _references.Values.Any(reference => IsWithin(reference.placeholder, whole));
 
-    // Putting back
+    static bool IsWithin(SceneObject? thing, SceneObject whole) => thing != null && (thing == whole || IsWithin(thing.parent, whole));
 
     public void removeDim()
     {

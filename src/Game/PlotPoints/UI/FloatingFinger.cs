@@ -23,7 +23,8 @@ public sealed class FloatingFinger : Component
 
     public static FloatingFinger? GetOrCreateFloatingFinger()
     {
-        if (!PlotPointDialog.floatingFinger.Exists() && DataManager.instance.coreConfigurationData.floatingFingerAssetReference.asset is { } template)
+        if (!PlotPointDialog.floatingFinger.Exists()
+            && DataManager.instance.coreConfigurationData.floatingFingerAssetReference.asset is { } template)
             PlotPointDialog.floatingFinger = Stage.Create(template);
         return PlotPointDialog.floatingFinger?.Get<FloatingFinger>();
     }

@@ -24,10 +24,14 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     public PlotPointSequenceData? plotPointSequenceData { get; private set; }
     public bool inputIsDelayed { get; private set; }
 
-    // Showing
+    public event Action? onCutShort;
+
+    // False while a reset or the end of the game takes the whole scene down.
+    bool isGameThere => sceneObject.parent.Exists();
 
     /// <summary>Whatever happens to the sequence, the caller is told that it is over.</summary>
-    public static void ShowPlotPointSequence(PlotPointSequenceData? plotPointSequence, Action? onLoaded = null, Action? onComplete = null, bool showOverlay = true, bool isFullScreen = false, bool loadAsync = true)
+    public static void ShowPlotPointSequence(PlotPointSequenceData? plotPointSequence, Action? onLoaded = null, Action? onComplete = null,
+        bool showOverlay = true, bool isFullScreen = false, bool loadAsync = true)
     {
         if (plotPointSequence == null || ScreenManager.instance is not { } screens)
         {
@@ -57,10 +61,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         }
     }
 
-    public static void ShowOverlaySequence(PlotPointSequenceData? plotPointSequence, Action? onLoaded = null, Action? onComplete = null, bool loadAsync = true) =>
-        ShowPlotPointSequence(plotPointSequence, onLoaded, onComplete, false, false, loadAsync);
-
-    // Running
+    public static void ShowOverlaySequence(PlotPointSequenceData? plotPointSequence, Action? onLoaded = null, Action? onComplete = null,
+        bool loadAsync = true) => ShowPlotPointSequence(plotPointSequence, onLoaded, onComplete, false, false, loadAsync);
 
     public void Run(PlotPointSequenceData plotPointSequenceData, Action? onComplete)
     {
@@ -81,25 +83,26 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         }
         activePlotPointCount++;
         settings?.BlockSaving(this);
+        var hasReachedItsEnd = false;
         try
         {
-            foreach (var action in sequence.actions)
+            foreach (var action in sequence.actions.TakeWhile(_ => !_isAbandoned))
             {
-                if (_isAbandoned)
-                    break;
                 if (action is SceneSetup)
                     CountSceneSetup();
                 yield return Careful(Begin(action));
             }
+            hasReachedItsEnd = !_isAbandoned;
         }
         finally
         {
-            if (_isAbandoned)
-                ClearLesson();
             Clear();
             settings?.ReleaseSaving(this);
             activePlotPointCount = Math.Max(0, activePlotPointCount - 1);
             _runningRoutine = null;
+            if (!hasReachedItsEnd && isGameThere)
+                CutShort();
+            onCutShort = null;
         }
         Complete();
     }
@@ -111,11 +114,11 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     }
 
     /// <summary>A step that fails is left out: the player must not be stuck in a story.</summary>
-    static IEnumerator Careful(IEnumerator action)
+    IEnumerator Careful(IEnumerator action)
     {
         try
         {
-            while (Advance(action))
+            while (!_isAbandoned && Advance(action))
                 yield return action.Current is IEnumerator inner ? Careful(inner) : action.Current;
         }
         finally
@@ -152,7 +155,13 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
 
     public void Abandon() => _isAbandoned = true;
 
-    static void ClearLesson()
+    void CutShort()
+    {
+        RemoveDimAndFinger();
+        onCutShort?.Invoke();
+    }
+
+    public static void RemoveDimAndFinger()
     {
         DimScreen.GetDimScreen()?.removeDim();
         FloatingFinger.Remove();
@@ -164,8 +173,6 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         plotPointSequenceData = null;
         SetShareButtonActive(_shareAllowed, this);
     }
-
-    // Life of the dialog
 
     protected override void OnCreated()
     {
@@ -191,6 +198,9 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
 
     protected override void OnDestroyed()
     {
+        // Destroyed in the middle of a run, it is closed as well. At the game's end nobody is told: the story is still owed.
+        if (isGameThere)
+            CloseSilently();
         totalActiveSceneSetups = Math.Max(0, totalActiveSceneSetups - _sceneSetupCount);
         _sceneSetupCount = 0;
         _shareButtonSwitch.onSwitch -= HandleShareButtonSwitchSwitched;

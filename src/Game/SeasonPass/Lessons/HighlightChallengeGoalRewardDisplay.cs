@@ -23,11 +23,10 @@ public sealed class HighlightChallengeGoalRewardDisplay : SeasonPassHighlight
         var wasWaiting = tile.ClaimButton.activeInHierarchy;
         if (wasWaiting)
             yield return Offer(plotPoint, tile.ClaimButton, () => tile.HasClaimedReward);
-        End();
+        PlotPointDialog.RemoveDimAndFinger();
         if (wasWaiting && tile.HasClaimedReward)
             yield return plotPoint.Meanwhile(WaitForNewRewardDialog(tile.ProgressBarReward.Rewards));
-        yield return plotPoint.Meanwhile(
-            PlotPointWaits.For(static () => !screens.inCharacterRevealSequence && !screens.inBusinessSparkleSequence));
+        yield return AwaitPlayer(plotPoint, static () => !screens.inCharacterRevealSequence && !screens.inBusinessSparkleSequence);
     }
 
     static IEnumerator WaitForNewRewardDialog(List<Reward> rewards)

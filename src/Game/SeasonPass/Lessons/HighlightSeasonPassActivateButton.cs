@@ -7,7 +7,7 @@ public sealed class HighlightSeasonPassActivateButton : SeasonPassHighlight
     {
         if (!SeasonPassUtility.HasPremiumPass() && pass?.ActivateButton is { } button)
             yield return Offer(plotPoint, button, screens.IsSpecificDialogOpen<SeasonPassPurchaseDialog>);
-        End();
+        PlotPointDialog.RemoveDimAndFinger();
         SetBobbing(true);
     }
 

@@ -8,7 +8,7 @@ public sealed class HighlightSeasonPassButton : SeasonPassHighlight
         if (SeasonPassButton.buttonObject?.Get<SeasonPassButton>() is { } button)
             yield return Offer(plotPoint, button.sceneObject, () => pass != null || !button.isShown);
         var hadFinger = PlotPointDialog.floatingFinger.Exists();
-        End();
+        PlotPointDialog.RemoveDimAndFinger();
         if (hadFinger)
             screens.MovePlotPointDialogUp();
     }

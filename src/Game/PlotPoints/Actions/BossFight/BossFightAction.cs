@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public abstract class BossFightAction : PlotPointAction
+{
+    protected static FinaleBossFightDialog? fight => ScreenManager.instance.GetOverlayDialog<FinaleBossFightDialog>();
+}

@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class BossFightPauseFight : BossFightAction
+{
+    public override void PreviewPerform(IPlotPointDelegate plotPoint) => fight?.PauseBossTimer();
+}

@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class HideGoal : PlotPointAction
+{
+    public override void PreviewPerform(IPlotPointDelegate plotPoint) => GoalService.instance.HideGoal();
+}

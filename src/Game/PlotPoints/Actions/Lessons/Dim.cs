@@ -1,0 +1,42 @@
+namespace Gildenrow;
+
+/// <summary>Darkens everything but its target.</summary>
+public sealed class Dim : LessonAction
+{
+    bool _disableButton = false;
+
+    public override LessonVerbs verb => LessonVerbs.Dim;
+
+    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
+    {
+        yield return AwaitTarget(plotPoint);
+        if (target.darkensFirst(this) && DimScreen.GetOrCreateDimScreen() != null && target.secondsBeforeLift > 0)
+            yield return new WaitSeconds(target.secondsBeforeLift);
+        yield return AwaitOpenly(plotPoint, () => target.isReadyForDim(this));
+
+        SceneObject? found = null;
+        yield return Find(thing => found = thing);
+        var lifted = (target.lifted?.Invoke(this) ?? [found]).OfType<SceneObject>().ToArray();
+        if (lifted.Length == 0 || DimScreen.GetOrCreateDimScreen() is not { } dim)
+            yield break;
+        HoldUntilHighlighted(plotPoint, found);
+        yield return dim.createDuplicatesAndSetDim(lifted, target.isForShow);
+        foreach (var thing in lifted)
+            dim.Glow(thing);
+    }
+
+    // The target's highlight takes this back. A lesson that doesn't get so far must not leave it so.
+    void HoldUntilHighlighted(IPlotPointDelegate plotPoint, SceneObject? thing)
+    {
+        if (target.hold is { } hold)
+        {
+            hold(true);
+            plotPoint.onCutShort += () => hold(false);
+        }
+        if (_disableButton && thing?.Get<Button>() is { interactable: true } button)
+        {
+            button.interactable = false;
+            plotPoint.onCutShort += () => button.interactable = true;
+        }
+    }
+}

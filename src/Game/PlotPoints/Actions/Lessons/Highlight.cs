@@ -1,0 +1,100 @@
+namespace Gildenrow;
+
+/// <summary>Lets its target glow until the player has pressed it. The press does what it always does; then dim and finger go.</summary>
+public sealed class Highlight : LessonAction
+{
+    const float VainPatience = 0.5f;
+
+    bool _forceState = false;
+    MultiBuyState _stateToSet = 0;
+
+    public override LessonVerbs verb => LessonVerbs.Highlight;
+
+    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
+    {
+        if (_forceState && MultiBuyService.instance.multiBuyState != _stateToSet)
+            MultiBuyService.instance.Next();
+        yield return AwaitTarget(plotPoint);
+        SceneObject? found = null;
+        yield return Find(thing => found = thing);
+        if (found == null && target.keepsDimWhenMissing)
+            yield break;
+        if (found != null)
+            yield return target.isForShow ? WaitForTap(plotPoint, found) : WaitForPress(plotPoint, found);
+        else
+            PlotPointDialog.RemoveDimAndFinger();
+        target.hold?.Invoke(false);
+    }
+
+    IEnumerator WaitForTap(IPlotPointDelegate plotPoint, SceneObject thing)
+    {
+        var dim = DimScreen.GetDimScreen();
+        var stopGlowing = Glow(thing);
+        dim?.OnPlayerTap += HandleTapOnDim;
+        try
+        {
+            yield return plotPoint.WaitForInput();
+        }
+        finally
+        {
+            dim?.OnPlayerTap -= HandleTapOnDim;
+            stopGlowing?.Invoke();
+        }
+        PlotPointDialog.RemoveDimAndFinger();
+
+        // What is lifted for show takes no taps, so the tap stands for a press of its button.
+        void HandleTapOnDim()
+        {
+            dim!.OnPlayerTap -= HandleTapOnDim;
+            target.button?.Invoke(this)?.onClick.Invoke();
+            plotPoint.HandlePlayerTap();
+        }
+    }
+
+    IEnumerator WaitForPress(IPlotPointDelegate plotPoint, SceneObject thing)
+    {
+        Button[] buttons = target.button?.Invoke(this) is { } one ? [one] : [.. thing.GetAllInChildren<Button>(includeInactive: true)];
+        if (DimScreen.GetDimScreen() is { } dim && !dim.IsLifted(thing))
+            yield return dim.createDuplicateAndSetDim(thing);
+        var (isPressed, couldBePressed) = (false, FrameTime.now);
+        var undo = target.prepareForPress?.Invoke(this) + Glow(thing);
+        foreach (var button in buttons)
+            button.onClick.Add(HandlePress);
+        try
+        {
+            yield return AwaitPlayer(plotPoint, () => isPressed || IsVain(), target.isOnTheStreet ? ScreenID.Map : target.screen);
+        }
+        finally
+        {
+            foreach (var button in buttons)
+                button.onClick.Remove(HandlePress);
+            undo?.Invoke();
+        }
+        if (!isPressed)
+            plotPoint.Abandon();
+
+        // A button that is gone, or can't be paid for any more, would keep the player in the dark.
+        bool IsVain()
+        {
+            if (buttons.Any(static button => button is { isAlive: true, interactable: true }))
+                couldBePressed = FrameTime.now;
+            return FrameTime.now - couldBePressed > VainPatience;
+        }
+
+        // At once: what the press began may want a dim of its own.
+        void HandlePress()
+        {
+            isPressed = true;
+            PlotPointDialog.RemoveDimAndFinger();
+        }
+    }
+
+    Action? Glow(SceneObject thing)
+    {
+        Action? stop = null;
+        if (target.glow is { } triggers)
+            foreach (var part in (target.glowing?.Invoke(this) ?? [thing]).OfType<SceneObject>())
+                stop += HighlightGlow.Show(part, triggers);
+        return stop;
+    }
+}

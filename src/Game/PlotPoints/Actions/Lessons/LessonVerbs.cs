@@ -1,0 +1,5 @@
+namespace Gildenrow;
+
+/// <summary>What a lesson can do with a target.</summary>
+[Flags]
+public enum LessonVerbs { None = 0, Dim = 1, Finger = 2, Highlight = 4 }

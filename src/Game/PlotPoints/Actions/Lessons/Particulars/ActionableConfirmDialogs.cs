@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum ActionableConfirmDialogs { AutomateBusiness, StoreLiquorBuy, StoreTrunkBuy, UpgradeBusinessAutomation, StoreTimeSkipBuy }

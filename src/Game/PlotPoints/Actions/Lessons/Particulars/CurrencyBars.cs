@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum CurrencyBars { IdleCurrencyBar, SoftCurrencyBar, HardCurrencyBar, All }

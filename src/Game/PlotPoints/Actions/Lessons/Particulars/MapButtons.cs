@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum MapButtons { AddCustomerButton, BuyBusinessButton, AutomateBusinessButton, CollectBubble }

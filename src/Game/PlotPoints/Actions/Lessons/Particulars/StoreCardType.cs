@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum StoreCardType { Trunks, Liquor, DazeVodaz, TimeSkip }

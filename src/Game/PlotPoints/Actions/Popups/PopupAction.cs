@@ -1,0 +1,19 @@
+namespace Gildenrow;
+
+/// <summary>Opens one of the game's dialogs in the middle of a sequence.</summary>
+public abstract class PopupAction : PlotPointAction
+{
+    /// <summary>The sequence goes on when the dialog closes, or as soon as it is there.</summary>
+    protected static IEnumerator Show<T>(IPlotPointDelegate plotPoint, string key, Action<T> fill, bool showOverlay = true,
+        bool waitForClose = true) where T : DialogBase => plotPoint.Meanwhile(Open(key, fill, showOverlay, waitForClose));
+
+    /// <summary>The same, but the sequence goes on catching the taps that the dialog doesn't take.</summary>
+    protected static IEnumerator Open<T>(string key, Action<T> fill, bool showOverlay = true, bool waitForClose = true)
+        where T : DialogBase => Until.Called(done => ScreenManager.instance.ShowDialogAsync<T>(key, showOverlay, false, dialog =>
+        {
+            dialog.onClosed += _ => done();
+            fill(dialog);
+            if (!waitForClose)
+                done();
+        }, onNotShown: done));
+}

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public sealed class PlotPointAssetReferenceDataList : AssetReferenceDataList<AssetReferencePlotPointSequenceData, PlotPointSequenceData>;

@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class PlotPointSortedList : DataAsset
+{
+    public List<PlotPointInfo> plotPointList = [];
+}
