@@ -112,7 +112,7 @@ public abstract partial class WholeGame : GameTest
     protected void Play(string steps)
     {
         using var answers = new StringWriter();
-        var script = new ScriptRunner(new StringReader(steps), answers, SavePicture);
+        var script = ScriptPerformer.Read(new StringReader(steps), answers, SavePicture);
         while (script.failures == 0 && script.Advance())
             _run.Step();
         if (script.failures > 0)

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Gildenrow;
+
+/// <summary>Reads every story, follows every lesson's finger and puts away what greets him, by real touches and the back key.</summary>
+public static class WillingPlayer
+{
+    const float Turn = 0.3f;
+
+    // In turns: how long the street must be calm, a dialog is looked at, and a lesson may ask for nothing that can be done now.
+    const int CalmTurns = 5, LookingTurns = 4, StuckTurns = 40;
+
+    static readonly string[] Answers = ["sheet-no", "ring-away", "FTUEDialog/ok", "continue", "go-on"];
+    static readonly Vector2 CrowbarPull = new(50, -400);
+
+    static ScreenManager? screens => ScreenManager.instance;
+
+    static bool isCalm => BaseGameController.instance is { isStartUpSeqenceComplete: true } && screens?.currentScreenID == ScreenID.Map
+        && GameController.IsInNeutralGameplayState() && GoalService.instance is { isClaiming: false, goalPlotPointPending: false };
+
+    /// <summary>What a lesson's finger points at, once it can be reached.</summary>
+    public static SceneObject? PointedAt()
+    {
+        var asked = PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger ? finger.Get<FloatingFinger>()!.parentContainer : null;
+        var button = asked?.GetInChildren<Button>()?.sceneObject ?? asked;
+        return button != null && Helper.FreePoint(button) != null ? button : null;
+    }
+
+    /// <summary>Ends on the calm street, or under a lesson that waits for something which has to be earned first.</summary>
+    public static IEnumerator ReadOn()
+    {
+        for (var (calm, idle) = (0, 0); calm < CalmTurns && idle < StuckTurns;)
+        {
+            yield return new WaitSeconds(Turn);
+            (calm, idle) = (isCalm ? calm + 1 : 0, idle + 1);
+            if (Asked() is { } asked)
+            {
+                ObjDriver.Touch(asked);
+                idle = 0;
+            }
+            else if (Reachable("crowbar") is { } crowbar && Helper.FreePoint(crowbar) is { } grip)
+                yield return ObjDriver.Drag(grip, grip + CrowbarPull);
+            else if (idle > LookingTurns && HasSomethingToLeave())
+            {
+                Input.Press(Key.Escape);
+                idle = LookingTurns - 1;
+            }
+        }
+    }
+
+    // A finger that rests on the street after its lesson is only advice.
+    static SceneObject? Asked() =>
+        PlotPointDialog.activePlotPointCount > 0 && PointedAt() is { } pointed && Helper.CanBeTouched(pointed)
+            ? pointed
+            : Answers.Select(Reachable).FirstOrDefault(static answer => answer != null);
+
+    static SceneObject? Reachable(string path) => Helper.OnScreen(path).LastOrDefault(Helper.CanBeTouched);
+
+    static bool HasSomethingToLeave() => screens?.GetDialogs().LastOrDefault() is { } top
+        ? top is not PlotPointDialog
+        : screens?.currentScreenID is not (null or ScreenID.None or ScreenID.Map);
+}
