@@ -26,7 +26,7 @@ public abstract class GameTest : IDisposable
         Chance.Seed(1);
         Clock.current = clock;
         Machine.dataFolder = folder;
-        Machine.hasFocus = Machine.asksForNotices = true;
+        Machine.hasFocus = Machine.asksForNotices = Machine.isProduction = true;
         Log.onMessage += Listen;
         StartReportingAfresh();
     }

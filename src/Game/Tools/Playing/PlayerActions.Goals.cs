@@ -39,7 +39,8 @@ public static partial class PlayerActions
         nameof(GoalTargetType.HaveBusinessAtCustomerLevel) => PurchaseCustomer(goal.GetTargetDatabusinessDataForLevelGoalName),
         nameof(GoalTargetType.OwnBusiness) => PurchaseBusiness(goal.GetGoalBusinessNameToOwn, goal.GetBusinessToOwnAmt),
         nameof(GoalTargetType.HaveCustomers) => HavexCustomers(),
-        nameof(GoalTargetType.CollectIdleCurrency) or nameof(GoalTargetType.CollectDynamicIdleCurrency) => CollectTotalNumIdleCurrency(),
+        nameof(GoalTargetType.CollectIdleCurrency) => CollectTotalNumIdleCurrency(),
+        nameof(GoalTargetType.CollectDynamicIdleCurrency) => SaveUpFor(double.PositiveInfinity),
         nameof(GoalTargetType.UpgradeCharacters) => UpgradeSomebody(),
         nameof(GoalTargetType.PurchaseAutoCollectForBusiness) => WorkOnAutomation(goal.GetNameOfBusinessToAutomate),
         var other => throw new DriverException($"CompleteGoal can't work a goal of the kind {other}"),
@@ -62,13 +63,31 @@ public static partial class PlayerActions
     // One thing a turn: what the business lacks, else the cash, else the purchase.
     static IEnumerator WorkOnAutomation(string business)
     {
-        var terms = SeasonService.instance.currentSeasonData!.GetActiveBusinessData(OfPanel<BusinessData>(business, nameof(MapPanelItem.businessData)))!;
+        var terms = SeasonService.instance.currentSeasonData!.GetActiveBusinessData(DataOf(business))!;
         if (!terms.doesMeetAutoCollectRequirements)
             return terms.requiredCharacter is { } person
                 ? throw new DriverException($"{business} can't be automated without {person.name} at level {terms.requiredCharacterLevel}")
                 : PurchaseCustomer(business);
-        return terms.canPurchaseAutoCollect ? Automate(business) : CollectFrom(Panels());
+        return terms.canPurchaseAutoCollect ? Automate(business) : SaveUpFor(terms.autoCollectCost!.Evaluate());
     }
+
+    // Two rounds of the street. While the price is far away, their cash goes into customers, the best shop first.
+    static IEnumerator SaveUpFor(double price)
+    {
+        const int FarAwayInTurns = 12;
+        var before = TestPlayerData.PlayerCashInFull;
+        yield return CollectFrom(Panels());
+        yield return CollectFrom(Panels());
+        var cash = TestPlayerData.PlayerCashInFull;
+        if (price - cash <= (cash - before) * FarAwayInTurns)
+            yield break;
+        foreach (var business in Panels().OrderByDescending(PriceOf).Select(NameOf))
+            if (ButtonInteractable(SignOf(business)))
+                yield return PurchaseCustomer(business);
+    }
+
+    static double PriceOf(SceneObject panel) => DataOf(NameOf(panel)).buyingCost;
+    static BusinessData DataOf(string business) => OfPanel<BusinessData>(business, nameof(MapPanelItem.businessData));
 
     static IEnumerator Automate(string business)
     {

@@ -22,7 +22,9 @@ public static partial class PlayerActions
 
     public static IEnumerator HandlePlotPointWithFTUEDialog()
     {
-        yield return PlayPlotPoint();
+        // A lesson without a line of its own begins with its pop-up.
+        if (!IsThere<FTUEDialog>())
+            yield return PlayPlotPoint();
         yield return WaitFor<FTUEDialog>(30);
         PressBack<FTUEDialog>(AwaitedObj);
         yield return Pause(1);

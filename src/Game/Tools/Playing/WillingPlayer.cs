@@ -35,6 +35,7 @@ public static class WillingPlayer
             (calm, idle) = (isCalm ? calm + 1 : 0, idle + 1);
             if (Asked() is { } asked)
             {
+                Log.Info("Touches " + asked.name);
                 ObjDriver.Touch(asked);
                 idle = 0;
             }
@@ -42,6 +43,7 @@ public static class WillingPlayer
                 yield return ObjDriver.Drag(grip, grip + CrowbarPull);
             else if (idle > LookingTurns && HasSomethingToLeave())
             {
+                Log.Info("Presses the back key");
                 Input.Press(Key.Escape);
                 idle = LookingTurns - 1;
             }
