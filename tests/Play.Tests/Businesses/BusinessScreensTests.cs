@@ -1,7 +1,9 @@
 namespace Gildenrow.Tests.Businesses;
 
-public sealed class BusinessScreensTests : PlayTest
+public sealed class BusinessScreensTests : WholeGame
 {
+    public BusinessScreensTests() => OpenNewStreet();
+
     static double cash { get => progress.cash; set => progress.cash = value; }
 
     static Business Built(string name, int renovation = 1)

@@ -2,8 +2,10 @@ using System.Reflection;
 
 namespace Gildenrow.Tests.Characters;
 
-public sealed class PeopleScreensTests : PlayTest
+public sealed class PeopleScreensTests : WholeGame
 {
+    public PeopleScreensTests() => OpenNewStreet();
+
     static Cards cards => UserDataService.instance.cards!;
 
     static CostumeData Outfit(string name) => DataManager.instance.allCharacterDatas.SelectMany(person => person.allCostumeData).First(costume => costume.name == name);
@@ -220,7 +222,7 @@ public sealed class PeopleScreensTests : PlayTest
         var last = people.GetCardDisplayFromAbstractCharacter(Person("milk-float"))!;
         Assert.Null(last.CardDisplay);
         people.ScrollToAbstractCharacter(Person("milk-float"), 0);
-        game.Play(2);
+        Play(2);
         Assert.NotNull(last.CardDisplay);
         Assert.Null(people.GetCardDisplayFromAbstractCharacter(Person("vossler"))!.CardDisplay);
     }
@@ -238,7 +240,7 @@ public sealed class PeopleScreensTests : PlayTest
         foreach (var isInSight in new[] { true, false, true })
         {
             place.placement.position = new(isInSight ? 0 : 9000, 0);
-            game.Play(1);
+            Play(1);
             Assert.Equal((isInSight, isInSight), (picture.IsAssetLoaded, place.sceneObject.children.Count > 0));
         }
     }
@@ -260,7 +262,7 @@ public sealed class PeopleScreensTests : PlayTest
         place.shouldPreload = true;
         foreach (var name in new[] { "pimbo--pirate", "dakko--bather", "mirelle--beekeeper" })
             place.Setup(DataManager.instance.GetSkin(Outfit(name)).display, CostumeDisplay.CostumePart.Large);
-        game.Play(1);
+        Play(1);
         Assert.Equal("mirelle--beekeeper(Clone)", Assert.Single(place.sceneObject.children).name);
     }
 }

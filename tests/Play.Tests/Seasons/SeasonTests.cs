@@ -1,7 +1,9 @@
 namespace Gildenrow.Tests.Seasons;
 
-public sealed class SeasonTests : PlayTest
+public sealed class SeasonTests : WholeGame
 {
+    public SeasonTests() => OpenNewStreet();
+
     static GoalDisplay panel => ScreenManager.instance.mapScreen!.goalDisplay!;
 
     static void ReachGoals(int count)
@@ -81,7 +83,7 @@ public sealed class SeasonTests : PlayTest
     public void Many_changes_redraw_the_panel_twice()
     {
         ReachGoals(1);
-        game.Play(1);
+        Play(1);
         var noodles = Owned("noodle-cart");
         var shown = new List<string>();
         for (var i = 0; i < 4; i++)

@@ -1,8 +1,10 @@
 namespace Gildenrow.Tests.Store;
 
 /// <summary>The second season's store, by its real buttons.</summary>
-public sealed class StoreTests : PlayTest
+public sealed class StoreTests : WholeGame
 {
+    public StoreTests() => OpenNewStreet();
+
     static StoreState shelf => UserDataService.instance.storeState!;
     static int CardsOf(string name) => UserDataService.instance.cards!.GetCardAmount(name);
 
