@@ -12,6 +12,7 @@ Dictionary<string, Action> measurements = new()
     ["analytics"] = static () => new AnalyticsCost().Measure(),
     ["fair"] = static () => new FairVisits().Measure(),
     ["films"] = FilmCosts.Measure,
+    ["first-season"] = FirstSeason.Measure,
     ["pass"] = static () => new PassCosts().Measure(),
     ["profile"] = static () => new ProfileCosts().Measure(),
     ["sign-in"] = SilentSignIn.Measure,

@@ -157,7 +157,7 @@ public abstract partial class WholeGame : GameTest
         SkipIntroductions(isNamed: true);
         Close();
         OpenGame();
-        PlayUntil(() => IsOnTheStreet() && !Preloader.instance.Exists());
+        PlayUntil(() => IsOnTheStreet() && Helper.OnScreen("settings").Any(Helper.CanBeTouched));
     }
 
     static void SkipIntroductions(bool isNamed)

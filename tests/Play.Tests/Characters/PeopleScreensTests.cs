@@ -4,7 +4,11 @@ namespace Gildenrow.Tests.Characters;
 
 public sealed class PeopleScreensTests : WholeGame
 {
-    public PeopleScreensTests() => OpenNewStreet();
+    public PeopleScreensTests()
+    {
+        OpenNewStreet();
+        ReachGoals(3);
+    }
 
     static Cards cards => UserDataService.instance.cards!;
 
@@ -69,7 +73,7 @@ public sealed class PeopleScreensTests : WholeGame
         wallet.AddShards(skip, 2, false);
         ShardUtilities.QueueTimeSkipShardConversionDialog();
         Play("""
-            wait-for collect
+            wait-for from/amount
             expect from/amount x2
             wait 1
             tap collect

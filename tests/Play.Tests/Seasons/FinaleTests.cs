@@ -2,7 +2,7 @@ namespace Gildenrow.Tests.Seasons;
 
 public sealed class FinaleTests : WholeGame
 {
-    const string AllowNotices = "wait-for ring-away\nwait 0.5\ntap ring-away\nwait 1";
+    const string AllowNotices = "wait-for ring-away\nwait 0.5\ntap ring-away\nwait 1\ntap sheet-first\nwait 1";
 
     public FinaleTests() => OpenNewStreet();
 

@@ -6,16 +6,6 @@ public sealed class SeasonTests : WholeGame
 
     static GoalDisplay panel => ScreenManager.instance.mapScreen!.goalDisplay!;
 
-    static void ReachGoals(int count)
-    {
-        for (var i = 0; i < count; i++)
-            progress.easyGoalState.CompleteGoalIndex(i);
-        foreach (var lane in progress.goalStates)
-            lane.ResetGoalProgress();
-        GoalService.instance.UpdateGoals(false);
-        panel.UpdateHud();
-    }
-
     void Build(string shop) => (Owned(shop).purchased, Owned(shop).isBuilt) = (true, true);
 
     [Fact]

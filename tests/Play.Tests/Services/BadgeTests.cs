@@ -2,7 +2,11 @@ namespace Gildenrow.Tests.Services;
 
 public sealed class BadgeTests : WholeGame
 {
-    public BadgeTests() => OpenNewStreet();
+    public BadgeTests()
+    {
+        OpenNewStreet();
+        ReachGoals(3);
+    }
 
     static bool IsMarked(string thing) => Helper.OnScreen(thing).Any();
 

@@ -1,9 +1,14 @@
 namespace Gildenrow.Tests.Store;
 
-/// <summary>The second season's store, by its real buttons.</summary>
+/// <summary>The second season's store, by its real buttons and without a server.</summary>
 public sealed class StoreTests : WholeGame
 {
-    public StoreTests() => OpenNewStreet();
+    public StoreTests()
+    {
+        UseNetwork(new NobodyThere());
+        OpenNewStreet();
+        ReachGoals(3);
+    }
 
     static StoreState shelf => UserDataService.instance.storeState!;
     static int CardsOf(string name) => UserDataService.instance.cards!.GetCardAmount(name);

@@ -10,7 +10,7 @@ public static class WillingPlayer
     // In turns: how long the street must be calm, a dialog is looked at, and nothing may come of waiting.
     const int CalmTurns = 5, LookingTurns = 4, StuckTurns = 60;
 
-    static readonly string[] Answers = ["sheet-no", "ring-away", "FTUEDialog/ok", "continue", "go-on"];
+    static readonly string[] Answers = ["sheet-no", "ring-away", "FTUEDialog/ok", "continue", "CrateDialog/taps", "go-on"];
     static readonly Vector2 CrowbarPull = new(150, -450);
 
     static ScreenManager? screens => ScreenManager.instance;
