@@ -155,6 +155,8 @@ public sealed class BusinessScreensTests : WholeGame
     public void A_time_skip_pays_what_it_promised_when_the_cash_has_landed()
     {
         var noodles = Owned("noodle-cart");
+        noodles.CollectProduction(false);
+        noodles.StartProduction();
         noodles.hasAutoCollect = true;
         player.dazeVodaz = 30;
         cash = 5;
