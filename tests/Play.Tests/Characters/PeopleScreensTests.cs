@@ -52,6 +52,7 @@ public sealed class PeopleScreensTests : WholeGame
             """);
 
         player.shardCurrencies.AddShards(ostwin.shardData!, 3, false);
+        Settle();
         Play("""
             tap characters
             wait 1
@@ -170,6 +171,7 @@ public sealed class PeopleScreensTests : WholeGame
     {
         var shards = Person("ostwin").shardData!;
         player.shardCurrencies.AddShards(shards, ShardUtilities.GetRequiredShards(shards), false);
+        Settle();
         Play("tap characters\nwait 1");
         var people = ScreenManager.instance.characterScreen!;
         people.ScrollToFrame(people.GetCardDisplayFromAbstractCharacter(Person("milk-float"))!.sceneObject);
