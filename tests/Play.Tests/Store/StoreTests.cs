@@ -8,7 +8,7 @@ public sealed class StoreTests : WholeGame
         UseNetwork(new NobodyThere());
         OpenNewStreet();
         ReachGoals(3);
-        shelf.lastStoreResetTime = UnixTimerService.SafeNow(false);
+        shelf.ResetLastStoreResetTime();
     }
 
     static StoreState shelf => UserDataService.instance.storeState!;

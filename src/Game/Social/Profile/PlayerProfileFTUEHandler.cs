@@ -19,9 +19,8 @@ public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
 
     static bool isSeen => UserData.current is { hasSeenPlayerProfileFTUE: true };
 
-    static bool isScreenFree => BaseGameController.instance is { isStartUpSeqenceComplete: true }
-        && ScreenManager.instance is { isDialogOpen: false } screens && screens.IsSafeForInterruptionNoDialogs()
-        && SeasonService.instance is { bossFightPending: false, endSeasonSequencePending: false };
+    static bool isScreenFree =>
+        BaseGameController.instance is { isStartUpSeqenceComplete: true } && ScreenManager.instance.IsFreeForDialog();
 
     public void InitializeFTUE(float delay)
     {
