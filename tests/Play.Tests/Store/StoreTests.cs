@@ -9,6 +9,7 @@ public sealed class StoreTests : WholeGame
         OpenNewStreet();
         ReachGoals(3);
         shelf.ResetLastStoreResetTime();
+        shelf.Refresh();
     }
 
     static StoreState shelf => UserDataService.instance.storeState!;

@@ -15,6 +15,7 @@ public sealed class LessonTests : WholeGame
             progress.easyGoalState.CompleteGoalIndex(goal);
         HudManager.instance.ConditionalEnableScreenButtons();
         Play(1);
+        Settle();
         Log.onMessage += Listen;
     }
 
@@ -83,6 +84,7 @@ public sealed class LessonTests : WholeGame
         Play("""
             wait 1
             tap characters
+            wait 1
             """);
         ScreenManager.instance.ShowScreen(ScreenID.Map);
         Play("""
