@@ -40,9 +40,13 @@ public sealed class ProfileTests : LaterGame
         Close();
         OpenAt(FairOpens.AddDays(7 * weeksLater).AddHours(1));
         EnterFair();
-        UserDataService.instance.AddIdleCurrency(2e12);
-        Play(1);
-        Settle();
+        foreach (var (tickets, isAvatarNext) in new[] { (5e11, true), (1.5e12, false) })
+        {
+            UserDataService.instance.AddIdleCurrency(tickets);
+            Play(1);
+            Settle();
+            Assert.Equal(isAvatarNext, Seen("next-avatar") != null);
+        }
         Close();
         OpenAt(FairCloses.AddDays(7 * weeksLater).AddSeconds(5));
         Run("wait-for fair-presents\ntap fair-presents\nwait 4");
@@ -123,12 +127,30 @@ public sealed class ProfileTests : LaterGame
     }
 
     [Fact]
+    public void TheFifteenthPresentIsAnAvatarAndIsKeptWhenTheGameClosesOnIt()
+    {
+        PlayTo(2);
+        OpenAt(Clock.utcNow);
+        Close();
+        using (var database = new Database(folder + "server"))
+            database.Run("UPDATE presents SET taken = 14");
+        ComeBack(24);
+        Await<LoginRewardsDialog>();
+        var coins = player.dazeVodaz;
+        Run("tap claim\nwait-for avatar-name\nexpect avatar-name The Landlord");
+        Restart();
+        Assert.Equal(((15, 34), coins), (avatars.GetUnlockedAvatarCount(), player.dazeVodaz));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void AFailingServerLetsThePlayerOutAndIsAskedAgainLater()
     {
         PlayTo(2, isNamed: false);
         ComeBack(0.01);
         Await<PlayerProfileFTUEDialog>();
-        Run("wait 1\ntap change-name");
+        ScreenManager.instance.ForceCloseAllDialog();
+        Run("wait 1\nwait-for thats-me 7\nwait 1\ntap change-name");
         Author("words.json", "{ broken");
         TypeName("Anna");
         Run("expect refusal There was a problem with the server.\ntap close\nwait 8");
