@@ -15,6 +15,7 @@ Dictionary<string, Action> measurements = new()
     ["films"] = FilmCosts.Measure,
     ["late"] = static () => new LateGame().Measure(),
     ["notices"] = static () => new NoticesAtRest().Measure(),
+    ["first-season"] = FirstSeason.Measure,
     ["pass"] = static () => new PassCosts().Measure(),
     ["profile"] = static () => new ProfileCosts().Measure(),
     ["sign-in"] = SilentSignIn.Measure,

@@ -1,8 +1,10 @@
 namespace Gildenrow.Tests.Crates;
 
-public sealed class TrunkTests : PlayTest
+public sealed class TrunkTests : WholeGame
 {
     bool _isOver;
+
+    public TrunkTests() => OpenNewStreet();
 
     static ScreenManager screens => ScreenManager.instance;
     static CrateDialog? dialog => screens.GetDialog<CrateDialog>();
@@ -32,7 +34,7 @@ public sealed class TrunkTests : PlayTest
             expect continue/text Continue
             wait 2
             """);
-        Assert.Equal(["x30", "x4"], VisibleTree.Find("label-text").Select(label => label.Get<Text>()!.text).Order());
+        Assert.Equal(["x30", "x4"], Helper.OnScreen("label-text").Select(label => label.Get<Text>()!.text).Order());
         Assert.False(_isOver);
         Play("""
             tap continue

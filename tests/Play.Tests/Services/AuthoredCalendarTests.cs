@@ -2,8 +2,10 @@ using System.IO;
 
 namespace Gildenrow.Tests.Services;
 
-public sealed class AuthoredCalendarTests : PlayTest
+public sealed class AuthoredCalendarTests : WholeGame
 {
+    public AuthoredCalendarTests() => OpenNewStreet();
+
     [Fact]
     public void Every_present_exists_and_has_a_picture()
     {

@@ -1,8 +1,14 @@
 namespace Gildenrow.Tests.Services;
 
-public sealed class BadgeTests : PlayTest
+public sealed class BadgeTests : WholeGame
 {
-    static bool IsMarked(string thing) => VisibleTree.Find(thing).Any();
+    public BadgeTests()
+    {
+        OpenNewStreet();
+        ReachGoals(3);
+    }
+
+    static bool IsMarked(string thing) => Helper.OnScreen(thing).Any();
 
     [Fact]
     public void Who_is_new_and_who_can_be_upgraded_is_marked_until_it_is_done()
@@ -10,7 +16,7 @@ public sealed class BadgeTests : PlayTest
         UserDataService.instance.cards!.AddCards(Person("dakko"), 1, false);
         progress.liquors = 50;
         progress.AddCharacter(new Character((CharacterData)Person("mossby")), false, "test");
-        game.Play(0.1f);
+        Play(0.1f);
         Assert.True(IsMarked("characters-badge"));
 
         Play("""

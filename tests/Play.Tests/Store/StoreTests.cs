@@ -1,8 +1,18 @@
 namespace Gildenrow.Tests.Store;
 
-/// <summary>The second season's store, by its real buttons.</summary>
-public sealed class StoreTests : PlayTest
+/// <summary>The second season's store, by its real buttons and without a server.</summary>
+public sealed class StoreTests : WholeGame
 {
+    public StoreTests()
+    {
+        UseNetwork(new NobodyThere());
+        OpenNewStreet();
+        ReachGoals(3);
+        // The shelf's day begins now.
+        UserDataService.instance.SkipTime(24);
+        Play(0.1f);
+    }
+
     static StoreState shelf => UserDataService.instance.storeState!;
     static int CardsOf(string name) => UserDataService.instance.cards!.GetCardAmount(name);
 

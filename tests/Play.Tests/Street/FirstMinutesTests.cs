@@ -1,17 +1,17 @@
 namespace Gildenrow.Tests.Street;
 
 /// <summary>Somebody who has never seen the game presses what asks to be pressed.</summary>
-public sealed class FirstMinutesTests : PlayTest
+public sealed class FirstMinutesTests : WholeGame
 {
-    static bool IsThere(string name) => VisibleTree.Find(name).Any(thing => thing.Get<Button>() is { canBePressed: true } && VisibleTree.FreePoint(thing) != null);
+    public FirstMinutesTests() => OpenNewStreet();
 
-    void Press(string name) => Assert.Equal("ok", game.Run("tap " + name).Trim());
+    static bool IsThere(string name) => Helper.OnScreen(name).Any(thing => thing.Get<Button>() != null && Helper.CanBeTouched(thing));
 
     [Fact]
     public void TheFirstMinuteToTheCoin()
     {
         Assert.Equal(10, player.idleCurrency);
-        var answers = game.Run("""
+        Play("""
             expect noodle-cart/level 1
             tap noodle-cart/add-customers
             expect noodle-cart/level 2
@@ -22,7 +22,6 @@ public sealed class FirstMinutesTests : PlayTest
             expect cash-amount 8 <size=60%></size>
             expect noodle-cart/payout 4
             """);
-        Assert.DoesNotContain("failed", answers);
         Assert.Equal((8.0, 2), (player.idleCurrency, player.businesses![0].level));
     }
 
@@ -36,11 +35,11 @@ public sealed class FirstMinutesTests : PlayTest
             var wish = shops.SelectMany(shop => new[] { $"{shop}/build", $"{shop}/collect", $"{shop}/add-customers" }).Append("go-on").Append("continue").Append("arrow-up").Append("arrow-down").FirstOrDefault(IsThere);
             if (wish != null)
             {
-                Press(wish);
+                Tap(wish);
                 longestWait = Math.Max(longestWait, second - lastPress);
                 lastPress = second;
             }
-            game.Play(0.5f);
+            Play(0.5f);
             Assert.True(player.idleCurrency >= 0);
         }
         // Nobody has to wait long for the next thing to do.
@@ -48,6 +47,7 @@ public sealed class FirstMinutesTests : PlayTest
         var street = player.businesses!.Where(business => business.isBuilt).ToArray();
         Assert.Equal(["noodle-cart", "flower-stall", "bakery"], street.Select(business => business.dataName));
         Assert.All(street, business => Assert.True(business.level >= 10));
-        Assert.Equal(street[0].level.ToString(), VisibleTree.Find("noodle-cart/level").FirstOrDefault()?.Get<Text>()?.text ?? street[0].level.ToString());
+        Assert.Equal(street[0].level.ToString(),
+            Helper.OnScreen("noodle-cart/level").FirstOrDefault()?.Get<Text>()?.text ?? street[0].level.ToString());
     }
 }
