@@ -77,6 +77,10 @@ public sealed class ScriptRunner(TextReader steps, TextWriter answers, Action<st
             case "tap":
                 Tap(rest, words);
                 break;
+            case "click":
+                ObjDriver.Tap(Find(rest).LastOrDefault() ?? throw new ArgumentException($"there is no \"{rest}\" to be seen"));
+                Next();
+                break;
             case "drag":
                 Drag(words);
                 break;
@@ -156,12 +160,12 @@ public sealed class ScriptRunner(TextReader steps, TextWriter answers, Action<st
             return;
         }
         foreach (var target in found.Reverse())
-            if (VisibleTree.FreePoint(target) is { } free)
+            if (Helper.FreePoint(target) is { } free)
             {
                 TapAt(free);
                 return;
             }
-        var middle = VisibleTree.AreaOf(found[^1]).center;
+        var middle = Helper.AreaOf(found[^1]).center;
         Fail($"\"{name}\" is covered by \"{Pointer.ObjectAt(middle)?.name ?? "nothing that takes taps"}\"");
     }
 
@@ -201,9 +205,9 @@ public sealed class ScriptRunner(TextReader steps, TextWriter answers, Action<st
     }
 
     Vector2 Middle(string name) =>
-        Find(name).LastOrDefault() is { } thing ? VisibleTree.AreaOf(thing).center : throw new ArgumentException($"there is no \"{name}\" to be seen");
+        Find(name).LastOrDefault() is { } thing ? Helper.AreaOf(thing).center : throw new ArgumentException($"there is no \"{name}\" to be seen");
 
-    static IEnumerable<SceneObject> Find(string name) => VisibleTree.Find(name);
+    static IEnumerable<SceneObject> Find(string name) => Helper.OnScreen(name);
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 
     void Answer(string text)

@@ -27,14 +27,16 @@ public sealed class Hand(Action<float> play)
             .OrderBy(target => _presses.GetValueOrDefault(target.path)),
     ];
 
-    /// <summary>What a lesson's finger points at.</summary>
-    public static Target? AskedFor() =>
-        PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger && finger.Get<FloatingFinger>()!.parentContainer is { } asked
-            ? TargetOf(asked.GetInChildren<Button>()?.sceneObject ?? asked)
-            : null;
+    /// <summary>What a lesson's finger points at, once it can be reached.</summary>
+    public static SceneObject? PointedAt()
+    {
+        var asked = PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger ? finger.Get<FloatingFinger>()!.parentContainer : null;
+        var button = asked?.GetInChildren<Button>()?.sceneObject ?? asked;
+        return button != null && Helper.FreePoint(button) != null ? button : null;
+    }
 
     static Target? TargetOf(SceneObject thing) =>
-        VisibleTree.FreePoint(thing) is { } point ? new(PathOf(thing), point, IsOfTheGame(thing)) : null;
+        Helper.FreePoint(thing) is { } point ? new(PathOf(thing), point, IsOfTheGame(thing)) : null;
 
     static bool IsOfTheGame(SceneObject? thing) =>
         thing != null && (thing.Get<ScreenBase>() != null || thing.Get<HudManager>() != null || IsOfTheGame(thing.parent));
@@ -105,7 +107,7 @@ public sealed class Hand(Action<float> play)
             var now = ScreenManager.instance?.GetDialogs().LastOrDefault();
             (tries, top) = (now == top ? tries + 1 : 0, now);
             calm = isCalm ? calm + 1 : 0;
-            if (AskedFor() is { } asked)
+            if (PointedAt() is { } thing && TargetOf(thing) is { } asked)
                 Tap(asked);
             else if (isSomethingOpen)
                 TryToLeave(tries);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Gildenrow.Tests.Services;
 
-public sealed class SeasonPassTests : LaterGame
+public sealed class SeasonPassTests : WholeGame
 {
     static readonly DateTime April = new(2026, 4, 1, 0, 0, 0, DateTimeKind.Utc);
 
@@ -10,7 +10,6 @@ public sealed class SeasonPassTests : LaterGame
     static SeasonPassController pass => SeasonPassController.instance;
     static SeasonPassButton button => SeasonPassButton.buttonObject!.Get<SeasonPassButton>()!;
     static PlayTill till => (PlayTill)ServiceLocator.instance.GetService<PlatformPurchasingService>()!.till;
-    static UserData player => UserData.current!;
     static string[] waiting => [.. pass.GetUnclaimedTasks().Select(entry => entry.goal.GoalData.Id).Order()];
 
     void PlayToPass()
@@ -28,8 +27,8 @@ public sealed class SeasonPassTests : LaterGame
         Assert.True(status.hasSeenFTUE && button.isShown);
     }
 
-    void OpenPass() => Run("wait 1\ntap pass-button\nwait-for close-pass\nwait 0.6");
-    void BuyPremium() => Run("tap activate\nwait 0.5\ntap buy-premium\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait-for hooray");
+    void OpenPass() => Play("wait 1\ntap pass-button\nwait-for close-pass\nwait 0.6");
+    void BuyPremium() => Play("tap activate\nwait 0.5\ntap buy-premium\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait-for hooray");
 
     static void OpenCrates(int count)
     {
@@ -45,36 +44,36 @@ public sealed class SeasonPassTests : LaterGame
         Assert.False(button.isShown);
         status.hasSeenFTUE = false;
         UserDataService.instance.ResetOnAscension(1);
-        Learn(() => Dialog<SeasonPassFTUEDialog>() != null);
-        Run("wait 0.5\nexpect SeasonPassFTUEDialog(Clone) Spring cleaning\ntap start-pass\nwait 1.5");
-        Run("tap pass-button\nwait-for close-pass\nwait 1");
+        ReadOn(() => Dialog<SeasonPassFTUEDialog>() != null);
+        Play("wait 0.5\nexpect SeasonPassFTUEDialog(Clone) Spring cleaning\ntap start-pass\nwait 1.5");
+        Play("tap pass-button\nwait-for close-pass\nwait 1");
         Assert.Equal(7, Stage.FindObject("tasks")!.GetAllInChildren<GoalCard>().Count);
 
         OpenCrates(11);
-        Run("wait 0.3\nkey escape");
+        Play("wait 0.3\nkey escape");
         OpenPass();
-        Run("expect points-earned 30\nkey escape");
+        Play("expect points-earned 30\nkey escape");
         OpenPass();
-        Run("expect points-earned 30\ntap claim-tasks\nwait 0.9\nwait 1.5\nexpect filling 30/45");
+        Play("expect points-earned 30\ntap claim-tasks\nwait 0.9\nwait 1.5\nexpect filling 30/45");
         var cider = player.softCurrency;
-        Run("tap claim-tier\nwait 0.2");
+        Play("tap claim-tier\nwait 0.2");
         Assert.Equal(cider + 50, player.softCurrency);
-        Assert.Null(Seen("claim-tier"));
+        Assert.Null(Helper.Named("claim-tier"));
 
-        Run("wait 2\ntap daze-coins-add\nwait 1");
+        Play("wait 2\ntap daze-coins-add\nwait 1");
         Assert.Equal(ScreenID.Store, ScreenManager.instance.currentScreenID);
-        Run("key escape\nwait-for close-pass\nwait 0.3\ntap close-pass");
+        Play("key escape\nwait-for close-pass\nwait 0.3\ntap close-pass");
         Assert.Equal("top", HudManager.instance.softCurrencyBar!.sceneObject.parent!.name);
 
         SleepUntil(Clock.utcNow.AddHours(25));
         Settle();
         Assert.Equal("daily-2-1", pass.GetActiveGoals()[0].goal.GoalData.Id);
         OpenPass();
-        Run("tap activate\nwait 0.5\ntap buy-premium\nwait-for sheet-no\nwait 0.4\ntap sheet-no\nwait-gone buy-premium");
+        Play("tap activate\nwait 0.5\ntap buy-premium\nwait-for sheet-no\nwait 0.4\ntap sheet-no\nwait-gone buy-premium");
         Assert.False(status.hasPremium);
         Play(0.5f);
         BuyPremium();
-        Run("wait 0.5\ntap buy-premium\nwait 0.5\nexpect claim-tier\ntap close-pass");
+        Play("wait 0.5\ntap buy-premium\nwait 0.5\nexpect claim-tier\ntap close-pass");
         SeasonPassUtility.AddPoints(1680);
         Play(5);
         Assert.Empty(errors);
@@ -86,7 +85,7 @@ public sealed class SeasonPassTests : LaterGame
         PlayUntil(() => pass.isOpen);
         Assert.Equal((1710, true), (status.challengePoints, status.hasPremium));
         OpenPass();
-        Run("key escape");
+        Play("key escape");
         Close();
         WebRequest.transport = server;
 
@@ -95,7 +94,7 @@ public sealed class SeasonPassTests : LaterGame
         Play(6);
         Settle();
         var before = (player.softCurrency, player.dazeVodaz);
-        Run("expect pass-timer FINISHED\ntap pass-button\nwait 0.5\nkey escape");
+        Play("expect pass-timer FINISHED\ntap pass-button\nwait 0.5\nkey escape");
         Assert.Equal((before.softCurrency + 5550, before.dazeVodaz + 250), (player.softCurrency, player.dazeVodaz));
         Assert.Contains(player.costumes!, costume => costume.GetDataAsset()!.GetDataName() == "juna--jazz");
         Assert.False(button.isShown);
@@ -138,9 +137,9 @@ public sealed class SeasonPassTests : LaterGame
         PlayUntil(() => button.isShown);
         Assert.Equal(140, status.challengePoints);
         var before = (player.softCurrency, player.dazeVodaz);
-        Run("tap pass-button\nwait 0.5");
+        Play("tap pass-button\nwait 0.5");
         ScreenManager.instance.CloseAllDialogs();
-        Run("wait 1\ntap pass-button\nwait 0.5\ntap collect-owed\nwait 0.2");
+        Play("wait 1\ntap pass-button\nwait 0.5\ntap collect-owed\nwait 0.2");
         Assert.Equal((before.softCurrency + 120, before.dazeVodaz + 10), (player.softCurrency, player.dazeVodaz));
         Assert.True(status.IsDefault());
         Assert.Equal(ChallengeGoalState.InProgress, status.GetGoalState("cards-4"));
@@ -152,11 +151,11 @@ public sealed class SeasonPassTests : LaterGame
         PlayToPass();
         SeasonPassUtility.AddPoints(585);
         OpenPass();
-        Run("wait-for buy-premium\nwait 0.5\nkey escape\nwait 0.5\nkey escape\nwait-gone close-pass");
+        Play("wait-for buy-premium\nwait 0.5\nkey escape\nwait 0.5\nkey escape\nwait-gone close-pass");
         Assert.Equal(9, status.currentMilestoneIndex);
 
         ScreenManager.instance.ShowScreen(ScreenID.DaysChallenge);
-        Run("wait 0.5\ntap close-days\nwait 0.5\nexpect multi-buy");
+        Play("wait 0.5\ntap close-days\nwait 0.5\nexpect multi-buy");
         SeasonPassUtility.AddPoints(-9999);
         status.SetRewardClaimed("Free_0", true);
         SeasonPassService.instance!.ForceEndSeasonPass();
@@ -175,12 +174,12 @@ public sealed class SeasonPassTests : LaterGame
         var costume = (CostumeCrateItemData)pass.GetCrateItem(prize)!;
         costume.RewardPlayer(1, "", "");
         OpenPass();
-        Run("tap claim-tier\nwait-gone close-pass\nwait-for close-pass\nwait 0.5");
+        Play("tap claim-tier\nwait-gone close-pass\nwait-for close-pass\nwait 0.5");
         Assert.True(status.HasClaimedFallback(prize.Id));
         Assert.Equal(10, UserDataService.instance.cards!.GetCardAmount(costume.costumeData!.GetLegacyCardType()));
         pass.ClaimReward(prize, 20);
         Assert.Equal(10, UserDataService.instance.cards!.GetCardAmount(costume.costumeData!.GetLegacyCardType()));
-        Run("tap close-pass\nwait 1\ntap pass-button\nwait-for close-pass");
+        Play("tap close-pass\nwait 1\ntap pass-button\nwait-for close-pass");
         Assert.Empty(errors);
     }
 
@@ -191,8 +190,8 @@ public sealed class SeasonPassTests : LaterGame
         SeasonPassController.ClaimPremiumPass();
         SeasonPassUtility.AddPoints(1710);
         OpenPass();
-        Run("tap claim-tier\nwait-for NewCostumeDialog(Clone)\nwait 4\nkey escape\nwait-for close-pass\nwait 1\ntap close-pass");
-        Run("wait 1\ntap pass-button\nwait-for close-pass");
+        Play("tap claim-tier\nwait-for NewCostumeDialog(Clone)\nwait 4\nkey escape\nwait-for close-pass\nwait 1\ntap close-pass");
+        Play("wait 1\ntap pass-button\nwait-for close-pass");
         Assert.Empty(errors);
     }
 
@@ -225,9 +224,9 @@ public sealed class SeasonPassTests : LaterGame
     {
         PlayToPass();
         OpenPass();
-        Run("tap activate\nwait 1");
+        Play("tap activate\nwait 1");
         till.hangs = true;
-        Run("tap buy-premium\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait 1");
+        Play("tap buy-premium\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait 1");
         Assert.False(status.hasPremium);
         Close();
         OpenAt(Start.AddHours(1));
@@ -238,7 +237,7 @@ public sealed class SeasonPassTests : LaterGame
         var newer = JsonData.Parse(JsonMapper.ToJson(SeasonPassUtility.settings));
         newer["assetBundleVersion"] = "1.0.10";
         SeasonPassService.instance!.ForceStartNewSeasonPass(new SeasonPassParser().Parse(newer)!);
-        Run("wait-for BasicDialog(Clone)\nexpect BasicDialog(Clone) Time for an update\nwait 0.2");
+        Play("wait-for BasicDialog(Clone)\nexpect BasicDialog(Clone) Time for an update\nwait 0.2");
         Assert.Equal((false, true), (button.isShown, status.hasPremium));
     }
 
@@ -262,10 +261,10 @@ public sealed class SeasonPassTests : LaterGame
         var isOver = false;
         PlotPointDialog.ShowOverlaySequence(With(new PlotPointSequenceData(), typeof(PlotPointSequenceData), "_actions", actions), null,
             () => isOver = true);
-        Run("wait 4\ntap claim-tier\nwait 2");
+        Play("wait 4\ntap claim-tier\nwait 2");
         var bobbing = Dialog<SeasonPassDialog>()!.ActivateButton.Get<MoveAnimation>()!;
         Assert.Equal((true, false, false), (status.HasClaimedReward("Free_0"), bobbing.enabled, isOver));
-        Run("tap activate\nwait 1\ntap close\nwait 0.5\ntap close-pass");
+        Play("tap activate\nwait 1\ntap close\nwait 0.5\ntap close-pass");
         Assert.True(isOver && !DimScreen.IsActive());
         Assert.Empty(errors);
     }
