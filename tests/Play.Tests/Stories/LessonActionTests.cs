@@ -155,7 +155,7 @@ public sealed class LessonActionTests : WholeGame
         noodles.CollectProduction(true);
         PlayAtOnce(Make<SpeedUpBusiness>(cart), new SpeedUpBusiness(), Make<AutomateGoalDisplay>(("_automate", false)), new HideGoal());
         Assert.Equal((1, false), (noodles.ProductionCompletionPercent(), noodles.IsIdleCurrencyWaiting()));
-        PlayUntil(noodles.IsIdleCurrencyWaiting, (float)noodles.GetTimerDuration());
+        PlayUntil(noodles.IsIdleCurrencyWaiting);
         Assert.False(GoalService.instance.automateDisplay);
         Assert.Equal("Hidden", screens.mapScreen!.goalDisplay!.GetInChildren<Animator>()!.currentState);
 

@@ -33,18 +33,15 @@ public sealed class LessonTargetTests : WholeGame
         yield return new("MapButton", "noodle-cart/add-customers", "", cart) { isDone = () => Owned("noodle-cart").level > 1 };
         yield return new("MapButton", "noodle-cart/collect", "", cart, ("_mapButton", MapButtons.CollectBubble));
         yield return new("MapButton", "noodle-cart/automate", "", cart, ("_mapButton", MapButtons.AutomateBusinessButton));
-        yield return new("MapButton", "flower-stall/build", "",
-            ("_business", Owned("flower-stall").businessData), ("_mapButton", MapButtons.BuyBusinessButton));
+        yield return new("MapButton", "barber-shop/build", "scroll 10\nwait 1",
+            ("_business", Owned("barber-shop").businessData), ("_mapButton", MapButtons.BuyBusinessButton));
         yield return new("Business", "businesses/noodle-cart", "", cart) { press = "" };
-        yield return new("MapCharacter", "noodle-cart/add-customers", "", pimbo) { press = "" };
+        yield return new("MapCharacter", "quay-2", "", pimbo) { press = "" };
         yield return new("MultiplierButton", "multi-buy");
-        yield return new("EventButton", "MapEvents") { press = "fair-enter" };
-        yield return new("BottomHudButton", "store-button", "", ("_bottomHudButton", BottomHudButtons.StoreScreenButton))
-        {
-            press = "store",
-        };
+        yield return new("EventButton", "map-events") { press = "fair-enter" };
+        yield return new("BottomHudButton", "bottom/store", "", ("_bottomHudButton", BottomHudButtons.StoreScreenButton));
         yield return new("CurrencyBar", "cider", "", ("_currencyBar", CurrencyBars.SoftCurrencyBar)) { press = Anywhere };
-        yield return new("PlayerProfileButton", "profile") { press = "" };
+        yield return new("PlayerProfileButton", "hud-profile") { press = "" };
         yield return new("PromoButton", "PromoSlot") { press = "offer" };
         yield return new("GlobalPromoButton", "weekend-offer");
         yield return new("SeasonPassButton", "pass-button") { highlight = () => new HighlightSeasonPassButton() };
@@ -69,7 +66,7 @@ public sealed class LessonTargetTests : WholeGame
         yield return new("BusinessCard", "active/noodle-cart", "tap businesses", cart) { press = "noodle-cart/renovate" };
         yield return new("CharacterCard", "people/pimbo", "tap characters", pimbo) { press = "pimbo/PersonCard" };
         yield return new("StoreCard", "season-timer", "tap store", ("_crate", Shipped<CrateData>("free"))) { press = "" };
-        yield return new("StoreCard", "cider-1", "tap store", ("_storeCardType", StoreCardType.Liquor));
+        yield return new("StoreCard", "cider-100", "tap store", ("_storeCardType", StoreCardType.Liquor));
         yield return new("ScreenCloseButton", "StoreScreen/close", "tap store", ("_screenID", ActionableCloseButtonScreens.StoreScreen))
         {
             isDone = IsOnTheStreet,
@@ -94,14 +91,19 @@ public sealed class LessonTargetTests : WholeGame
         };
         yield return new("UnlockWithShardsButton", "UnlockReadyDialog/unlock", "wait-for unlock")
         {
-            prepare = () => _ = new TestLesson(Make<ShowUnlockReadyPopup>(("_shard", Shipped<ShardDataAsset>("shard-ostwin")))),
+            prepare = () =>
+            {
+                player.shardCurrencies.AddShards(Person("ostwin").shardData!, 1000, false);
+                Play("wait-for unlock\nwait 1\ntap UnlockReadyDialog/close");
+                _ = new TestLesson(Make<ShowUnlockReadyPopup>(("_shard", Shipped<ShardDataAsset>("shard-ostwin"))));
+            },
             isDone = () => Person("ostwin").IsUnlocked(),
         };
     }
 
     static IEnumerable<Case> AtTheFair() =>
     [
-        new("EventTracker", "RewardTracker") { press = Anywhere, isDone = () => screens.isDialogOpen },
+        new("EventTracker", "goals/tracker") { press = Anywhere, isDone = () => screens.isDialogOpen },
         new("EventDialogButton", "EventLeaveDialog/stay", "tap fair-leave", ("_eventDialogButton", ActionableDialogButtons.Close)),
         new("EventDialogButton", "EventLeaveDialog/to-town", "tap fair-leave") { isDone = () => !IsAtFair() },
     ];
@@ -159,13 +161,13 @@ public sealed class LessonTargetTests : WholeGame
 
     void HighlightAndPress(Case row)
     {
+        var button = row.press == Anywhere ? null : Helper.OnScreen(row.press ?? row.thing).Last();
         var lesson = new TestLesson([.. DimAndPoint(row), row.highlight?.Invoke() ?? On<Highlight>(row.target, row.fields)]);
         PlayUntil(() => pointedAt != null, 5);
         Play(0.7f);
         Play($"picture /tmp/lessons/t-{row.target}-{row.thing.Split('/')[^1]}.png");
         Assert.False(lesson.isOver, row.target);
-        // Lifted, it no longer lies in its panel or dialog.
-        Play($"tap {(row.press == Anywhere ? Anywhere : "DimScreen/" + (row.press ?? row.thing).Split('/')[^1])}");
+        Play(button == null ? "tap " + Anywhere : TapOn(button));
         PlayUntil(() => lesson.isOver && row.isDone?.Invoke() != false, 10);
         Assert.True(lesson.isWhole && pointedAt == null, row.target);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Gildenrow.Tests.Stories.TestLesson;
 
 namespace Gildenrow.Tests.Stories;
@@ -21,8 +20,8 @@ public sealed class LessonTests : WholeGame
             .Concat(Helper.OnScreen("DimScreen/shade")).Concat(Helper.OnScreen("PlotPointDialog/go-on"));
         if (isWilling && Dialog<CrateDialog>() != null)
             Play("key Escape");
-        else if (things.OfType<SceneObject>().Select(Helper.FreePoint).FirstOrDefault(point => point != null) is { } free)
-            Play(string.Create(CultureInfo.InvariantCulture, $"tap {free.X} {free.Y}"));
+        else if (things.OfType<SceneObject>().FirstOrDefault(thing => Helper.FreePoint(thing) != null) is { } reached)
+            Play(TapOn(reached));
         if (isWilling && Helper.OnScreen("crowbar").Any())
             Play("wait 1\ndrag 900 1100 950 700\nwait 2");
     }

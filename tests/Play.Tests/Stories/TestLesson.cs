@@ -16,6 +16,13 @@ public sealed class TestLesson
 
     public static SceneObject? pointedAt => PlotPointDialog.floatingFinger?.Get<FloatingFinger>()?.parentContainer;
 
+    /// <summary>The step that taps it. What is lifted no longer lies in its panel or dialog, so no path leads there.</summary>
+    public static string TapOn(SceneObject thing)
+    {
+        var point = Helper.FreePoint(thing) ?? throw new InvalidOperationException($"No finger reaches {thing.name}.");
+        return FormattableString.Invariant($"tap {point.X} {point.Y}");
+    }
+
     public static PlotPointAction Do(Action deed) => new Deed(deed);
 
     /// <summary>An action with its fields. Assets stand for references to them.</summary>

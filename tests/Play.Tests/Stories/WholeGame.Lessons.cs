@@ -31,7 +31,7 @@ public abstract partial class WholeGame
     {
         for (var index = 100; player.goal < SeasonService.instance.currentSeasonData!.goalsUntilComplete; index++)
             progress.hardGoalState.CompleteGoalIndex(index);
-        ScreenManager.instance.mapScreen!.goalDisplay!.Setup();
+        ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
         Play("wait-for boss");
     }
 
