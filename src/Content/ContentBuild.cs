@@ -23,10 +23,11 @@ public sealed class ContentBuild(string from, string to)
     // Folder below content/ and the bundle that takes it.
     static readonly (string folder, string bundle)[] Homes =
     [
-        ("fonts", "resources"), ("resources", "resources"), ("styles.json", "resources"),
+        ("fonts", "resources"), ("resources", "resources"), ("styles.json", "resources"), ("scripts", "resources"),
         ("pictures/icons/app-icon.svg", "resources"), ("texts/sheets", "resources"), ("texts/legal.json", "resources"),
         ("sounds/gameMusicLoop.ogg", "resources"), ("sounds/seasonTitleStinger.ogg", "resources"),
         ("pictures/background", "fbbackground"), ("pictures", "art"), ("sounds", "art"),
+        ("templates/debug", DebugBundle.Name), ("animations/debug", DebugBundle.Name),
         ("templates/intro", "intro"), ("templates", "templates"), ("animations", "templates"),
         ("data/costumes", "costumes"), ("data/events", "eventcommon"), ("data/materials", "materials"), ("data", "data"),
     ];
@@ -103,10 +104,12 @@ public sealed class ContentBuild(string from, string to)
         var source = LocalAssetSource.FolderIn(to, "Local");
         if (Directory.Exists(source))
             Directory.Delete(source, recursive: true);
-        var served = bundles.Where(static bundle => bundle.name != "resources").ToArray();
+        var served = bundles.Where(static bundle => bundle.name is not ("resources" or DebugBundle.Name)).ToArray();
         foreach (var (name, content) in served)
             SafeFile.Write(source + name, content);
         SafeFile.Write(source + "Local", AssetBundleManifest.Write(served));
+        if (bundles.FirstOrDefault(static bundle => bundle.name == DebugBundle.Name).content is { } tools)
+            SafeFile.Write(Path.Combine(to, DebugBundle.FileName), tools);
         SafeFile.Write(Path.Combine(to, "resources.bundle"),
             bundles.FirstOrDefault(static bundle => bundle.name == "resources").content ?? BundleFile.Write([]));
     }

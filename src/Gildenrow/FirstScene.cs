@@ -30,6 +30,8 @@ static class FirstScene
     {
         foreach (var file in Directory.GetFiles(LocalAssetSource.FolderIn(Machine.contentFolder, "Local")))
             Bundle.Open(file);
+        if (!Machine.isProduction)
+            DebugBundle.Open();
     }
 
     static void ShowTemplate(string name)

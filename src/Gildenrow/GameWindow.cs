@@ -217,6 +217,17 @@ sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Pointer.Scroll(At(what.wheel.mouse_x, what.wheel.mouse_y), new Vector2(what.wheel.x, what.wheel.y));
                 break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                Input.PlaceFinger((ulong)what.tfinger.fingerID, At(what.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Input.PlaceFinger((ulong)what.tfinger.fingerID, null);
+                break;
+            // The key left of 1 goes by its place: each keyboard prints another sign on it.
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when what.key.scancode == SDL_Scancode.SDL_SCANCODE_GRAVE:
+                if (!what.key.repeat)
+                    Input.Press(Key.BackQuote);
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 if (KeyOf(what.key.key, what.key.mod.HasFlag(SDL_Keymod.SDL_KMOD_LSHIFT)) is var key and not Key.None)
                     Input.Press(key);
@@ -247,6 +258,14 @@ sealed unsafe class GameWindow : IDisposable
         SDL_Keycode.SDLK_L when withLeftShift => Key.ShiftL,
         _ => Key.None,
     };
+
+    // A finger's place comes as a part of the window.
+    Vector2 At(SDL_TouchFingerEvent finger)
+    {
+        int width, height;
+        SDL_GetWindowSize(_window, &width, &height);
+        return At(finger.x * width, finger.y * height);
+    }
 
     // Events count in window units, the surface in pixels.
     Vector2 At(float x, float y)

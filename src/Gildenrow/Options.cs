@@ -9,6 +9,8 @@ sealed class Options
     public const string Help = """
         Gildenrow [options]
           --data-dir DIR            saves, settings and caches lie there
+          --debug                   the key left of 1 opens the debug screen; plays in debug/ inside
+                                    the data folder, unless --data-dir is given
           --link URI                follow a link like gildenrow://open?screen=Store, also in a game that is open
           --headless                no window; the clock goes as fast as the machine
           --seconds N               play that many game seconds, then end
@@ -29,7 +31,7 @@ sealed class Options
           --no-sound                silence
         """;
 
-    public bool headless, silent, help;
+    public bool headless, silent, help, debug;
     public float? seconds;
     public (int width, int height)? size;
     public string? screenshot, windowScreenshot, scene, template, script, dataDir, server, link;
@@ -68,6 +70,7 @@ sealed class Options
         switch (name)
         {
             case "--headless": headless = true; break;
+            case "--debug": debug = true; break;
             case "--no-sound": silent = true; break;
             case "--help" or "-h": help = true; break;
             case "--seconds": seconds = float.Parse(next(), CultureInfo.InvariantCulture); break;

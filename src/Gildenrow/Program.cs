@@ -11,8 +11,10 @@ if (options.help || options.problem != null)
 }
 
 MainThread.Claim();
-if (options.dataDir != null)
-    Machine.dataFolder = options.dataDir;
+Machine.isProduction = !options.debug;
+// What a tester forces must not reach the real street.
+if (options.dataDir != null || options.debug)
+    Machine.dataFolder = options.dataDir ?? Path.Combine(Machine.dataFolder, "debug");
 try
 {
     return options.isSimulation ? new SimulationRun(options).Play() : OpenFolder();

@@ -12,6 +12,7 @@ public sealed class ShippedContentTests : ShippedContentTest
         Assert.Equal(["Opening Doors...", "Polishing the signs", "Lighting the lanterns"], stages.Where(stage => stage != ""));
 
         Assert.Equal("noodle-cart", data.allPermanentBusinessesData[0].name);
+        Assert.Equal("goal-gold", Assert.Single(data.coreConfigurationData.debugConfigurationData!.crateData)?.name);
         Assert.Equal(9, data.allPermanentSeasonsData.Count);
         Assert.All((UserData.Content[])[Main, Event], mode =>
         {

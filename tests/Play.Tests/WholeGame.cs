@@ -1,6 +1,5 @@
 using System.IO;
 using System.Net.Http;
-using System.Reflection;
 using Gildenrow.Server;
 
 namespace Gildenrow.Tests;
@@ -112,7 +111,7 @@ public abstract partial class WholeGame : GameTest
     protected void Play(string steps)
     {
         using var answers = new StringWriter();
-        var script = new ScriptRunner(new StringReader(steps), answers, SavePicture);
+        var script = ScriptPerformer.Read(new StringReader(steps), answers, SavePicture);
         while (script.failures == 0 && script.Advance())
             _run.Step();
         if (script.failures > 0)
@@ -174,8 +173,8 @@ public abstract partial class WholeGame : GameTest
         FeatureSettings.instance.Reset();
         AssetManager.Instance.UnloadAllBundles();
         Stage.Clear();
-        typeof(BaseGameController).GetProperty("instance")!.SetValue(null, null);
-        typeof(GenericStore).GetProperty("instance")!.SetValue(null, new GenericStore());
+        BaseGameController.ResetInstance();
+        GenericStore.ResetInstance();
         StartReportingAfresh();
     }
 
@@ -184,7 +183,7 @@ public abstract partial class WholeGame : GameTest
     {
         ConnectionTester.isConnected = false;
         FeatureSettings.instance.Reset();
-        typeof(UnixTimerService).GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+        UnixTimerService.ResetInstance();
         Sleeper.Forget();
     }
 

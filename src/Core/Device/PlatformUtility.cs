@@ -21,9 +21,9 @@ public static class PlatformUtility
     public static bool isWindowsEditor => false;
     public static bool isOSXEditor => false;
     public static bool isHeadlessMode => false;
-    public static bool isDev => false;
+    public static bool isDev => !isProd;
     public static bool isStage => false;
-    public static bool isProd => true;
+    public static bool isProd => Machine.isProduction;
 
     public static Platform GetPlatform() => Platform.Android;
 

@@ -1,10 +1,11 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 
 namespace Gildenrow.Engine;
 
-public enum Key { None, Escape, Enter, Backspace, ShiftJ, ShiftK, ShiftL }
+public enum Key { None, Escape, Enter, Backspace, BackQuote, ShiftJ, ShiftK, ShiftL }
 
 public enum TouchPhase { None, Began, Moved, Stationary, Ended }
 
@@ -15,6 +16,7 @@ public static class Input
 {
     static readonly HashSet<Key> Down = [], Coming = [];
     static readonly List<Touch> Touches = [], ComingTouches = [];
+    static readonly Dictionary<ulong, Vector2> Fingers = [];
 
     public static bool isTouching { get; private set; }
     public static Vector2 touchPosition { get; private set; }
@@ -29,6 +31,8 @@ public static class Input
 
     /// <summary>While somebody listens here, the back key is theirs alone.</summary>
     public static event Action? backOwner;
+    /// <summary>For what lies above even the owners of the back key: it takes the key from them.</summary>
+    public static event Action? firstBackOwner;
 
     public static void Press(Key key)
     {
@@ -37,6 +41,15 @@ public static class Input
     }
 
     public static void Type(string text) => InputField.TakeText(text);
+
+    /// <summary>Where a finger lies on a touch screen; null when it was lifted. Only the first finger presses, as the pointer.</summary>
+    public static void PlaceFinger(ulong finger, Vector2? point)
+    {
+        if (point is { } place)
+            Fingers[finger] = place;
+        else
+            Fingers.Remove(finger);
+    }
 
     internal static void Touch(Vector2 point, TouchPhase phase)
     {
@@ -53,10 +66,12 @@ public static class Input
         Down.Clear();
         Down.UnionWith(Coming);
         Coming.Clear();
-        if (backOwner != null && Down.Remove(Key.Escape))
-            TellBackOwner();
+        if ((firstBackOwner ?? backOwner) is { } owner && Down.Remove(Key.Escape))
+            TellBackOwner(owner);
         Touches.Clear();
-        if (ComingTouches.Count > 0)
+        if (Fingers.Count > 1)
+            Touches.AddRange(Fingers.Values.Select(static place => new Touch(place, TouchPhase.Stationary)));
+        else if (ComingTouches.Count > 0)
             Touches.Add(ComingTouches[0]);
         else if (isTouching)
             Touches.Add(new Touch(touchPosition, TouchPhase.Stationary));
@@ -64,11 +79,11 @@ public static class Input
             ComingTouches.RemoveAt(0);
     }
 
-    static void TellBackOwner()
+    static void TellBackOwner(Action owner)
     {
         try
         {
-            backOwner?.Invoke();
+            owner();
         }
         catch (Exception failure)
         {
@@ -82,6 +97,7 @@ public static class Input
         Coming.Clear();
         Touches.Clear();
         ComingTouches.Clear();
+        Fingers.Clear();
         isTouching = false;
     }
 }

@@ -43,6 +43,8 @@ public sealed class InputField : Component, IPointerClick
         onFocus?.Invoke();
     }
 
+    public static void StopTyping() => Blur(null);
+
     public void OnPointerClick(PointerEvent e) => Focus();
 
     protected override void OnCreated()

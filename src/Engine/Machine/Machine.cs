@@ -34,8 +34,10 @@ public static partial class Machine
 
     // The phone game's questions: the back key and the exit question need these answers.
     public static bool isAndroid => true;
-    public static bool isProduction => true;
     public static bool isEditor => false;
+
+    /// <summary>False for a start with --debug.</summary>
+    public static bool isProduction { get; set; } = true;
 
     /// <summary>The canvas: 1080 wide, at least 1920 high.</summary>
     public static Vector2 screenSize { get; set; } = new(1080, 1920);

@@ -33,12 +33,14 @@ public static partial class Helper
         return Walk().FirstOrDefault(thing => EndsPath(thing, names));
     }
 
-    /// <summary>What is on the screen, by name or by a loose path, whose names lie anywhere below each other: "bakery/collect".</summary>
-    public static IEnumerable<SceneObject> OnScreen(string path)
+    /// <summary>Active objects by name or by a loose path, whose names lie anywhere below each other: "bakery/collect".</summary>
+    public static IEnumerable<SceneObject> Called(string path)
     {
         var names = path.Split('/');
-        return Walk().Where(thing => EndsLoosePath(thing, names) && IsOnScreen(thing));
+        return Walk().Where(thing => EndsLoosePath(thing, names));
     }
+
+    public static IEnumerable<SceneObject> OnScreen(string path) => Called(path).Where(IsOnScreen);
 
     public static bool IsOnScreen(SceneObject thing)
     {

@@ -2,10 +2,3 @@ namespace Gildenrow;
 
 /// <summary>One row of what the game says about itself.</summary>
 public readonly record struct DebugInfo(string name, string value, string groupId = "");
-
-public interface IDebugInfoProvider
-{
-    IEnumerable<DebugInfo> debugInfos { get; }
-}
-
-public sealed class DebugConfigurationData : DataAsset;

@@ -165,15 +165,14 @@ public sealed class TroubledFilmTests : WholeGame
     [Fact]
     public void The_debug_view_forces_no_films_and_the_chosen_error()
     {
+        Machine.isProduction = false;
         Open();
         WaitForFilm();
-        var view = Stage.Create(AssetManager.Instance.GetAsset<Template>("AdMediationDebugView", null)!,
-            ScreenManager.instance.dialogContainer);
-        Play("wait 0.1\ntap force-no-ads\ntap force-error\nwait-gone hud-ads/screen");
+        Play("key BackQuote\ntap debug-films\nwait 0.1\ntap force-no-ads\ntap force-error\nwait-gone hud-ads/screen");
         Assert.False(ads.isAdAvailable || AdMediation.FORCE_DEBUG_ERRORS);
         Play("tap force-no-ads\nwait 0.3\ntap force-error\ntap errors\ntap option-2");
         Assert.Equal((true, new AdMediationError(Projector.Torn)), (AdMediation.FORCE_DEBUG_ERRORS, AdMediation.DEBUG_ERROR));
-        view.Destroy();
+        Play("key Escape");
 
         var requester = new Requester();
         ads.ShowSimulatedRewardedVideoAd(requester);

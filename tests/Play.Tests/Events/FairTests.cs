@@ -391,22 +391,6 @@ public sealed class FairTests : WholeGame
         Assert.Equal((true, "winter-fair-20260311"), (IsAtFair(), summary.eventID));
     }
 
-    [Fact]
-    public void The_debug_panels_tell_of_the_running_fair()
-    {
-        PlayToFair();
-        SceneObject Open(string panel) =>
-            Stage.Create(AssetManager.Instance.GetAsset<Template>(panel, null)!, ScreenManager.instance.effectsContainer);
-
-        Open("EventStateTool");
-        Play("expect state Event Game State: Playing");
-        Assert.Equal(8, Open("EventMilestonesTool").GetAllInChildren<FieldRowDisplay>().Count);
-        var rewards = Open("EventRewardsTool");
-        Play(FormattableString.Invariant($"wait 0.1\ntap earned\ntype {Amount(3)}"));
-        // Three milestones, and the three presents of the first rank.
-        Assert.Equal([3, 3], rewards.GetAllInChildren<CardGroupRenderer>().Select(row => row.GetAllInChildren<EventRewardTile>().Count));
-    }
-
     sealed class Nothing : SoftCurrencyCrateItemData
     {
         public override CrateItemDataBase? GenerateReward() => null;

@@ -19,21 +19,13 @@ public sealed class Hand(Action<float> play)
     /// <summary>All that a finger can reach now, what was pressed least first.</summary>
     public List<Target> Targets() =>
     [
-        .. Stage.FindAll<Component>()
+        .. Helper.AllGameObjs().SelectMany(static thing => thing.components)
             .Where(static part => part is IPointerClick or IPointerDown && part.isActiveAndEnabled)
             .Where(static part => part is not Button { canBePressed: false })
             .Select(static part => part.sceneObject).Distinct()
             .Select(TargetOf).OfType<Target>()
             .OrderBy(target => _presses.GetValueOrDefault(target.path)),
     ];
-
-    /// <summary>What a lesson's finger points at, once it can be reached.</summary>
-    public static SceneObject? PointedAt()
-    {
-        var asked = PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger ? finger.Get<FloatingFinger>()!.parentContainer : null;
-        var button = asked?.GetInChildren<Button>()?.sceneObject ?? asked;
-        return button != null && Helper.FreePoint(button) != null ? button : null;
-    }
 
     static Target? TargetOf(SceneObject thing) =>
         Helper.FreePoint(thing) is { } point ? new(PathOf(thing), point, IsOfTheGame(thing)) : null;
@@ -54,21 +46,14 @@ public sealed class Hand(Action<float> play)
     {
         _presses[target.path] = _presses.GetValueOrDefault(target.path) + 1;
         steps.Add($"tap {target.point.X:0} {target.point.Y:0}   ({target.path})");
-        Pointer.Move(target.point);
-        Pointer.Press(target.point);
-        Pointer.Release(target.point);
+        ObjDriver.Touch(target.point);
     }
 
     public void Drag(Vector2 from, Vector2 to)
     {
         steps.Add($"drag {from.X:0} {from.Y:0} {to.X:0} {to.Y:0}");
-        Pointer.Press(from);
-        for (var step = 1; step <= 4; step++)
-        {
-            Pointer.Move(Vector2.Lerp(from, to, step / 4f));
+        for (var drag = ObjDriver.Drag(from, to); drag.MoveNext();)
             play(FastRun.Frame);
-        }
-        Pointer.Release(to);
     }
 
     public void Scroll(Vector2 point, int amount)
@@ -107,7 +92,7 @@ public sealed class Hand(Action<float> play)
             var now = ScreenManager.instance?.GetDialogs().LastOrDefault();
             (tries, top) = (now == top ? tries + 1 : 0, now);
             calm = isCalm ? calm + 1 : 0;
-            if (PointedAt() is { } thing && TargetOf(thing) is { } asked)
+            if (WillingPlayer.PointedAt() is { } thing && TargetOf(thing) is { } asked)
                 Tap(asked);
             else if (isSomethingOpen)
                 TryToLeave(tries);

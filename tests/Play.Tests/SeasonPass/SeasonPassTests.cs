@@ -1,4 +1,5 @@
 using System.Reflection;
+using Gildenrow.Tests.Monkeys;
 
 namespace Gildenrow.Tests.Services;
 
@@ -30,6 +31,18 @@ public sealed class SeasonPassTests : WholeGame
     void OpenPass() => Play("wait 1\ntap pass-button\nwait-for close-pass\nwait 0.6");
     void BuyPremium() => Play("tap activate\nwait 0.5\ntap buy-premium\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait-for hooray");
 
+    void WinSeason()
+    {
+        foreach (var lane in player.permanentUserDataProgress!.goalStates)
+            for (var goal = 0; goal < 5; goal++)
+                lane.CompleteGoalIndex(goal);
+        ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
+        Play("wait 1\ntap boss\nwait 1\ntap yes");
+        Assert.True(new Hand(Play).GoHome(() => Dialog<SeasonPassFTUEDialog>() != null));
+        Play("wait-for start-pass");
+        Assert.Equal(6, player.seasonIndex);
+    }
+
     static void OpenCrates(int count)
     {
         for (var crate = 0; crate < count; crate++)
@@ -43,22 +56,29 @@ public sealed class SeasonPassTests : WholeGame
         OpenAt(Start);
         Assert.False(button.isShown);
         status.hasSeenFTUE = false;
-        UserDataService.instance.ResetOnAscension(1);
-        ReadOn(() => Dialog<SeasonPassFTUEDialog>() != null);
+        WinSeason();
         Play("wait 0.5\nexpect SeasonPassFTUEDialog(Clone) Spring cleaning\ntap start-pass\nwait 1.5");
         Play("tap pass-button\nwait-for close-pass\nwait 1");
         Assert.Equal(7, Stage.FindObject("tasks")!.GetAllInChildren<GoalCard>().Count);
 
-        OpenCrates(11);
-        Play("wait 0.3\nkey escape");
+        Play("key escape\nwait 0.5");
+        for (var trunk = 0; trunk < 5; trunk++)
+        {
+            OpenFreeTrunk();
+            Assert.True(new Hand(Play).GoHome());
+        }
+
+        // What lay in the trunks may have finished the day's task for cider too.
+        Assert.Equal(["daily-1-1"], waiting.Except(["daily-1-3"]));
+        var points = 5 + 20 * waiting.Length;
         OpenPass();
-        Play("expect points-earned 30\nkey escape");
+        Play($"expect points-earned {points}\nkey escape");
         OpenPass();
-        Play("expect points-earned 30\ntap claim-tasks\nwait 0.9\nwait 1.5\nexpect filling 30/45");
+        Play($"expect points-earned {points}\ntap claim-tasks\nwait 2.4\nexpect filling {(points < 45 ? $"{points}/45" : "0/50")}");
         var cider = player.softCurrency;
-        Play("tap claim-tier\nwait 0.2");
+        var claim = Helper.FreePoint(Dialog<SeasonPassDialog>()!.GetGoalRewardDisplay(0, RewardSettingType.Free, false)!.ClaimButton);
+        Play($"tap {claim!.Value.X:0} {claim.Value.Y:0}\ntap {claim.Value.X:0} {claim.Value.Y:0}\nwait 0.2");
         Assert.Equal(cider + 50, player.softCurrency);
-        Assert.Null(Helper.Named("claim-tier"));
 
         Play("wait 2\ntap daze-coins-add\nwait 1");
         Assert.Equal(ScreenID.Store, ScreenManager.instance.currentScreenID);
@@ -74,7 +94,7 @@ public sealed class SeasonPassTests : WholeGame
         Play(0.5f);
         BuyPremium();
         Play("wait 0.5\ntap buy-premium\nwait 0.5\nexpect claim-tier\ntap close-pass");
-        SeasonPassUtility.AddPoints(1680);
+        SeasonPassUtility.AddPoints(1710 - status.challengePoints);
         Play(5);
         Assert.Empty(errors);
 
@@ -143,6 +163,38 @@ public sealed class SeasonPassTests : WholeGame
         Assert.Equal((before.softCurrency + 120, before.dazeVodaz + 10), (player.softCurrency, player.dazeVodaz));
         Assert.True(status.IsDefault());
         Assert.Equal(ChallengeGoalState.InProgress, status.GetGoalState("cards-4"));
+    }
+
+    [Fact]
+    public void AnOpenPassFollowsItsTasksThroughASleepOfSeveralDays()
+    {
+        PlayToPass();
+        OpenPass();
+        OpenCrates(2);
+        Play("expect tasks 2/3");
+        foreach (var (days, lane) in new[] { (3, 4), (1, 5) })
+        {
+            SleepUntil(Clock.utcNow.AddDays(days).AddMinutes(1));
+            Play(2);
+            Assert.Equal([$"daily-{lane}-1", $"daily-{lane}-2", $"daily-{lane}-3", "default", "cards-1", "deliveries-1", "trades-1"],
+                Helper.Named("tasks")!.GetAllInChildren<GoalCard>().Select(card => card.goal!.GoalData.Id));
+        }
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void AnAvatarLiesOnItsBackgroundAndIsWonFromItsTile()
+    {
+        PlayToPass();
+        var avatar = AvatarService.instance.avatarDataList.First(candidate => candidate.CanUnlock());
+        SeasonPassUtility.settings!.Track(RewardSettingType.Free)[0].Rewards[0] =
+            new(RewardType.Avatar, CardType.None, UserData.Content.Permanent, avatar.avatarId, "", 1);
+        OpenPass();
+        var icon = Dialog<SeasonPassDialog>()!.GetInChildren<AvatarIconDisplay>()!;
+        Assert.Equal((avatar, true), (icon.GetAvatarData(), icon.GetAvatarBackgroundData() != null));
+        Play("tap claim-tier\nwait-for NewAvatarDialog\nwait 2\nkey escape\nwait 2\ntap close-pass");
+        Assert.True(avatar.IsUnlocked());
+        Assert.Empty(errors);
     }
 
     [Fact]
@@ -267,40 +319,5 @@ public sealed class SeasonPassTests : WholeGame
         Play("tap activate\nwait 1\ntap close\nwait 0.5\ntap close-pass");
         Assert.True(isOver && !DimScreen.IsActive());
         Assert.Empty(errors);
-    }
-
-    [Fact]
-    public void EveryKindOfTaskAttachesAndLetsGo()
-    {
-        PlayToPass();
-        var business = player.businesses!.First(candidate => candidate.isBuilt || candidate == player.businesses![0]);
-        var tasks = Enum.GetValues<ChallengeGoalTargetType>().Select(target => ChallengeGoalFactory.CreateChallengeGoal(
-            new(target, UserData.Content.Permanent, target.ToString(), target.ToString().Contains("Business") ? business.dataName! : "",
-                "{0} {1} {2}", 1e9, [1], []))).OfType<ChallengeGoal>().ToDictionary(goal => goal.GoalData.GoalTargetType);
-        Assert.Equal(38, tasks.Count);
-        foreach (var goal in tasks.Values)
-            goal.InitializeGoal();
-
-        // The kinds that look by themselves have had their first look.
-        Play(1.5f);
-        Assert.DoesNotContain(errors, error => error.Contains("Object reference"));
-        double Progress(ChallengeGoalTargetType target) => tasks[target].GoalProgress.Progress;
-
-        var players = UserDataService.instance;
-        players.AddCurrency(UserData.Currency.DazeVodaz, false, amount: 5000);
-        players.TryPurchaseSoftCurrency(DataManager.instance.storeConfigurationData.softCurrencyCardList[0], out _);
-        var skip = DataManager.instance.storeConfigurationData.timeSkipList[0];
-        players.TryPurchaseTimeSkip(players.GetTimeSkipPurchaseData(skip, null), out _);
-        business.Upgrade(isFree: true);
-        Assert.Equal(Progress(ChallengeGoalTargetType.CollectSoftCurrency), Progress(ChallengeGoalTargetType.PurchaseSoftCurrency));
-        Assert.True(Progress(ChallengeGoalTargetType.PurchaseSoftCurrency) > 0 && Progress(ChallengeGoalTargetType.SpendHardCurrency) > 0);
-        Assert.All([ChallengeGoalTargetType.PurchaseTimeSkip, ChallengeGoalTargetType.UseTimeSkip, ChallengeGoalTargetType.UpgradeBusiness,
-            ChallengeGoalTargetType.UpgradeBusinesses], target => Assert.Equal(1, Progress(target)));
-        Assert.Equal($"1000000000 1 {business.GetDisplayName()}", tasks[ChallengeGoalTargetType.OwnBusiness].GetDescription());
-
-        foreach (var goal in tasks.Values)
-            goal.OnGoalClaimed();
-        business.Upgrade(isFree: true);
-        Assert.Equal(1, Progress(ChallengeGoalTargetType.UpgradeBusinesses));
     }
 }

@@ -9,7 +9,7 @@ public abstract partial class WholeGame
         for (var left = 60f; left > 0 && !isOver(); left -= 0.3f)
         {
             AnswerWhatStoriesAsk();
-            ClickIfWilling(Monkeys.Hand.PointedAt()
+            ClickIfWilling(WillingPlayer.PointedAt()
                 ?? Helper.Named("FTUEDialog(Clone)")?.Get<FTUEDialog>()?.okButton?.sceneObject ?? Helper.Named("go-on"));
             Play(0.3f);
         }

@@ -38,7 +38,12 @@ public sealed class FloatingAdController : IResettable
         SetupFloatingAd();
     }
 
-    public void Reinitialize() => SetupFloatingAd();
+    /// <summary>For changed settings. An ad that they switch off doesn't come a last time.</summary>
+    public void Reinitialize()
+    {
+        clock.CancelTrigger(_timerEvent);
+        SetupFloatingAd();
+    }
 
     public void Reset()
     {

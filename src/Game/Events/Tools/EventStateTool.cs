@@ -5,7 +5,7 @@ namespace Gildenrow;
 /// <summary>Debug panel: the state of the event, and all that it was decided from.</summary>
 public sealed class EventStateTool : Component
 {
-    Text _stateText = null!, _feedbackText = null!;
+    Text _stateText = null!;
     SceneObject _rowContainer = null!;
     Template _rowTemplate = null!;
 
@@ -15,7 +15,7 @@ public sealed class EventStateTool : Component
     {
         EventService.instance?.DelayedEvaluateState();
         Show();
-        _feedbackText.text = "Event Service State has refreshed";
+        SettingsNotification.Show(SettingsNotification.NotificationTypes.FEEDBACK, "Event Service State has refreshed");
     }
 
     void Show()

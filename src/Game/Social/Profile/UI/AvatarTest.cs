@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>A tester's buttons that win an avatar and ask "Who are you?".</summary>
+/// <summary>A tester's buttons that win an avatar and ask "Who are you?". Both close their panel, which would hide the outcome.</summary>
 public sealed class AvatarTest : Component
 {
     public void RewardRandomAvatar()
@@ -11,11 +11,13 @@ public sealed class AvatarTest : Component
         var reward = new Reward(RewardType.Avatar, CardType.None, UserData.Content.Permanent, avatar.avatarId, avatar.displayName, 1);
         var item = new CrateItemGenerator().GenerateItem(reward)!;
         item.RewardPlayer(1, "", "");
+        GetInParents<DialogBase>()?.Close();
         item.GetEventRewardPresentation()?.Play(null);
     }
 
     public void ForceFTUE()
     {
+        GetInParents<DialogBase>()?.Close();
         if (AvatarService.instance is { } service)
             new PlayerProfileFTUEHandler(service).ForceFTUE();
     }
