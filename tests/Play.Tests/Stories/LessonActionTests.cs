@@ -59,7 +59,7 @@ public sealed class LessonActionTests : WholeGame
         Assert.Equal((true, false, false), (lesson.isOver, lesson.isWhole, DimScreen.IsActive()));
 
         lesson = new TestLesson(On<Highlight>("ScreenCloseButton", ("_screenID", ActionableCloseButtonScreens.StoreScreen)));
-        Play("wait 2\ntap store\nwait-for HighlightGlow\nwait 0.5\npicture /tmp/lessons/g-close.png\ntap StoreScreen/close\nwait 0.2");
+        Play("wait 2\ntap store\nwait-for HighlightGlow\nwait 0.5\ntap StoreScreen/close\nwait 0.2");
         Assert.True(lesson.isWhole);
     }
 
@@ -77,7 +77,7 @@ public sealed class LessonActionTests : WholeGame
         foreach (var (highlight, button) in presses)
         {
             var lesson = new TestLesson(highlight);
-            Play($"wait-for HighlightGlow/light\nwait 0.5\npicture /tmp/lessons/g-{button.Split('/')[^1]}.png");
+            Play("wait-for HighlightGlow/light\nwait 0.5");
             var (thing, glow) = (Helper.OnScreen(button).First(), Helper.OnScreen("HighlightGlow").Single());
             Assert.Equal(0, (Helper.AreaOf(glow).center - Helper.AreaOf(thing).center).Length(), 1f);
             Play($"tap {button}\nwait 0.2");
@@ -153,6 +153,7 @@ public sealed class LessonActionTests : WholeGame
 
         var noodles = Owned("noodle-cart");
         noodles.CollectProduction(true);
+        noodles.StartProduction();
         PlayAtOnce(Make<SpeedUpBusiness>(cart), new SpeedUpBusiness(), Make<AutomateGoalDisplay>(("_automate", false)), new HideGoal());
         Assert.Equal((1, false), (noodles.ProductionCompletionPercent(), noodles.IsIdleCurrencyWaiting()));
         PlayUntil(noodles.IsIdleCurrencyWaiting);

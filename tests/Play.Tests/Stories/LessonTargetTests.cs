@@ -36,7 +36,7 @@ public sealed class LessonTargetTests : WholeGame
         yield return new("MapButton", "barber-shop/build", "scroll 10\nwait 1",
             ("_business", Owned("barber-shop").businessData), ("_mapButton", MapButtons.BuyBusinessButton));
         yield return new("Business", "businesses/noodle-cart", "", cart) { press = "" };
-        yield return new("MapCharacter", "quay-2", "", pimbo) { press = "" };
+        yield return new("MapCharacter", "quay-2", "scroll -40\nwait 2", pimbo) { press = "" };
         yield return new("MultiplierButton", "multi-buy");
         yield return new("EventButton", "map-events") { press = "fair-enter" };
         yield return new("BottomHudButton", "bottom/store", "", ("_bottomHudButton", BottomHudButtons.StoreScreenButton));
@@ -165,9 +165,8 @@ public sealed class LessonTargetTests : WholeGame
         var lesson = new TestLesson([.. DimAndPoint(row), row.highlight?.Invoke() ?? On<Highlight>(row.target, row.fields)]);
         PlayUntil(() => pointedAt != null, 5);
         Play(0.7f);
-        Play($"picture /tmp/lessons/t-{row.target}-{row.thing.Split('/')[^1]}.png");
         Assert.False(lesson.isOver, row.target);
-        Play(button == null ? "tap " + Anywhere : TapOn(button));
+        Play(button == null ? "tap " + Anywhere : TapOn(button.GetInChildren<Button>()!.sceneObject));
         PlayUntil(() => lesson.isOver && row.isDone?.Invoke() != false, 10);
         Assert.True(lesson.isWhole && pointedAt == null, row.target);
     }
