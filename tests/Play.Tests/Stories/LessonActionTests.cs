@@ -101,14 +101,14 @@ public sealed class LessonActionTests : WholeGame
     public void What_a_lesson_holds_still_is_let_go_by_its_press_or_when_it_is_cut_short()
     {
         PlayToStreet();
-        progress.AddCostume(new Costume(pirate), false, "test");
-        UserDataService.instance.cards!.AddCards(pirate, 20, false);
+        progress.AddCostume(new Costume(pirateCostume), false, "test");
+        UserDataService.instance.cards!.AddCards(pirateCostume, 20, false);
         Play("tap characters\nwait 1\ntap pimbo/PersonCard\nwait 1");
         var (wardrobe, card) = (Dialog<UpgradeCharacterCardDialog>()!.GetInChildren<ScrollView>()!,
-            Dialog<UpgradeCharacterCardDialog>()!.GetCostumeCard(pirate)!);
+            Dialog<UpgradeCharacterCardDialog>()!.GetCostumeCard(pirateCostume)!);
         foreach (var isCutShort in new[] { true, false })
         {
-            var lesson = new TestLesson(On<Dim>("CostumeCard", ("_costume", pirate)), On<Highlight>("CostumeCard", ("_costume", pirate)));
+            var lesson = new TestLesson(On<Dim>("CostumeCard", ("_costume", pirateCostume)), On<Highlight>("CostumeCard", ("_costume", pirateCostume)));
             Play(1);
             var details = Helper.AreaOf(card.detailsButton.sceneObject).center;
             Play($"tap {details.X:0} {details.Y:0}\nwait 0.3");

@@ -72,11 +72,11 @@ public sealed class LessonTargetTests : WholeGame
             isDone = IsOnTheStreet,
         };
         yield return new("DialogConfirmButton", "BuyAutoCollectDialog/buy", "tap noodle-cart/automate");
-        yield return new("CostumeCard", "outfits/pimbo--pirate", ToPimbo, ("_costume", pirate))
+        yield return new("CostumeCard", "outfits/pimbo--pirate", ToPimbo, ("_costume", pirateCostume))
         {
             fingerTarget = "CostumeSelector",
             press = "pimbo--pirate/face",
-            isDone = () => Person("pimbo").currentCostumeData == pirate,
+            isDone = () => Person("pimbo").currentCostumeData == pirateCostume,
         };
         yield return new("UpgradeCostumeButton", "UpgradeCostumeDialog/upgrade", ToPimbo + "\nwait 1\ntap pimbo--pirate/details");
         yield return new("UpgradeCharacterButton", "UpgradeCharacterCardDialogScroll/upgrade", ToPimbo);

@@ -147,6 +147,6 @@ public sealed class LessonTests : WholeGame
             Play(0.5f);
             Attend(isWilling: true);
         }
-        Assert.Equal((true, pirate), (player.hasSeenCostumeFTUE, Person("pimbo").currentCostumeData));
+        Assert.Equal((true, pirateCostume), (player.hasSeenCostumeFTUE, Person("pimbo").currentCostumeData));
     }
 }

@@ -3,7 +3,7 @@ namespace Gildenrow.Tests;
 // A street on which everything stands that a lesson can speak of.
 public abstract partial class WholeGame
 {
-    protected static CostumeData pirate => DataManager.instance.allCostumeDatas.First(costume => costume.name == "pimbo--pirate");
+    protected static CostumeData pirateCostume => DataManager.instance.allCostumeDatas.First(costume => costume.name == "pimbo--pirate");
 
     /// <summary>Season 7 on a Friday evening, with the pass, the fair, both kinds of offer, a costume and a repeater.</summary>
     protected void PlayToFullStreet()
@@ -13,9 +13,9 @@ public abstract partial class WholeGame
         OpenAt(friday);
         (progress.cash, progress.liquors, player.dazeVodaz) = (1e6, 1e5, 1000);
         progress.easyGoalState.CompleteGoalIndex(1);
-        progress.AddCostume(new Costume(pirate), false, "test");
+        progress.AddCostume(new Costume(pirateCostume), false, "test");
         progress.AddRepeater(new Repeater(Person("orrins-cart")), false, "test");
-        UserDataService.instance.cards!.AddCards(pirate, 20, false);
+        UserDataService.instance.cards!.AddCards(pirateCostume, 20, false);
         UserDataService.instance.cards.AddCards(Person("pimbo"), 20, false);
         UserDataService.instance.cards.AddCards(Owned("noodle-cart").businessData!, 20, false);
         Order("offers", "on");
