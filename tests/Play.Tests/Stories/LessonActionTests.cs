@@ -158,7 +158,7 @@ public sealed class LessonActionTests : WholeGame
         Assert.Equal((1, false), (noodles.ProductionCompletionPercent(), noodles.IsIdleCurrencyWaiting()));
         PlayUntil(noodles.IsIdleCurrencyWaiting);
         Assert.False(GoalService.instance.automateDisplay);
-        Assert.Equal("Hidden", screens.mapScreen!.goalDisplay!.GetInChildren<Animator>()!.currentState);
+        Assert.Equal("Hide", screens.mapScreen!.goalDisplay!.GetInChildren<Animator>()!.currentState);
 
         var inner = Authored.Make<PlotPointSequenceData>("inner",
             ("_actions", new List<PlotPointAction> { Make<MakeUpgradeFree>(("_dialogTemplate", "UpgradeCharacterCardDialogScroll")) }));

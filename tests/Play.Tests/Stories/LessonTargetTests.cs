@@ -118,19 +118,17 @@ public sealed class LessonTargetTests : WholeGame
             PlayToFair();
         else
             PlayToFullStreet();
-        Case[] all = place == "street" ? [.. OnTheStreet(), .. OnScreensAndDialogs(), .. AtTheFair()] : [];
-        if (all.Length > 0)
-            Assert.Empty(LessonTarget.names.Except(all.SelectMany(row => new[] { row.target, row.fingerTarget })));
+        if (place == "street")
+            Assert.Empty(LessonTarget.names.Except(OnTheStreet().Concat(OnScreensAndDialogs()).Concat(AtTheFair())
+                .SelectMany(row => new[] { row.target, row.fingerTarget })));
         foreach (var row in place switch { "street" => OnTheStreet(), "screens" => OnScreensAndDialogs(), _ => AtTheFair() })
         {
-            try {
             BackToTheStreet();
             row.prepare?.Invoke();
             Play(row.way + "\nwait 0.2");
             LiftAndPutBack(row);
             if (row.press != "")
                 HighlightAndPress(row);
-            } catch (Exception e) { System.IO.File.AppendAllText("/tmp/lessons/fails.txt", $"=== {row.target} {row.thing}: {pointedAt?.parent?.name}/{pointedAt?.name}\n{e.Message[..Math.Min(400, e.Message.Length)]}\n{e.StackTrace!.Split('\n').FirstOrDefault(l => l.Contains("LessonTargetTests"))?[^12..]}\n"); Play($"picture /tmp/lessons/fail-{row.target}.png"); PlotPointDialog.RemoveDimAndFinger(); }
         }
         Assert.Empty(errors);
     }
@@ -156,7 +154,7 @@ public sealed class LessonTargetTests : WholeGame
         lesson = new TestLesson(new RemoveDim(), new HideFloatingFinger());
         PlayUntil(() => lesson.isOver, 1);
         Assert.Equal((parent, index, false, null), (lifted.parent, lifted.siblingIndex, DimScreen.IsActive(), pointedAt));
-        Assert.True(Helper.OnScreen(row.thing).Contains(thing), $"{row.target} is {thing.parent?.parent?.name}/{thing.parent!.name}/{thing.name}");
+        Assert.True(Helper.OnScreen(row.thing).Contains(thing), $"{row.target} is {thing.parent!.name}/{thing.name}");
     }
 
     void HighlightAndPress(Case row)

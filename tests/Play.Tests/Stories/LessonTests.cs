@@ -18,12 +18,12 @@ public sealed class LessonTests : WholeGame
         var asked = isWilling && PlotPointDialog.floatingFinger is { activeInHierarchy: true } ? pointedAt : null;
         var things = Answers.SelectMany(Helper.OnScreen).Append(asked?.GetInChildren<Button>()?.sceneObject)
             .Concat(Helper.OnScreen("DimScreen/shade")).Concat(Helper.OnScreen("PlotPointDialog/go-on"));
-        if (isWilling && Dialog<CrateDialog>() != null)
-            Play("key Escape");
+        if (Helper.OnScreen("crowbar").Any())
+            Play("wait 1\ndrag 900 1100 950 700\nwait 2");
+        else if (Dialog<CrateDialog>() != null)
+            Play("tap 540 170");
         else if (things.OfType<SceneObject>().FirstOrDefault(thing => Helper.FreePoint(thing) != null) is { } reached)
             Play(TapOn(reached));
-        if (isWilling && Helper.OnScreen("crowbar").Any())
-            Play("wait 1\ndrag 900 1100 950 700\nwait 2");
     }
 
     /// <summary>Every dim must find something to lift and every finger its target: a missing one would only be skipped.</summary>
@@ -56,16 +56,21 @@ public sealed class LessonTests : WholeGame
     public void A_willing_player_plays_every_lesson_to_its_last_action()
     {
         PlayToFullStreet();
+        // Time skips are sold only to whoever has automated a business.
+        Play("scroll 10\nwait 1\ntap barber-shop/build");
+        Settle();
+        progress.cash = 1e8;
+        Owned("barber-shop").PurchaseAutoCollect();
         string[] last = ["season-end", "event", "boss-fight"];
         foreach (var lesson in Shipped<PlotPointSequenceData>().Where(story => !IsScene(story) && !last.Contains(story.name)).ToList())
         {
+            ScreenManager.instance.mapScreen!.ScrollToBusiness(Owned("noodle-cart").businessData);
+            Play(1);
             var cider = progress.liquors;
             PlayToTheLastAction(lesson);
             if (lesson.name == "upgrade-character")
                 Assert.Equal((2, cider), (Person("pimbo").level, progress.liquors));
             BackToTheStreet();
-            ScreenManager.instance.mapScreen!.ScrollToBusiness(Owned("noodle-cart").businessData);
-            Play(1);
         }
         EnterFair();
         PlayToTheLastAction(Lesson("event"));
