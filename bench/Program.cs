@@ -10,6 +10,7 @@ using Gildenrow.Bench;
 Dictionary<string, Action> measurements = new()
 {
     ["analytics"] = static () => new AnalyticsCost().Measure(),
+    ["boards"] = static () => new BoardCosts().Measure(),
     ["fair"] = static () => new FairVisits().Measure(),
     ["films"] = FilmCosts.Measure,
     ["pass"] = static () => new PassCosts().Measure(),

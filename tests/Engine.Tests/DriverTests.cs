@@ -13,11 +13,12 @@ public sealed class DriverTests : StageTest
     const string Clerk = "Gildenrow.Tests.DriverTests+Shopkeeper";
     const float Frame = 0.25f;
 
-    readonly SceneObject _shop = new("shop"), _bell;
+    readonly SceneObject _shop, _bell;
     int _rings;
 
     public DriverTests()
     {
+        _shop = new SceneObject("shop");
         _shop.Add<Shopkeeper>().wares = "bread";
         _shop.Add<Shopkeeper>().wares = "cake";
         _bell = new SceneObject("bell", new SceneObject("door", _shop));

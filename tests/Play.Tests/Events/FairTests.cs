@@ -125,8 +125,7 @@ public sealed class FairTests : WholeGame
         Assert.Contains(town.costumes, costume => costume.costumeDataName == "vossler--stargazer");
         Settle();
         Play("wait-for fair-enter");
-        // Asking for results that the server doesn't have is logged.
-        Assert.All(errors, error => Assert.Contains("retrieving leaderboardResults", error));
+        Assert.Empty(errors);
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Gildenrow.Tests.Social;
 
-public sealed class LeaderboardTests : WholeGame
+public sealed partial class LeaderboardTests : WholeGame
 {
     static EventSummaryState summary => player.eventSummaryState;
     static EventGameState state => EventService.instance.currentState;
@@ -78,7 +78,8 @@ public sealed class LeaderboardTests : WholeGame
         CollectMilestones();
         PlayUntil(() => state == EventGameState.WaitingForLeaderboardRewards);
         AwaitResults();
-        Assert.InRange(EventService.instance.leaderboardResults.activeEntry.rank, 11, 50);
+        var rank = EventService.instance.leaderboardResults.activeEntry.rank;
+        Assert.InRange(rank, 11, 50);
 
         // The back key puts the results off; the fair's button brings them back.
         Play("key Escape");
@@ -98,10 +99,12 @@ public sealed class LeaderboardTests : WholeGame
         OpenAt(Clock.utcNow.AddMinutes(1));
         Assert.Equal(coins + 10, player.dazeVodaz);
         Assert.Null(Helper.Named("fair-presents"));
+        Play($"tap profile\nwait 1\nexpect best-rank {rank}");
         Close();
         OpenAt(FairOpens.AddDays(7).AddHours(1));
         EnterFair();
         Assert.False(summary.hasCollectedLeaderboardRewards);
+        Assert.Empty(errors);
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Gildenrow.Tests.Street;
 
-/// <summary>Season 8 on a Saturday, with every tile, bubble and visitor at once.</summary>
+/// <summary>What lies on the street: least at the start, most in season 8 on a Saturday, with every tile, bubble and visitor.</summary>
 public sealed class CrowdedStreetTests : WholeGame
 {
     // MAX and the lower arrow sit on the goals' edge, half above it.
@@ -29,8 +29,9 @@ public sealed class CrowdedStreetTests : WholeGame
             Play(4);
             Settle();
         }
-        Show(map.sceneObject, "earned-coins", "trunk", "arrow-up", "arrow-down");
-        var calla = Bundle.open.Select(static bundle => bundle.Load<Template>("CameraCrew")).OfType<Template>().First();
+        Show(map.sceneObject, "earned-coins", "trunk", "arrow-up", "arrow-down", "claim");
+        Show(Named(HudManager.instance.sceneObject, "store-bubble")[0], "bubble");
+        var calla = Bundle.LoadFromAny<Template>("CameraCrew")!;
         foreach (var panel in map.mapBusinessList.panels)
         {
             Show(panel.sceneObject, Bubbles);
@@ -38,6 +39,14 @@ public sealed class CrowdedStreetTests : WholeGame
                 Stage.Create(calla, place);
         }
         Play(0.1f);
+    }
+
+    [Fact]
+    public void The_first_screen_has_no_arrow_to_what_is_in_view()
+    {
+        PlayFirstStart();
+        Play(1);
+        Assert.False(Named(map.sceneObject, "arrow-up")[0].activeSelf);
     }
 
     [Fact]
