@@ -67,13 +67,16 @@ sealed class StoryRule(Stories stories, Tables tables)
             }
             if (isDark && stories.groups["popups"]!.AsObject().ContainsKey(type))
                 yield return Fault($"{type} would open beneath the dim.");
-            isDark = type.StartsWith("Dim") || isDark && type != "RemoveDim" && !type.StartsWith("Highlight");
+            isDark = type.StartsWith("Dim") || isDark && !SurelyRemovesDim(type);
         }
         if (isDark)
             yield return Fault("the dim stays.");
         if (lines is > 0 and (< ShortestScene or > LongestScene))
             yield return Fault($"a scene of {lines} lines.");
     }
+
+    static bool SurelyRemovesDim(string type) =>
+        type == "RemoveDim" || type.StartsWith("Highlight") && !LessonTarget.Get(type["Highlight".Length..]).keepsDimWhenMissing;
 
     IEnumerable<ContentException> CheckStarts()
     {
