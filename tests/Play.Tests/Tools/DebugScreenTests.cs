@@ -1,8 +1,9 @@
 using System.Numerics;
+using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Tools;
 
-public sealed class DebugScreenTests : WholeGame
+public sealed class DebugScreenTests : LaterGame
 {
     const string RefreshTrigger = "DEBUG DIALOG TIMER REFRESH";
 
@@ -13,7 +14,7 @@ public sealed class DebugScreenTests : WholeGame
     static string[] ChosenOptions() =>
         [.. Stage.FindAll<DebugOptionMonoView>().Where(static line => line.Get<Toggle>()!.isOn).Select(static line => line.name)];
 
-    void OpenPanel(string panel) => Play((isScreenOpen ? "" : "key BackQuote\n") + $"wait 0.4\ntap debug-{panel}\nwait 0.1");
+    void OpenPanel(string panel) => Run((isScreenOpen ? "" : "key BackQuote\n") + $"wait 0.4\ntap debug-{panel}\nwait 0.1");
 
     void StartWithDebug(int season)
     {
@@ -31,7 +32,7 @@ public sealed class DebugScreenTests : WholeGame
     void FailToBuy()
     {
         var coins = UserData.current!.dazeVodaz;
-        Play("tap daze-coins-add\nwait 1.5\ntap coins-100/buy\nwait 6");
+        Run("tap daze-coins-add\nwait 1.5\ntap coins-100/buy\nwait 6");
         Assert.Contains("PaymentDeclined", Assert.Single(errors));
         Assert.Equal(coins, UserData.current.dazeVodaz);
         errors.Clear();
@@ -42,34 +43,34 @@ public sealed class DebugScreenTests : WholeGame
     {
         PlayTo(7);
         OpenAt(Start);
-        Play("key BackQuote\nwait 0.2");
+        Run("key BackQuote\nwait 0.2");
         Assert.False(isScreenOpen || DebugBundle.isOpen);
 
         Machine.isProduction = false;
         Restart();
         OpenPanel("services");
-        Play("tap DuplicateTransaction\ntap PaymentDeclined");
+        Run("tap DuplicateTransaction\ntap PaymentDeclined");
         Assert.Equal(["PaymentDeclined"], ChosenOptions());
-        Play("scroll debug-window -100\nwait 0.6\nexpect group-header Timer Service\nkey BackQuote");
+        Run("scroll debug-window -100\nwait 0.6\nexpect group-header Timer Service\nkey BackQuote");
         FailToBuy();
         Restart();
         FailToBuy();
 
         OpenPanel("services");
-        Play("tap PaymentDeclined");
+        Run("tap PaymentDeclined");
         Assert.Empty(ChosenOptions());
         var coins = UserData.current!.dazeVodaz;
-        Play("key Escape\nwait 0.4\ntap coins-100/buy\nwait-for sheet-first");
+        Run("key Escape\nwait 0.4\ntap coins-100/buy\nwait-for sheet-first");
         // The screen lies above the till's sheet too, and takes Escape from it.
         OpenPanel("services");
-        Play("key Escape\nwait 0.4\ntap sheet-first\nwait-for PurchaseSuccessfulDialog");
+        Run("key Escape\nwait 0.4\ntap sheet-first\nwait-for PurchaseSuccessfulDialog");
         Assert.Equal(coins + 100, UserData.current.dazeVodaz);
 
         OpenPanel("settings");
-        Play("tap fail-memory");
+        Run("tap fail-memory");
         Close();
         OpenGame();
-        Play("wait 5\nexpect ok-text Try anyway\ntap ok");
+        Run("wait 5\nexpect ok-text Try anyway\ntap ok");
         Settle();
         Restart();
         Assert.Contains("MB of memory", Assert.Single(errors));
@@ -77,21 +78,21 @@ public sealed class DebugScreenTests : WholeGame
 
         OpenPanel("timers");
         var rows = Stage.FindAll<TimerEventRequestDisplay>();
-        Play("wait 1.1");
+        Run("wait 1.1");
         Assert.DoesNotContain(rows, static row => row.isAlive);
-        Play("tap sync");
+        Run("tap sync");
         rows = Stage.FindAll<TimerEventRequestDisplay>();
         Assert.Equal(triggers.Order(), rows.Select(static row => row.id).Order());
         Assert.Equal(rows.OrderBy(static row => row.startTime), rows);
         Assert.Contains(RefreshTrigger, triggers);
-        Play("key Escape");
+        Run("key Escape");
         Assert.DoesNotContain(RefreshTrigger, triggers);
 
         OpenPanel("pass");
-        Play("expect pass-id pass-2026-03\nexpect pass-source Server\ntap add-points\ntap add-points\nwait 0.4\ntap remove-points");
-        Play("expect pass-points 20\ntap end-pass\nwait 0.3\nexpect pass-state FinishSeasonPassServiceState");
-        Play("tap end-pass\nexpect toast No pass is running.\nwait 2.2\nexpect toast\nwait-gone toast 0.4\nkey Escape");
-        Play("wait 0.4\ntap pass-button\nwait 0.5\ntap collect-owed");
+        Run("expect pass-id pass-2026-03\nexpect pass-source Server\ntap add-points\ntap add-points\nwait 0.4\ntap remove-points");
+        Run("expect pass-points 20\ntap end-pass\nwait 0.3\nexpect pass-state FinishSeasonPassServiceState");
+        Run("tap end-pass\nexpect toast No pass is running.\nwait 2.2\nexpect toast\nwait-gone toast 0.4\nkey Escape");
+        Run("wait 0.4\ntap pass-button\nwait 0.5\ntap collect-owed");
         PlayUntil(() => pass.IsDefault());
         Assert.Empty(errors);
     }
@@ -101,14 +102,14 @@ public sealed class DebugScreenTests : WholeGame
     {
         StartWithDebug(7);
         OpenPanel("pass");
-        Play("tap new-pass-id\ntype pass-2026-0\ntap start-by-id\nwait 0.5\nexpect toast The server knows no pass of that id.");
+        Run("tap new-pass-id\ntype pass-2026-0\ntap start-by-id\nwait 0.5\nexpect toast The server knows no pass of that id.");
         errors.Clear();
 
         // First the pass that runs, which keeps its points.
-        Play("tap add-points\ntap new-pass-id\ntype 3\ntap start-by-id\nwait 1\nexpect pass-source Forced");
-        Play("expect pass-state RunSeasonPassServiceState\nexpect pass-points 20");
-        Play("tap new-pass-id\nkey Backspace\ntype 7\ntap start-by-id\nwait 0.5\nkey Escape");
-        Play("wait 1\ntap pass-button\nwait 0.5\ntap collect-owed");
+        Run("tap add-points\ntap new-pass-id\ntype 3\ntap start-by-id\nwait 1\nexpect pass-source Forced");
+        Run("expect pass-state RunSeasonPassServiceState\nexpect pass-points 20");
+        Run("tap new-pass-id\nkey Backspace\ntype 7\ntap start-by-id\nwait 0.5\nkey Escape");
+        Run("wait 1\ntap pass-button\nwait 0.5\ntap collect-owed");
         PlayUntil(() => pass.challengeId == "pass-2026-07" && SeasonPassController.instance.isOpen, 70);
         Assert.Equal(0, pass.challengePoints);
         Assert.Empty(errors);
@@ -121,7 +122,7 @@ public sealed class DebugScreenTests : WholeGame
         var settings = RemoteConfigService.instance.FindSettings<FloatingAdSettings>(FloatingAdSettings.MAIN_PARAMETER);
         var (longest, cash) = (settings.maxPopUpInterval, settings.rewardSettings.idle.rewardedAmount);
         OpenPanel("floating");
-        Play("""
+        Run("""
             tap min-interval/input
             type 7.5
             tap hard/weight/input
@@ -137,10 +138,10 @@ public sealed class DebugScreenTests : WholeGame
 
         static bool IsAwaited() => triggers.Any(static id => id.StartsWith("FLOATING AD TIMER", StringComparison.Ordinal));
         Assert.True(IsAwaited());
-        Play("tap floating-on\ntap apply");
+        Run("tap floating-on\ntap apply");
         Assert.False(settings.isEnabled || IsAwaited());
         clock.Advance(longest);
-        Play("wait 0.6\nexpect time-left Now!");
+        Run("wait 0.6\nexpect time-left Now!");
     }
 
     [Fact]
@@ -149,43 +150,43 @@ public sealed class DebugScreenTests : WholeGame
         Machine.isProduction = false;
         PlayToFair();
         OpenPanel("fair");
-        Play("expect state Event Game State: Playing\ntap refresh\nexpect toast Event Service State has refreshed");
+        Run("expect state Event Game State: Playing\ntap refresh\nexpect toast Event Service State has refreshed");
         OpenPanel("milestones");
         Assert.Equal(8, Stage.FindAll<FieldRowDisplay>().Count);
         OpenPanel("tests");
-        Play("expect ABTestingWidget DEBUG_SQUARE_RESOURCE_NAME");
+        Run("expect ABTestingWidget DEBUG_SQUARE_RESOURCE_NAME");
         OpenPanel("leaderboard");
-        Play("tap count\ntype 30\ntap made-up");
+        Run("tap count\ntype 30\ntap made-up");
         Assert.True(GlobalLeaderboardService.Instance is { isUsingFakePlayers: true, fakePlayerCount: 30 });
 
         var coins = UserData.current!.dazeVodaz;
         OpenPanel("rewards");
-        Play(FormattableString.Invariant($"tap earned\ntype {EventService.instance.rewards![2].threshold}"));
+        Run(FormattableString.Invariant($"tap earned\ntype {EventService.instance.rewards![2].threshold}"));
         // Three milestones, and the three presents of the first rank.
         Assert.Equal([3, 3], Stage.FindFirst<EventRewardsTool>()!.sceneObject.GetAllInChildren<CardGroupRenderer>()
             .Select(static row => row.GetAllInChildren<EventRewardTile>().Count));
-        Play("scroll debug-window -100\nwait 0.6\ntap give\nwait 2");
+        Run("scroll debug-window -100\nwait 0.6\ntap give\nwait 2");
         Assert.False(isScreenOpen);
         Assert.True(UserData.current!.dazeVodaz > coins);
         Settle();
 
         OpenPanel("avatars");
-        Play("tap forget-question\ntap forget-avatars");
+        Run("tap forget-question\ntap forget-avatars");
         Assert.False(UserData.current!.hasSeenPlayerProfileFTUE);
-        Play("tap win-avatar\nwait 1");
+        Run("tap win-avatar\nwait 1");
         Assert.False(isScreenOpen);
         Settle();
         OpenPanel("avatars");
-        Play("tap ask-name\nwait 1");
+        Run("tap ask-name\nwait 1");
         Settle();
         OpenPanel("days");
-        Play("wait 0.5\ntap close-days");
+        Run("wait 0.5\ntap close-days");
         Assert.True(IsOnTheStreet());
 
         // A reset takes the screen with it, and the new game has the key again.
         OpenPanel("timers");
         BaseGameController.instance.ResetGame();
-        Play("wait-gone DebugScreen\nwait 1");
+        Run("wait-gone DebugScreen\nwait 1");
         Settle();
         OpenPanel("timers");
         Assert.Empty(errors);
@@ -197,7 +198,7 @@ public sealed class DebugScreenTests : WholeGame
         Machine.isProduction = false;
         ManifestInfo.ReadFromFile();
         OpenGame();
-        Play("wait-for accept");
+        Run("wait-for accept");
         void Hold(float seconds, params Vector2[] places)
         {
             foreach (var (finger, place) in places.Index())
@@ -213,7 +214,7 @@ public sealed class DebugScreenTests : WholeGame
         Assert.True(isScreenOpen);
 
         OpenPanel("build");
-        Play($"expect number Build Number : {ManifestInfoHelper.buildNumber}\ntap debug-pass\nexpect toast\nexpect number\ntap debug-close");
+        Run($"expect number Build Number : {ManifestInfoHelper.buildNumber}\ntap debug-pass\nexpect toast\nexpect number\ntap debug-close");
         Assert.False(isScreenOpen);
         Assert.Empty(errors);
     }
