@@ -10,7 +10,8 @@ sealed class StoryRule(Stories stories, Tables tables)
 {
     const int Line = 90, Shout = 60, Hint = 60, Title = 20, Content = 80, Button = 12, ShortestScene = 4, LongestScene = 8;
 
-    public IEnumerable<ContentException> Broken() => stories.all.SelectMany(Check).Concat(stories.all.SelectMany(CheckHints)).Concat(CheckStarts());
+    public IEnumerable<ContentException> Broken() => stories.all.SelectMany(Check).Concat(stories.all.SelectMany(CheckHints))
+        .Concat(CheckStarts());
 
     IEnumerable<ContentException> Check(Story story)
     {

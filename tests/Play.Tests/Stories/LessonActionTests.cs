@@ -108,7 +108,8 @@ public sealed class LessonActionTests : WholeGame
             Dialog<UpgradeCharacterCardDialog>()!.GetCostumeCard(pirateCostume)!);
         foreach (var isCutShort in new[] { true, false })
         {
-            var lesson = new TestLesson(On<Dim>("CostumeCard", ("_costume", pirateCostume)), On<Highlight>("CostumeCard", ("_costume", pirateCostume)));
+            var lesson = new TestLesson(On<Dim>("CostumeCard", ("_costume", pirateCostume)),
+                On<Highlight>("CostumeCard", ("_costume", pirateCostume)));
             Play(1);
             var details = Helper.AreaOf(card.detailsButton.sceneObject).center;
             Play($"tap {details.X:0} {details.Y:0}\nwait 0.3");
