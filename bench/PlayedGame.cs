@@ -1,4 +1,5 @@
 using System;
+using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using System.Net.Http;
@@ -105,6 +106,25 @@ abstract class PlayedGame : TimeProvider
         GenericStore.instance.SaveAsync(null);
         Run("wait 1");
         Copy(Machine.dataFolder, Path.Combine(_folder, name));
+    }
+
+    protected static double Milliseconds(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    protected static string Signed(GameServer server, string form) =>
+        form + "&signature=" + Uri.EscapeDataString(BackendServiceCallManager.GetSignature(server.settings.secret, form));
+
+    /// <summary>Waits for the server's answer, which must be no refusal.</summary>
+    protected static void Post(HttpClient client, string route, string form)
+    {
+        var reply = global::System.Threading.Tasks.Task.Run(async () =>
+            await (await client.PostAsync(route, new StringContent(form))).Content.ReadAsStringAsync()).Result;
+        if (!reply.Contains("\"success\":1"))
+            throw new InvalidOperationException($"{route}: {reply}");
     }
 
     static void Copy(string from, string to)

@@ -1,5 +1,4 @@
 using System;
-using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using System.Net.Http;
@@ -61,28 +60,12 @@ sealed class ProfileCosts : PlayedGame
                 """, ("$players", players), ("$progress", progress));
         using var client = new HttpClient(server.direct.transport) { BaseAddress = new(server.direct.address) };
         client.DefaultRequestHeaders.Add("Device-Key", "bench");
-        var form = "username=Pepperpot7&uid=1&platformId=me";
-        form += "&signature=" + Uri.EscapeDataString(BackendServiceCallManager.GetSignature(server.settings.secret, form));
-        Ask("player/load");
+        var form = Signed(server, "username=Pepperpot7&uid=1&platformId=me");
+        Post(client, "player/load", form);
         foreach (var route in (string[])["names/allowed", "profile/stats"])
         {
-            var median = Enumerable.Range(0, Calls).Select(_ => Milliseconds(() => Ask(route))).Order().ElementAt(Calls / 2);
+            var median = Enumerable.Range(0, Calls).Select(_ => Milliseconds(() => Post(client, route, form))).Order().ElementAt(Calls / 2);
             Console.WriteLine($"{route} among {players}: {median:0.00} ms (limit 2)");
         }
-
-        void Ask(string route)
-        {
-            var reply = global::System.Threading.Tasks.Task.Run(async () =>
-                await (await client.PostAsync(route, new StringContent(form))).Content.ReadAsStringAsync()).Result;
-            if (!reply.Contains("\"success\":1"))
-                throw new InvalidOperationException($"{route}: {reply}");
-        }
-    }
-
-    static double Milliseconds(Action work)
-    {
-        var start = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 }

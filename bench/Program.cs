@@ -1,57 +1,30 @@
+using System;
+using System.Collections.Generic;
 using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
+using Gildenrow.Bench;
 
-// "window" measures the game itself in a real window, "simulator" its runs; everything else is a filter of benchmarks.
-if (args is ["window"])
+// These words measure the whole game; any other arguments go to BenchmarkDotNet.
+Dictionary<string, Action> measurements = new()
 {
-    Gildenrow.Bench.OpenWindow.Measure();
-    return;
-}
-
-if (args is ["pass"])
+    ["analytics"] = static () => new AnalyticsCost().Measure(),
+    ["boards"] = static () => new BoardCosts().Measure(),
+    ["fair"] = static () => new FairVisits().Measure(),
+    ["films"] = FilmCosts.Measure,
+    ["pass"] = static () => new PassCosts().Measure(),
+    ["profile"] = static () => new ProfileCosts().Measure(),
+    ["sign-in"] = SilentSignIn.Measure,
+    ["simulator"] = SimulatorSpeed.Measure,
+    ["window"] = OpenWindow.Measure,
+};
+if (args is [var word] && measurements.TryGetValue(word, out var measure))
 {
-    new Gildenrow.Bench.PassCosts().Measure();
-    return;
-}
-
-if (args is ["fair"])
-{
-    new Gildenrow.Bench.FairVisits().Measure();
-    return;
-}
-
-if (args is ["analytics"])
-{
-    new Gildenrow.Bench.AnalyticsCost().Measure();
-    return;
-}
-
-if (args is ["profile"])
-{
-    new Gildenrow.Bench.ProfileCosts().Measure();
-    return;
-}
-
-if (args is ["films"])
-{
-    Gildenrow.Bench.FilmCosts.Measure();
-    return;
-}
-
-if (args is ["simulator"])
-{
-    Gildenrow.Bench.SimulatorSpeed.Measure();
-    return;
-}
-
-if (args is ["sign-in"])
-{
-    Gildenrow.Bench.SilentSignIn.Measure();
+    measure();
     return;
 }
 
 // In this process: a generated project would lack the repository's settings.
 var config = DefaultConfig.Instance.AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance));
-BenchmarkSwitcher.FromAssembly(typeof(Gildenrow.Bench.StreetFrame).Assembly).Run(args, config);
+BenchmarkSwitcher.FromAssembly(typeof(StreetFrame).Assembly).Run(args, config);

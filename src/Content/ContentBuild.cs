@@ -23,7 +23,7 @@ public sealed class ContentBuild(string from, string to)
     // Folder below content/ and the bundle that takes it.
     static readonly (string folder, string bundle)[] Homes =
     [
-        ("fonts", "resources"), ("resources", "resources"), ("styles.json", "resources"),
+        ("fonts", "resources"), ("resources", "resources"), ("styles.json", "resources"), ("scripts", "resources"),
         ("pictures/icons/app-icon.svg", "resources"), ("texts/sheets", "resources"), ("texts/legal.json", "resources"),
         ("sounds/gameMusicLoop.ogg", "resources"), ("sounds/seasonTitleStinger.ogg", "resources"),
         ("pictures/background", "fbbackground"), ("pictures", "art"), ("sounds", "art"),

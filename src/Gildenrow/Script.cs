@@ -14,7 +14,7 @@ static class Script
         if (options.script == null)
             return null;
         var steps = options.script != "-" ? new StreamReader(options.script) : options.headless ? Console.In : new ComingSteps(Console.In);
-        return new ScriptRunner(steps, Console.Out, savePicture);
+        return ScriptPerformer.Read(steps, Console.Out, savePicture);
     }
 
     /// <summary>Somebody may think long about the next step; the window must not freeze meanwhile.</summary>

@@ -24,10 +24,8 @@ abstract class WindowSurface : IDisposable
     /// <summary>
     /// False where no graphics processor is in sight: asking OpenGL for one would take longer than the rest of the start.
     /// </summary>
-    public static bool mayHaveGl
-    {
-        get;
-    } = !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidia0", "/dev/dxg"], Path.Exists);
+    public static bool mayHaveGl { get; } =
+        !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidia0", "/dev/dxg"], Path.Exists);
 
     /// <summary>OpenGL where it works, else memory that the window shows.</summary>
     public static unsafe WindowSurface Open(SDL_Window* window, int width, int height, CanvasFit fit) =>

@@ -11,11 +11,8 @@ public sealed class ServerSettings
     static readonly JsonSerializerOptions Written = new() { WriteIndented = true };
 
     /// <summary>Signs every call. A game that uses another machine's server needs that one's.</summary>
-    public string secret
-    {
-        get;
-        init;
-    } = RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 32);
+    public string secret { get; init; } =
+        RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 32);
 
     /// <summary>Signs the reports of an outside provider of offers.</summary>
     public string offerwallSecret { get; init; } = RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyz", 10);

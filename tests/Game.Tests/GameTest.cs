@@ -1,5 +1,4 @@
 using System.IO;
-using System.Reflection;
 
 namespace Gildenrow.Tests;
 
@@ -20,9 +19,9 @@ public abstract class GameTest : IDisposable
         Stage.Clear();
         ThreadUtility.SetUp();
         // What made it tick ended with the stage of the test before.
-        typeof(TimeService).GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+        TimeService.ResetInstance();
         // So did its player.
-        typeof(BaseGameController).GetProperty(nameof(BaseGameController.instance))!.SetValue(null, null);
+        BaseGameController.ResetInstance();
         Chance.Seed(1);
         Clock.current = clock;
         Machine.dataFolder = folder;

@@ -1,12 +1,11 @@
 using System.IO;
 using System.Net.Http;
-using System.Reflection;
 using Gildenrow.Server;
 
 namespace Gildenrow.Tests;
 
 /// <summary>The game from its first picture on, with the shipped content and its own server, as fast as it goes.</summary>
-public abstract class WholeGame : GameTest
+public abstract partial class WholeGame : GameTest
 {
     readonly HttpMessageInvoker _network = WebRequest.transport;
     readonly GameServer _server;
@@ -31,6 +30,12 @@ public abstract class WholeGame : GameTest
         // An offer opens by itself, in the middle of whatever a test plays. Who wants offers orders them.
         Order("offers", "off");
     }
+
+    protected static UserData player => UserData.current!;
+    protected static UserProgressData progress => player.currentUserDataProgress!;
+
+    protected static Business Owned(string name) => player.businesses!.First(business => business.dataName == name);
+    protected static AbstractCharacterData Person(string name) => DataManager.instance.allCharacterDatas.First(data => data.name == name);
 
     sealed class GameTime : TimeProvider
     {
@@ -103,10 +108,10 @@ public abstract class WholeGame : GameTest
     }
 
     /// <summary>Plays the steps of a script by the doors of a player: a tap goes the way of a finger. No step may fail.</summary>
-    protected void Run(string steps)
+    protected void Play(string steps)
     {
         using var answers = new StringWriter();
-        var script = new ScriptRunner(new StringReader(steps), answers, SavePicture);
+        var script = ScriptPerformer.Read(new StringReader(steps), answers, SavePicture);
         while (script.failures == 0 && script.Advance())
             _run.Step();
         if (script.failures > 0)
@@ -122,24 +127,22 @@ public abstract class WholeGame : GameTest
         return tree.ToString();
     }
 
-    protected static SceneObject? Seen(string name) => Stage.FindObject(name) is { activeInHierarchy: true } found ? found : null;
-
-    protected void Press(string button)
+    /// <summary>Taps each of them as soon as a finger can reach it.</summary>
+    protected void Tap(params string[] buttons)
     {
-        PlayUntil(() => Seen(button) != null);
-        Seen(button)!.Get<Button>()!.Click();
-        Play(0.1f);
+        foreach (var button in buttons)
+        {
+            PlayUntil(() => Helper.OnScreen(button).Any(Helper.CanBeTouched));
+            Play($"tap {button}");
+        }
     }
 
     /// <param name="isNamed">The player has a name already, so that season 2 doesn't ask for one.</param>
     protected void PlayFirstStart(bool isNamed = true)
     {
         OpenGame();
-        Press("accept");
-        for (var panel = 0; panel < 3; panel++)
-            Press("next-button");
-        Press("go");
-        Learn(IsOnTheStreet);
+        Tap("accept", "next-button", "next-button", "next-button", "go");
+        ReadOn(IsOnTheStreet);
         if (isNamed)
             UserData.current!.playerProfileName = "Pepperpot7";
         UserData.current!.hasSeenPlayerProfileFTUE = UserData.current.hasClaimedFTUEFreeRename = isNamed;
@@ -148,32 +151,8 @@ public abstract class WholeGame : GameTest
         SeasonPassService.GetProgressRepository().hasSeenFTUE = true;
     }
 
-    /// <summary>Reads the stories and presses what the finger points at, until there is no more to learn.</summary>
-    protected void Learn(Func<bool> isOver)
-    {
-        for (var left = 60f; left > 0 && !isOver(); left -= 0.3f)
-        {
-            AnswerWhatStoriesAsk();
-            (AskedFor() ?? Seen("FTUEDialog(Clone)")?.Get<FTUEDialog>()?.okButton ?? Seen("go-on")?.Get<Button>())?.Click();
-            Play(0.3f);
-        }
-        Assert.True(isOver(), string.Join("\n", errors) + "\n" + Shown());
-    }
-
-    // No notices and no rating.
-    static void AnswerWhatStoriesAsk()
-    {
-        Seen("ring-away")?.Get<Button>()!.Click();
-        Seen("LikeGameDialog(Clone)")?.Get<YesNoDialog>()!.HandleNoButtonPress();
-        if (Sheet.shown?.title == (string)Sheet.Words("sheet-notices")["permission"]["title"])
-            Seen("sheet-no")!.Get<Button>()!.Click();
-    }
-
-    static Button? AskedFor() =>
-        PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger && finger.Get<FloatingFinger>()!.parentContainer is { } asked && VisibleTree.FreePoint(asked) != null
-            ? asked.Get<Button>() : null;
-
-    protected static bool IsOnTheStreet() => BaseGameController.instance is { isStartUpSeqenceComplete: true } && ScreenManager.instance.currentScreenID == ScreenID.Map;
+    protected static bool IsOnTheStreet() =>
+        BaseGameController.instance is { isStartUpSeqenceComplete: true } && ScreenManager.instance.currentScreenID == ScreenID.Map;
 
     /// <summary>Closes the game and leaves the machine as the next start finds it.</summary>
     protected void Close()
@@ -194,8 +173,8 @@ public abstract class WholeGame : GameTest
         FeatureSettings.instance.Reset();
         AssetManager.Instance.UnloadAllBundles();
         Stage.Clear();
-        typeof(BaseGameController).GetProperty("instance")!.SetValue(null, null);
-        typeof(GenericStore).GetProperty("instance")!.SetValue(null, new GenericStore());
+        BaseGameController.ResetInstance();
+        GenericStore.ResetInstance();
         StartReportingAfresh();
     }
 
@@ -204,7 +183,7 @@ public abstract class WholeGame : GameTest
     {
         ConnectionTester.isConnected = false;
         FeatureSettings.instance.Reset();
-        typeof(UnixTimerService).GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+        UnixTimerService.ResetInstance();
         Sleeper.Forget();
     }
 

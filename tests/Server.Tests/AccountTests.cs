@@ -32,7 +32,7 @@ public class AccountTests : ServerTest
     void On(string name)
     {
         Machine.dataFolder = Directory.CreateDirectory(folder + name).FullName;
-        GenericStore.instance = new GenericStore();
+        GenericStore.ResetInstance();
     }
 
     static string SignIn(string code) => (string)Ask((done, failed) => backend.SignInToAccount(code, done, failed))["gameServiceId"];

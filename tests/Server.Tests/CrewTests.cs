@@ -11,12 +11,15 @@ public sealed class CrewTests : ServerTest
 
     public CrewTests() => _database = new(serverFolder);
 
+    Call CallOf(int uid, DateTime now, Dictionary<string, string> fields) =>
+        new(fields, _database, new(Path.Combine(contentFolder, "server")), now) { player = new(uid, false, "", true) };
+
     JsonObject Ask(int uid, string path, DateTime now, params (string name, string value)[] fields)
     {
         _database.Run("INSERT OR IGNORE INTO players (uid, playerId, created) VALUES ($uid, $uid, 0)", ("$uid", uid));
         var sent = fields.ToDictionary(field => field.name, field => field.value);
         sent.TryAdd("eventId", "winter-fair-20260304");
-        var call = new Call(sent, _database, new(Path.Combine(contentFolder, "server")), now) { player = new(uid, false, "", true) };
+        var call = CallOf(uid, now, sent);
         return Feature.All.SelectMany(feature => feature.routes).Single(route => route.path == path).answer(call);
     }
 
@@ -66,6 +69,34 @@ public sealed class CrewTests : ServerTest
         var first = Ask(1, "social/friends", Opens);
         var second = Ask(1, "social/friends", Opens, ("after", (string)first["after"]!));
         Assert.Equal((200, 52, null), (first["data"]!.AsArray().Count, second["data"]!.AsArray().Count, second["after"]));
+    }
+
+    // Five townsfolk are everybody's friends; ten friends count at most.
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(2, 14)]
+    [InlineData(12, 20)]
+    public void FriendsBringCiderOnceARunAndPunchToWhoHasASeat(int others, int amount)
+    {
+        Ask(1, "social/leave", Opens);
+        Assert.Empty(GiftsAfterASave(Opens));
+        for (var uid = 1; uid <= 1 + others; uid++)
+            Ask(uid, "social/connect", Opens, ("permissions", "public_profile"));
+        var (cider, punch) = ($$"""{"liquor":{{amount}}}""", $$"""{"eventLiquor":{{amount}}}""");
+        Assert.Equal([cider], GiftsAfterASave(Opens));
+        Ask(1, "leaderboard", Opens);
+        Assert.Equal([punch, cider], GiftsAfterASave(Opens));
+        Assert.Equal([punch, cider], GiftsAfterASave(Closes.AddDays(1)));
+        Assert.Equal([punch, cider, cider], GiftsAfterASave(Opens.AddDays(7)));
+        Order("social", "off");
+        Assert.Equal(3, GiftsAfterASave(Opens.AddDays(14)).Count);
+    }
+
+    List<string> GiftsAfterASave(DateTime now)
+    {
+        var call = CallOf(1, now, []);
+        FriendRoutes.PayBonus(call, call.player!);
+        return _database.Read("SELECT content -> 'creditItems' FROM gifts WHERE uid = 1 ORDER BY 1", row => row.GetString(0));
     }
 
     static IEnumerable<(Townsfolk folk, FairRun run)> Crews(JsonObject authored) => Enumerable.Range(0, 20)

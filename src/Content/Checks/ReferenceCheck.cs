@@ -47,7 +47,7 @@ sealed class ReferenceCheck(IReadOnlyCollection<Asset> files)
 
     static void Follow(IAssetReference reference, string file, string path)
     {
-        if (reference.path != "" && !Bundle.open.ToArray().Any(bundle => bundle.Load(reference.assetType, reference.path) != null))
+        if (reference.path != "" && Bundle.LoadFromAny(reference.assetType, reference.path) == null)
             throw new ContentException(file, path, $"there is no {reference.assetType.Name} called \"{reference.path}\".");
     }
 }

@@ -1,12 +1,20 @@
+using System.Collections.Concurrent;
+
 namespace Quenmark.Core;
 
 /// <summary>The game's own public classes by their short or full name.</summary>
 public static class GameTypes
 {
+    // Only what was found is kept: an assembly that joins later may bring the rest.
+    static readonly ConcurrentDictionary<string, Type> Found = new();
+
     public static Type? Find(string name)
     {
         var wanted = name.Split(',')[0].Trim();
-        return AuthoredTypes.gameAssemblies.Union([typeof(GameTypes).Assembly]).SelectMany(static assembly => assembly.GetTypes())
+        if (Found.TryGetValue(wanted, out var known))
+            return known;
+        var type = AuthoredTypes.gameAssemblies.Union([typeof(GameTypes).Assembly]).SelectMany(static assembly => assembly.GetTypes())
             .FirstOrDefault(type => type.IsPublic && (type.FullName == wanted || type.Name == wanted));
+        return type == null ? null : Found[wanted] = type;
     }
 }

@@ -15,6 +15,7 @@ public static class AssetLoaders
     static readonly Dictionary<string, (Type type, Loader load)> ByEnding = new(StringComparer.OrdinalIgnoreCase)
     {
         [".txt"] = (typeof(TextAsset), static (_, content) => new TextAsset(Encoding.UTF8.GetString(content.Span))),
+        [".script"] = (typeof(TextAsset), static (_, content) => new TextAsset(Encoding.UTF8.GetString(content.Span))),
         [".json"] = (typeof(TextAsset), static (_, content) => new TextAsset(Encoding.UTF8.GetString(content.Span))),
         [".picture"] = (typeof(Sprite), static (_, content) => new Sprite(LayeredPicture.Read(content))),
         [".template"] = (typeof(Template), static (name, content) => new Template(name, Encoding.UTF8.GetString(content.Span))),

@@ -80,6 +80,13 @@ public sealed class Bundle
     public bool Contains(string asset) => Find(asset, typeof(Asset)) != null;
 
     /// <summary>By file name with or without ending, or by whole path.</summary>
+    /// <summary>The asset from whichever open bundle has it.</summary>
+    public static T? LoadFromAny<T>(string asset) where T : class => LoadFromAny(typeof(T), asset) as T;
+
+    // Reading an asset may open further bundles, so the list is copied.
+    public static Asset? LoadFromAny(Type type, string asset) =>
+        Opened.ToArray().Select(bundle => bundle.Load(type, asset)).FirstOrDefault(static found => found != null);
+
     public T? Load<T>(string asset) where T : class => Load(typeof(T), asset) as T;
 
     public Asset? Load(Type type, string asset) => Find(asset, type) is { } entry ? Read(entry) : null;

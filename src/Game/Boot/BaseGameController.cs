@@ -35,6 +35,9 @@ public abstract class BaseGameController : Component
     /// <summary>Who answered for the save: the game service's account or this device.</summary>
     protected LoadMethod _remoteUserLoadMethod;
 
+    /// <summary>As at the start of the process. For tests, which start many games in one.</summary>
+    internal static void ResetInstance() => instance = null!;
+
     protected override void OnCreated() => RegisterInstance();
 
     protected virtual void RegisterInstance()

@@ -19,6 +19,7 @@ public sealed partial class GameController
         }
         Vantry.Instance.SendEvent(new SessionBeginEvent());
         BannerAdController.instance.HandleVantryEvent();
+        ResumeFacebook();
         if (TimerService.instance is not { } clock)
             return;
         if (clock.ExtendedPauseDuration())

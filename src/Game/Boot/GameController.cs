@@ -73,6 +73,7 @@ public sealed partial class GameController : BaseGameController
             yield return null;
         while (!_hasUsersTosPermission)
             yield return null;
+        SetupFacebook();
         FirebaseAnalytics.SetAnalyticsCollectionEnabled(true);
         AddReplyHandlers();
 

@@ -19,19 +19,22 @@ public sealed partial class EventService
     {
         while (!leaderboardResults.HasResults())
         {
-            yield return LeaderboardController.RequestFinalResults(results => leaderboardResults = results, HandleResultsError);
+            yield return LeaderboardController.RequestFinalResults(HandleResults, HandleResultsError);
             DelayedEvaluateState();
             yield return new WaitSeconds(DataManager.instance.leaderboardConfigurationData.leaderboardResultsPollFrequencySeconds);
         }
     }
 
-    void HandleResultsError(string message, BackendError? error)
+    // Results prove a seat, also where the game was closed before it had noted that.
+    void HandleResults(LeaderboardResults results) => (leaderboardResults, summary.hasBeenBucketed) = (results, true);
+
+    // That the server is still counting, or that the player had no seat, is an answer and no failure.
+    static void HandleResultsError(string message, BackendError? error)
     {
-        Debug.LogError("#Event Service# There was an error retrieving leaderboardResults results.\n\n" + message);
-        if (error?.type != BackendError.BackendErrorTypeKey.NO_LAST_LEADERBOARD)
-            return;
-        summary.hasBeenBucketed = false;
-        DelayedEvaluateState();
+        if (error?.type == BackendError.BackendErrorTypeKey.NO_LAST_LEADERBOARD)
+            summary.hasBeenBucketed = false;
+        else if (error?.type != BackendError.BackendErrorTypeKey.EVENT_NOT_ENDED)
+            Debug.LogError("#Event Service# There was an error retrieving leaderboardResults results.\n\n" + message);
     }
 
     void ForgetResults()

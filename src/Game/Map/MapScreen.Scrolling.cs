@@ -70,6 +70,8 @@ public sealed partial class MapScreen
     IEnumerator GoToStart()
     {
         yield return new WaitForEndOfFrame();
+        // The new panels asked for arrows before they had their places.
+        _notificationsPanel?.Refresh();
         if (_mapBgExtension is not { } extension)
             yield break;
         var lowest = _mapScroller.content.ToLocal(extension.placement.ToWorld(extension.placement.rect.min));

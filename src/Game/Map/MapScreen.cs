@@ -30,6 +30,7 @@ public sealed partial class MapScreen : ScreenBase
     public EventButtonContainer? eventButtons => _eventButtonContainer?.Get<EventButtonContainer>();
     public SoftCurrencyAdController? softCurrencyAdController => _softCurrencyAdController;
     public SceneObject? eventButtonContainer => _eventButtonContainer;
+    public Placement street => _mapScroller.content;
     public MapScreenPanelList mapBusinessList => _mapBusinessList;
     public MainCharacterPanel? mainCharacterPanel => _mainCharacterPanel;
     public bool isRewardTrackerAnimating => _goalDisplay?.rewardTracker is { isProgressAnimationRunning: true };

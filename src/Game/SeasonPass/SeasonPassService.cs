@@ -51,6 +51,7 @@ public sealed class SeasonPassService : ServiceBase, IResettable
     public SeasonPassChallengeSettings? GetSettings() => _challengeSettingsDataManager.GetSettings();
     public SeasonPassChallengeSettingsDataManager GetSettingsDataManager() => _challengeSettingsDataManager;
     public static SeasonPassStatusRepo GetProgressRepository() => UserData.current!.permanentUserDataProgress!.seasonPassStatus;
+    public static ChallengeType GetChallengeType() => ChallengeType.SeasonPass;
     public static DateTime GetServerTime() => UnixTimerService.SafeNow(forceUtc: true);
     public static void OnFeatureKilled() => FeatureSettings.instance.SetFeature(FeatureSettings.Feature.seasonPassEnabled, false);
 

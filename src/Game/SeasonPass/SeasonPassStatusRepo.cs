@@ -11,12 +11,32 @@ public sealed class SeasonPassStatusRepo : GSObject
     public string challengeId { get => GetProperty("", "seasonId"); set => SetProperty(value, "seasonId"); }
     public int challengePoints { get => GetProperty(0, "seasonPassPoints"); set => SetProperty(value, "seasonPassPoints"); }
     public bool hasPremium { get => GetProperty(false, "hasPremium"); set => SetProperty(value, "hasPremium"); }
-    public DateTime resetDailyGoalsTime { get => GetProperty(default(DateTime), "resetDailyGoalsTime"); set => SetProperty(value, "resetDailyGoalsTime"); }
-    public int currentDailyGoalLaneIndex { get => GetProperty(-1, "currentDailyGoalLane"); set => SetProperty(value, "currentDailyGoalLane"); }
-    public bool hasSeenPurchaseReminder { get => GetProperty(false, "hasSeenPurchaseReminder"); set => SetProperty(value, "hasSeenPurchaseReminder"); }
     public bool hasSeenFTUE { get => GetProperty(false, "hasSeenFTUE"); set => SetProperty(value, "hasSeenFTUE"); }
     public int currentMilestoneIndex { get => GetProperty(0, "currentMilestoneIndex"); set => SetProperty(value, "currentMilestoneIndex"); }
-    public int completedDefaultGoalsCounter { get => GetProperty(0, "completedDefaultGoalsCounter"); set => SetProperty(value, "completedDefaultGoalsCounter"); }
+
+    public DateTime resetDailyGoalsTime
+    {
+        get => GetProperty(default(DateTime), "resetDailyGoalsTime");
+        set => SetProperty(value, "resetDailyGoalsTime");
+    }
+
+    public int currentDailyGoalLaneIndex
+    {
+        get => GetProperty(-1, "currentDailyGoalLane");
+        set => SetProperty(value, "currentDailyGoalLane");
+    }
+
+    public bool hasSeenPurchaseReminder
+    {
+        get => GetProperty(false, "hasSeenPurchaseReminder");
+        set => SetProperty(value, "hasSeenPurchaseReminder");
+    }
+
+    public int completedDefaultGoalsCounter
+    {
+        get => GetProperty(0, "completedDefaultGoalsCounter");
+        set => SetProperty(value, "completedDefaultGoalsCounter");
+    }
 
     public List<string> activeQuests
     {

@@ -42,6 +42,8 @@ static class FriendRoutes
     {
         call.database.Run("INSERT OR REPLACE INTO friends VALUES ($uid, $isListed)",
             ("$uid", call.player!.uid), ("$isListed", call["permissions"].Split(',').Contains("public_profile")));
+        // A name that only the save has would show as that of nobody.
+        Names.Own(call);
         return [];
     }
 

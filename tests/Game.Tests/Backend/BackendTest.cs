@@ -14,7 +14,7 @@ public abstract class BackendTest : GameTest
 
     protected BackendTest()
     {
-        GenericStore.instance = new GenericStore();
+        GenericStore.ResetInstance();
         DataManager.instance.Reset();
         AuthoredTypes.Include(typeof(DataManager).Assembly);
         Resources.Use(Bundle.FromBytes("resources", BundleFile.Write([("BackendSettings.asset",

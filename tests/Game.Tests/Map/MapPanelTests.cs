@@ -10,13 +10,13 @@ public class MapPanelTests : MapTest
         Assert.Equal(1000, Cash);
         Wait(3);
         Step();
-        Assert.True(panel.collectButton.isActiveAndEnabled);
+        Assert.True(panel.collectButton.activeInHierarchy);
 
-        panel.collectButton.Click();
+        ObjDriver.Tap(panel.collectButton);
         panel.CollectPayoutTapped();
         Assert.Equal((1002.0, 1002.0, 1),
             (Cash, UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.Cash), Noodles.numberOfCollect));
-        Assert.False(panel.collectButton.isActiveAndEnabled);
+        Assert.False(panel.collectButton.activeInHierarchy);
         Assert.True(Noodles.IsProducing());
     }
 
@@ -99,7 +99,7 @@ public class MapPanelTests : MapTest
         Noodles.AddCustomers(1, 1);
         Step();
         Assert.Empty(errors);
-        Assert.True(Panel(noodles).collectButton.isActiveAndEnabled);
+        Assert.True(Panel(noodles).collectButton.activeInHierarchy);
     }
 
     [Fact]

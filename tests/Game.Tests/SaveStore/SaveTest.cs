@@ -17,7 +17,7 @@ public abstract class SaveTest : GameTest
 
     protected static LocalStoreService OpenStore(string folder, params IStoreService[] others)
     {
-        GenericStore.instance = new GenericStore();
+        GenericStore.ResetInstance();
         var files = new LocalStoreService();
         foreach (var category in GenericStore.categories)
             files.ActivateCategory(category, "", folder);

@@ -32,7 +32,7 @@ public sealed class TrunkTests : PlayTest
             expect continue/text Continue
             wait 2
             """);
-        Assert.Equal(["x30", "x4"], VisibleTree.Find("label-text").Select(label => label.Get<Text>()!.text).Order());
+        Assert.Equal(["x30", "x4"], Helper.OnScreen("label-text").Select(label => label.Get<Text>()!.text).Order());
         Assert.False(_isOver);
         Play("""
             tap continue

@@ -19,7 +19,7 @@ public sealed class Hand(Action<float> play)
     /// <summary>All that a finger can reach now, what was pressed least first.</summary>
     public List<Target> Targets() =>
     [
-        .. Stage.FindAll<Component>()
+        .. Helper.AllGameObjs().SelectMany(static thing => thing.components)
             .Where(static part => part is IPointerClick or IPointerDown && part.isActiveAndEnabled)
             .Where(static part => part is not Button { canBePressed: false })
             .Select(static part => part.sceneObject).Distinct()
@@ -27,14 +27,8 @@ public sealed class Hand(Action<float> play)
             .OrderBy(target => _presses.GetValueOrDefault(target.path)),
     ];
 
-    /// <summary>What a lesson's finger points at.</summary>
-    public static Target? AskedFor() =>
-        PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger && finger.Get<FloatingFinger>()!.parentContainer is { } asked
-            ? TargetOf(asked.GetInChildren<Button>()?.sceneObject ?? asked)
-            : null;
-
     static Target? TargetOf(SceneObject thing) =>
-        VisibleTree.FreePoint(thing) is { } point ? new(PathOf(thing), point, IsOfTheGame(thing)) : null;
+        Helper.FreePoint(thing) is { } point ? new(PathOf(thing), point, IsOfTheGame(thing)) : null;
 
     static bool IsOfTheGame(SceneObject? thing) =>
         thing != null && (thing.Get<ScreenBase>() != null || thing.Get<HudManager>() != null || IsOfTheGame(thing.parent));
@@ -52,21 +46,14 @@ public sealed class Hand(Action<float> play)
     {
         _presses[target.path] = _presses.GetValueOrDefault(target.path) + 1;
         steps.Add($"tap {target.point.X:0} {target.point.Y:0}   ({target.path})");
-        Pointer.Move(target.point);
-        Pointer.Press(target.point);
-        Pointer.Release(target.point);
+        ObjDriver.Touch(target.point);
     }
 
     public void Drag(Vector2 from, Vector2 to)
     {
         steps.Add($"drag {from.X:0} {from.Y:0} {to.X:0} {to.Y:0}");
-        Pointer.Press(from);
-        for (var step = 1; step <= 4; step++)
-        {
-            Pointer.Move(Vector2.Lerp(from, to, step / 4f));
+        for (var drag = ObjDriver.Drag(from, to); drag.MoveNext();)
             play(FastRun.Frame);
-        }
-        Pointer.Release(to);
     }
 
     public void Scroll(Vector2 point, int amount)
@@ -105,7 +92,7 @@ public sealed class Hand(Action<float> play)
             var now = ScreenManager.instance?.GetDialogs().LastOrDefault();
             (tries, top) = (now == top ? tries + 1 : 0, now);
             calm = isCalm ? calm + 1 : 0;
-            if (AskedFor() is { } asked)
+            if (WillingPlayer.PointedAt() is { } thing && TargetOf(thing) is { } asked)
                 Tap(asked);
             else if (isSomethingOpen)
                 TryToLeave(tries);

@@ -65,7 +65,7 @@ public sealed class FinaleTests : PlayTest
             wait 2
             expect remaining-count 5
             """);
-        for (var card = 0; card < 6 && !VisibleTree.Find("trunk-continue").Any(); card++)
+        for (var card = 0; card < 6 && !Helper.OnScreen("trunk-continue").Any(); card++)
             Play("""
                 tap taps
                 wait 2

@@ -83,7 +83,7 @@ public sealed class LootTests : PlayTest
         game.Play(1);
         loot.InterruptBreakpointSequences();
         Assert.Equal(("40", 0), (hudCider, loot.GetBreakpointSequenceCount()));
-        Assert.Empty(VisibleTree.Find("CiderBadge(Clone)"));
+        Assert.Empty(Helper.OnScreen("CiderBadge(Clone)"));
     }
 
     [Fact]
@@ -129,6 +129,6 @@ public sealed class LootTests : PlayTest
         map.sceneObject.SetActive(true);
         game.Play(1);
         Assert.Equal(0, LootService.instance.GetBreakpointSequenceCount());
-        Assert.Empty(VisibleTree.Find("CiderBadge(Clone)"));
+        Assert.Empty(Helper.OnScreen("CiderBadge(Clone)"));
     }
 }

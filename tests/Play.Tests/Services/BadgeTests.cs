@@ -2,7 +2,7 @@ namespace Gildenrow.Tests.Services;
 
 public sealed class BadgeTests : PlayTest
 {
-    static bool IsMarked(string thing) => VisibleTree.Find(thing).Any();
+    static bool IsMarked(string thing) => Helper.OnScreen(thing).Any();
 
     [Fact]
     public void Who_is_new_and_who_can_be_upgraded_is_marked_until_it_is_done()

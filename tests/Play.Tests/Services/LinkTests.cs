@@ -1,6 +1,6 @@
 namespace Gildenrow.Tests.Services;
 
-public sealed class LinkTests : LaterGame
+public sealed class LinkTests : WholeGame
 {
     const string Store = "gildenrow://open?screen=Store";
 
@@ -8,7 +8,7 @@ public sealed class LinkTests : LaterGame
 
     void Follow(string query)
     {
-        Run($"link gildenrow://open?{query}");
+        Play($"link gildenrow://open?{query}");
         PlayUntil(() => !DeeplinkService.instance.isDeeplinkProcessing);
         Play(1.5f);
     }
@@ -19,7 +19,7 @@ public sealed class LinkTests : LaterGame
         PlayTo(4);
         OpenAt(Clock.utcNow);
         WaitForFilm();
-        Run("tap settings\nwait 0.5\ntap credits\nwait 0.5");
+        Play("tap settings\nwait 0.5\ntap credits\nwait 0.5");
         foreach (var (query, expected, dialog) in new[]
         {
             ("screen=Character", ScreenID.Character, ""), ("screen=BusinessUpgrade", ScreenID.BusinessUpgrade, ""),
@@ -55,7 +55,7 @@ public sealed class LinkTests : LaterGame
         ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
         Follow("action=Bossfight");
         Assert.NotNull(Dialog<EndSeasonDialog>());
-        Run("link gildenrow://fair?screen=Leaderboard\nwait-for EventLeaderboardDialog");
+        Play("link gildenrow://fair?screen=Leaderboard\nwait-for EventLeaderboardDialog");
     }
 
     [Fact]
@@ -64,14 +64,14 @@ public sealed class LinkTests : LaterGame
         PlayTo(3);
         OpenAt(Clock.utcNow);
         PlotPointDialog.ShowPlotPointSequence(SeasonService.instance.currentSeasonData!.introPlotPointSequenceData);
-        Run($"wait 1\nlink {Store}\nwait 3");
+        Play($"wait 1\nlink {Store}\nwait 3");
         Assert.Equal(ScreenID.Map, screen);
         Close();
         ComeBack(0);
         PlayUntil(() => ScreenManager.instance?.currentScreenID == ScreenID.Store);
 
         // This player is too new for the fair, so its content never comes.
-        Run("link gildenrow://fair\nwait 1");
+        Play("link gildenrow://fair\nwait 1");
         foreach (var isFollowed in new[] { true, false })
         {
             Close();
@@ -105,7 +105,7 @@ public sealed class LinkTests : LaterGame
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
         Follow("screen=Store");
         Assert.Equal((ScreenID.Store, null), (screen, Dialog<LoginRewardsDialog>()));
-        Run("key Escape");
+        Play("key Escape");
         TakePresent();
         Assert.Equal(20, UserData.current!.softCurrency);
     }

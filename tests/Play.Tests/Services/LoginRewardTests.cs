@@ -1,7 +1,7 @@
 namespace Gildenrow.Tests.Services;
 
 /// <summary>A month of presents, with the game's own server and its authored calendar.</summary>
-public sealed class LoginRewardTests : LaterGame
+public sealed class LoginRewardTests : WholeGame
 {
     static double cider => UserData.current!.softCurrency;
 
@@ -52,7 +52,7 @@ public sealed class LoginRewardTests : LaterGame
             LoginRewardService.instance.StartRoutine(new ShowLoginRewardsDialogAction().Perform(null!));
             Play(1);
             Assert.Equal(time == 0, Dialog<LoginRewardsDialog>() != null);
-            Seen("claim")?.Get<Button>()!.Click();
+            Helper.Named("claim")?.Get<Button>()!.Click();
         }
         Assert.Equal(0, cider);
         settings.blockSaving = false;
@@ -69,8 +69,8 @@ public sealed class LoginRewardTests : LaterGame
         PlayTo(season: 2);
         ComeBack(15.5);
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
-        Run("wait 1.5\nexpect month-ends New presents in 29 Days");
-        Assert.Equal(["Pulse", "Calm"], new[] { "present-ends", "month-ends" }.Select(name => Seen(name)!.Get<Animator>()!.currentState));
+        Play("wait 1.5\nexpect month-ends New presents in 29 Days");
+        Assert.Equal(["Pulse", "Calm"], new[] { "present-ends", "month-ends" }.Select(name => Helper.Named(name)!.Get<Animator>()!.currentState));
 
         var list = Dialog<LoginRewardsDialog>()!.GetInChildren<LoginRewardList>()!;
         foreach (var (device, columns) in new[] { (DeviceModel.None, 5), (DeviceModel.IPhoneX, 5), (DeviceModel.IPad, 6) })
@@ -95,7 +95,7 @@ public sealed class LoginRewardTests : LaterGame
 
         ComeBack(24);
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
-        Press("claim");
+        Tap("claim");
         PlayUntil(() => Dialog<NewCostumeDialog>() != null);
         Dialog<NewCostumeDialog>()!.Close();
         Play(3);
@@ -111,7 +111,7 @@ public sealed class LoginRewardTests : LaterGame
         UserData.current!.idleCurrency = 4321;
         var network = WebRequest.transport;
         UseNetwork(new NobodyThere());
-        Press("claim");
+        Tap("claim");
         PlayUntil(() => Dialog<BasicDialog>() != null, 120);
         Assert.Equal(20, cider);
         WebRequest.transport = network;

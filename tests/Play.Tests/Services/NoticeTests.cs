@@ -1,14 +1,14 @@
 namespace Gildenrow.Tests.Services;
 
 /// <summary>Notices, pushes, the rating and the settings, by real taps.</summary>
-public sealed class NoticeTests : LaterGame
+public sealed class NoticeTests : WholeGame
 {
     void ReadIntroUntil(string dialog)
     {
         PlotPointDialog.ShowPlotPointSequence(SeasonService.instance.currentSeasonData!.introPlotPointSequenceData);
-        for (var tap = 0; tap < 100 && Seen(dialog + "(Clone)") == null && (tap < 5 || PlotPointDialog.activePlotPointCount > 0); tap++)
+        for (var tap = 0; tap < 100 && Helper.Named(dialog + "(Clone)") == null && (tap < 5 || PlotPointDialog.activePlotPointCount > 0); tap++)
         {
-            Seen("go-on")?.Get<Button>()!.Click();
+            Helper.Named("go-on")?.Get<Button>()!.Click();
             Play(0.3f);
         }
         Play(0.5f);
@@ -22,7 +22,7 @@ public sealed class NoticeTests : LaterGame
 
     void LookAwayUntil(DateTime utc)
     {
-        Run("look-away");
+        Play("look-away");
         clock.Advance((utc - Clock.utcNow).TotalSeconds);
         Play(1);
     }
@@ -32,11 +32,11 @@ public sealed class NoticeTests : LaterGame
     {
         OpenInSeason(2);
         ReadIntroUntil("NotificationPermissionsDialog");
-        Assert.Null(Seen("turn-on"));
-        Run("tap ring-away\nwait-for sheet-no\nwait 0.4\ntap sheet-no\nwait 1");
+        Assert.Null(Helper.Named("turn-on"));
+        Play("tap ring-away\nwait-for sheet-no\nwait 0.4\ntap sheet-no\nwait 1");
         Assert.Equal(NotificationPermissionStatus.Denied, WindowNotifications.status);
 
-        Run("tap settings\nwait 0.5\ntap notices\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nkey Escape");
+        Play("tap settings\nwait 0.5\ntap notices\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nkey Escape");
         OpenFreeTrunk();
         var due = Clock.utcNow + UserDataService.instance.timeUntilFreeCrate;
         Close();
@@ -45,7 +45,7 @@ public sealed class NoticeTests : LaterGame
         Assert.DoesNotContain("trunk", Machine.title);
         LookAwayUntil(due.AddSeconds(2));
         Assert.StartsWith("Your trunk is here", Machine.title);
-        Run("look-back");
+        Play("look-back");
         Assert.Equal(("Gildenrow", ""), (Machine.title, UserData.current!.notificationState!.GetIdForStoredNotification("TimerTrunk")));
     }
 
@@ -56,7 +56,7 @@ public sealed class NoticeTests : LaterGame
         WindowNotifications.status = NotificationPermissionStatus.Denied;
         OpenInSeason(6);
         OpenFreeTrunk();
-        Run("wait-for decline\nwait 0.4\ntap turn-on\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nwait 0.2");
+        Play("wait-for decline\nwait 0.4\ntap turn-on\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nwait 0.2");
         Assert.Equal(NotificationPermissionStatus.Authorized, WindowNotifications.status);
         Assert.True(UserData.current!.notificationState!.permissionRequested);
         Assert.Equal(1, Preferences.GetNumber("displayedDialog"));
@@ -87,9 +87,9 @@ public sealed class NoticeTests : LaterGame
         Assert.Equal(rings, Machine.title.StartsWith("The fair is open"));
         if (!rings)
             return;
-        Run("look-back");
+        Play("look-back");
         Settle();
-        Run("wait-for sheet-first\nwait 0.4\ntap sheet-first");
+        Play("wait-for sheet-first\nwait 0.4\ntap sheet-first");
         PlayUntil(IsAtFair);
     }
 
@@ -100,9 +100,9 @@ public sealed class NoticeTests : LaterGame
         foreach (var (answer, asksAgain) in new[] { ("later", true), ("never", false) })
         {
             ReadIntroUntil("LikeGameDialog");
-            Run("tap yes\nwait-for star-3\nwait 0.5\ntap star-3\ntap rate\nwait-for sheet-first\nwait 0.4\ntap sheet-first");
+            Play("tap yes\nwait-for star-3\nwait 0.5\ntap star-3\ntap rate\nwait-for sheet-first\nwait 0.4\ntap sheet-first");
             Assert.Equal(3, Dialog<RateGameDialog>()!.GetInChildren<RateGameStars>()!.currentRating);
-            Run($"key Escape\nwait-for later\nwait 1\ntap {answer}\nwait 1");
+            Play($"key Escape\nwait-for later\nwait 1\ntap {answer}\nwait 1");
             Assert.Equal(asksAgain, UserData.current!.rateGameReminder);
         }
         ReadIntroUntil("LikeGameDialog");
@@ -113,16 +113,16 @@ public sealed class NoticeTests : LaterGame
     public void Every_page_of_the_settings_exists()
     {
         OpenInSeason(2);
-        Run("tap settings\nwait 0.5");
+        Play("tap settings\nwait 0.5");
         foreach (var way in new[]
         {
             "more-games", "terms", "privacy", "community-page", "community-chat", "community-pictures", "notices",
             "credits\nwait 1\ntap font-info", "close\nwait 1\ntap rate-us\nwait 1\ntap to-store-page",
         })
         {
-            Run($"tap {way}\nwait 0.3");
+            Play($"tap {way}\nwait 0.3");
             Assert.NotEqual("Nothing here", Sheet.shown!.title);
-            Run("key Escape");
+            Play("key Escape");
         }
         Assert.False(UserData.current!.rateGameReminder);
     }

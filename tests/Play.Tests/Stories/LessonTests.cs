@@ -38,7 +38,7 @@ public sealed class LessonTests : PlayTest
         var asked = isWilling && PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger ? finger.Get<FloatingFinger>()!.parentContainer?.GetInChildren<Button>() : null;
         string[] buttons = ["FTUEDialog/ok", "start-pass", "NewCostumeDialog/continue",
             "sheet-no", "ring-away", "LikeGameDialog/no", "PlotPointDialog/go-on"];
-        if (buttons.SelectMany(VisibleTree.Find).Append(asked?.sceneObject).OfType<SceneObject>().Select(VisibleTree.FreePoint).FirstOrDefault(point => point != null) is { } free)
+        if (buttons.SelectMany(Helper.OnScreen).Append(asked?.sceneObject).OfType<SceneObject>().Select(Helper.FreePoint).FirstOrDefault(point => point != null) is { } free)
             game.Run(string.Create(CultureInfo.InvariantCulture, $"tap {free.X} {free.Y}"));
     }
 
@@ -141,6 +141,6 @@ public sealed class LessonTests : PlayTest
         Assert.False(DimScreen.IsActive());
         Assert.Equal(before, Places());
 
-        (Rectangle, SceneObject?, int)[] Places() => [.. bars.Select(bar => (VisibleTree.AreaOf(bar), bar.parent, bar.siblingIndex))];
+        (Rectangle, SceneObject?, int)[] Places() => [.. bars.Select(bar => (Helper.AreaOf(bar), bar.parent, bar.siblingIndex))];
     }
 }

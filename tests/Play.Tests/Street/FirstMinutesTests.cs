@@ -3,9 +3,9 @@ namespace Gildenrow.Tests.Street;
 /// <summary>Somebody who has never seen the game presses what asks to be pressed.</summary>
 public sealed class FirstMinutesTests : PlayTest
 {
-    static bool IsThere(string name) => VisibleTree.Find(name).Any(thing => thing.Get<Button>() is { canBePressed: true } && VisibleTree.FreePoint(thing) != null);
+    static bool IsThere(string name) => Helper.OnScreen(name).Any(thing => thing.Get<Button>() is { canBePressed: true } && Helper.FreePoint(thing) != null);
 
-    void Press(string name) => Assert.Equal("ok", game.Run("tap " + name).Trim());
+    void Tap(string name) => Assert.Equal("ok", game.Run("tap " + name).Trim());
 
     [Fact]
     public void TheFirstMinuteToTheCoin()
@@ -36,7 +36,7 @@ public sealed class FirstMinutesTests : PlayTest
             var wish = shops.SelectMany(shop => new[] { $"{shop}/build", $"{shop}/collect", $"{shop}/add-customers" }).Append("go-on").Append("continue").Append("arrow-up").Append("arrow-down").FirstOrDefault(IsThere);
             if (wish != null)
             {
-                Press(wish);
+                Tap(wish);
                 longestWait = Math.Max(longestWait, second - lastPress);
                 lastPress = second;
             }
@@ -48,6 +48,6 @@ public sealed class FirstMinutesTests : PlayTest
         var street = player.businesses!.Where(business => business.isBuilt).ToArray();
         Assert.Equal(["noodle-cart", "flower-stall", "bakery"], street.Select(business => business.dataName));
         Assert.All(street, business => Assert.True(business.level >= 10));
-        Assert.Equal(street[0].level.ToString(), VisibleTree.Find("noodle-cart/level").FirstOrDefault()?.Get<Text>()?.text ?? street[0].level.ToString());
+        Assert.Equal(street[0].level.ToString(), Helper.OnScreen("noodle-cart/level").FirstOrDefault()?.Get<Text>()?.text ?? street[0].level.ToString());
     }
 }

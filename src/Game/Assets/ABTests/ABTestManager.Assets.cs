@@ -74,7 +74,7 @@ public partial class ABTestManager
             if (bundle.Load<TextAsset>(name) is not { } difference)
                 continue;
             using var json = JsonDocument.Parse(difference.text);
-            new FieldFiller(name, FindAsset).Fill(original, json.RootElement);
+            new FieldFiller(name, Bundle.LoadFromAny).Fill(original, json.RootElement);
             isChanged = true;
         }
         return isChanged;
@@ -90,9 +90,6 @@ public partial class ABTestManager
     }
 
     public IEnumerator LoadAllAssetsAsync() => LoadAllAssets();
-
-    static Asset? FindAsset(Type type, string name) =>
-        Bundle.open.Select(bundle => bundle.Load(type, name)).FirstOrDefault(asset => asset != null);
 
     bool Holds(Bundle bundle, string name) => _allAssetNames[bundle.name].Contains(name);
 

@@ -31,9 +31,7 @@ public sealed class TOSDialog : DialogBase
     {
         if (character?.defaultCostume is not { } costume || DataManager.instance.GetSkin(costume).display?.headTemplate is not { } template)
             return;
-        foreach (var sample in container.children.ToArray())
-            sample.Destroy();
-        Stage.Create(template, container).placement.scale = System.Numerics.Vector2.One;
+        CostumeDisplay.AddAndScaleTemplateToTransform(template, container, System.Numerics.Vector2.One, resetAnchors: true);
     }
 
     IEnumerator ShowWhen(Func<bool> waitUntil)

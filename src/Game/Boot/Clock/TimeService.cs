@@ -24,6 +24,9 @@ public sealed class TimeService
     public DateTime simulationStartingTime => _mode == TimeMode.SimulatedTime ? _simulationStartingTime : default;
     public TimeSpan simulationTime => instance.now - instance.simulationStartingTime;
 
+    /// <summary>As at the start of the process. For tests, which start many games in one.</summary>
+    internal static void ResetInstance() => _instance = null;
+
     public void Initialize(TimeMode mode = TimeMode.RealTime)
     {
         now = _simulationStartingTime = Clock.now;

@@ -22,6 +22,9 @@ public class UnixTimerService : GSObject
 
     public static UnixTimerService instance => _instance ??= new UnixTimerService();
 
+    /// <summary>As at the start of the process. For tests, which start many games in one.</summary>
+    internal static void ResetInstance() => _instance = null;
+
     public bool isUsingUtc
     {
         get => GetProperty(false, USING_UTC);

@@ -9,6 +9,8 @@ public class MultiBuyButton : Component
     Button? _button;
     Text? _label;
 
+    public string shownQuantity => _label?.text ?? "";
+
     protected override void OnCreated()
     {
         _image ??= Get<Image>();

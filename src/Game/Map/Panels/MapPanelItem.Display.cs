@@ -60,6 +60,7 @@ public sealed partial class MapPanelItem
         _buyingCostText.text = Price(price);
         _buyButtonBuildText.text = "BUILD!";
         SetAffordable(_buyButton, cash >= price);
+        upgradeButton.interactable = false;
         _buyButtonNotification?.SetActive(cash >= price);
         _timer.UpdateDisplay();
         _timer.ShowPayoutCapsule(false);

@@ -34,7 +34,7 @@ public sealed partial class MapPanelItem : Component
     public SceneObject mainBusinessSign => _levelSpeechBubble.sceneObject;
     public Button buyButton => _buyButton;
     public Button upgradeButton => _levelSpeechBubble;
-    public Button collectButton => _collectButton;
+    public SceneObject collectButton => _collectButton.sceneObject;
     public Button? autoCollectBuyButton => _autoCollectBuyButton;
     public BusinessTimer timer => _timer;
     public MapPanelBusinessUpgradeController displayController => Get<MapPanelBusinessUpgradeController>()!;

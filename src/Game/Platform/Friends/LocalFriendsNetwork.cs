@@ -74,8 +74,8 @@ public sealed class LocalFriendsNetwork : IFriendsNetwork
     // The server writes addresses without its own, as its port changes at every start.
     JsonData Translate(JsonData reply)
     {
-        foreach (var user in (reply.ContainsKey("data") ? reply["data"].elements : [reply]).Where(static user =>
-            user.ContainsKey("picture")))
+        var users = reply.ContainsKey("data") ? reply["data"].elements : [reply];
+        foreach (var user in users.Where(static user => user.ContainsKey("picture")))
             user["picture"]["data"]["url"] = BackendServiceCallConfiguration.main.Resolve((string)user["picture"]["data"]["url"]);
         if (reply.ContainsKey("after"))
         {

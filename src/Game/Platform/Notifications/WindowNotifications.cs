@@ -49,8 +49,7 @@ public sealed class WindowNotifications : Component, INotifications
         _unseen.Add(onArrived);
         Machine.title = $"{notification.title} – {notification.body}";
         if (notification.soundName != "")
-            UISounds.Play(_ => Bundle.open.Select(bundle => bundle.Load<AudioClip>(notification.soundName))
-                .FirstOrDefault(clip => clip != null));
+            UISounds.Play(_ => Bundle.LoadFromAny<AudioClip>(notification.soundName));
     }
 
     void HandleFocusChanged(bool hasFocus)

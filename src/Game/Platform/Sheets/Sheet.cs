@@ -32,8 +32,7 @@ public sealed class Sheet : Component
         JsonData.Parse((Resources.Load<TextAsset>(name) ?? throw new InvalidOperationException($"{name}.json is missing.")).text);
 
     /// <summary>A picture of the game. None while its bundle isn't open, as on the loading screen.</summary>
-    public static Sprite? Picture(string name) =>
-        Bundle.open.Select(bundle => bundle.Load<Sprite>(name)).FirstOrDefault(found => found != null);
+    public static Sprite? Picture(string name) => Bundle.LoadFromAny<Sprite>(name);
 
     /// <summary>Shows it now, or after those that were asked for before.</summary>
     public static void Show(SheetContent content)

@@ -24,7 +24,7 @@ public sealed partial class GenericStore
     // Each side remembers the change up to which it has saved.
     long _changes, _changesSavedLocally, _changesSavedRemotely;
 
-    public static GenericStore instance { get; internal set; } = new();
+    public static GenericStore instance { get; private set; } = new();
 
     internal long changes => Interlocked.Read(ref _changes);
 
@@ -38,6 +38,9 @@ public sealed partial class GenericStore
 
     /// <summary>The season of the local copy; -1 without one. The server compares it with its own.</summary>
     public int currentSeasonLocalData { get; private set; } = -1;
+
+    /// <summary>As at the start of the process. For tests, which start many games in one.</summary>
+    internal static void ResetInstance() => instance = new GenericStore();
 
     public void AddStoreService(IStoreService service) => (service.isRemote ? _remoteServices : _localServices).Add(service);
 

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace Gildenrow;
 
-/// <summary>One object in an enciphered file of this device. Nothing fails for the caller: what can't be read is the empty object.</summary>
+/// <summary>One object in an enciphered file of this device. Failures are logged; an unreadable file gives the empty object.</summary>
 public sealed class GenericEncryptedFileManager<T> where T : class
 {
     const string DEBUG_FILE_SUFFIX = "-debug-decrypted";

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Gildenrow;
 
-/// <summary>Follows the game for one task and turns what it sees into progress. What it looks at stands in its <see cref="WatcherKind"/>.</summary>
+/// <summary>Follows the game for one task, as its <see cref="WatcherKind"/> says, and turns what it sees into progress.</summary>
 public sealed partial class ChallengeGoalWatcher : IDisposable
 {
     readonly ChallengeGoal _goal;

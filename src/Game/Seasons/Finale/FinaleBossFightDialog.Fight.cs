@@ -129,8 +129,16 @@ public sealed partial class FinaleBossFightDialog
         _fightDoneText.sceneObject.SetActive(false);
         ScreenManager.instance.ShowDialogAsync<FinaleBossWinDialog>("FinaleBossWinDialog", true, false, dialog =>
         {
-            dialog.onClosed += _ => CloseSilently();
+            dialog.onClosed += _ => CloseIntoTheDark();
             dialog.Setup(_finaleBossData!, rewardIndex);
         }, onNotShown: CloseSilently);
+    }
+
+    // The street must not show between the fight and its trunk.
+    void CloseIntoTheDark()
+    {
+        ScreenManager.instance.ShowOverlay(Colour.Black, 1);
+        ScreenManager.instance.keepOverlayActive = true;
+        CloseSilently();
     }
 }

@@ -15,6 +15,7 @@ public sealed class GoalDisplay : Component
 
     public RewardTrackerDisplay? rewardTracker => _rewardTracker;
     public Button bossFightButton => _seasonProgress.bossFightButton;
+    public List<SceneObject> ListOFGoalsSceneObjects => [.. items.Select(static item => item.sceneObject)];
 
     GoalDisplayItem[] items => [_easyGoalItem, _mediumGoalItem, _hardGoalItem];
 

@@ -27,6 +27,7 @@ public sealed class GoalDisplayItem : Component
     public string GetTargetDataBusinessDisplayName => goal?.goalTargetData?.businessToCollect?.GetDisplayName() ?? "";
     public string GetTargetDatabusinessDataForLevelGoalName => goal?.goalTargetData?.businessDataForLevelGoal?.GetDisplayName() ?? "";
     public string GetNameOfBusinessToOwn => goal?.goalTargetData?.businessToOwn?.GetDisplayName() ?? "";
+    public string GetNameOfBusinessToAutomate => goal?.goalTargetData?.businessToPurchaseAutoCollect?.GetDisplayName() ?? "";
     public double GetBusinessToOwnAmt => goal?.goalTargetData?.businessToOwn?.buyingCost ?? 0;
     public int GetTotalCustomersRequired => goal?.goalTargetData?.totalCustomersRequired ?? 0;
 

@@ -25,8 +25,8 @@ public sealed class FBConnectionChecker : Component
 
     void Raise()
     {
-        if (_isOpening || _dialog != null || ScreenManager.instance is not { } screens || DataManager.instance
-            is not { isInitialized: true })
+        if (_isOpening || _dialog.Exists() || ScreenManager.instance is not { } screens
+            || DataManager.instance is not { isInitialized: true })
             return;
         _isOpening = true;
         screens.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog =>
@@ -46,7 +46,9 @@ public sealed class FBConnectionChecker : Component
     {
         if (_dialog == null)
             return;
-        _dialog.Close();
+        // A link closes every dialog, but leaves the tap blocker.
+        if (_dialog.isAlive)
+            _dialog.Close();
         _dialog = null;
         ScreenManager.instance?.ToggleTapBlocker(false);
     }

@@ -7,6 +7,9 @@ public sealed partial class FacebookConnectService
 {
     const int FRIENDS_USER_DATA_REQUEST_LIMIT = 200;
 
+    static readonly Dictionary<string, string> PageFields =
+        new() { ["fields"] = FacebookProfileData.PROFILE_FIELDS, ["limit"] = $"{FRIENDS_USER_DATA_REQUEST_LIMIT}" };
+
     readonly AsyncServiceRequest<FacebookProfileData, FacebookConnectServiceError> _profileRequest = new();
     readonly AsyncServiceRequest<List<FacebookProfileData>, FacebookConnectServiceError> _friendsRequest = new();
     List<FacebookProfileData>? _friendsProfileData;
@@ -66,8 +69,7 @@ public sealed partial class FacebookConnectService
 
     // Only a whole list is kept: after a failed page the next request begins anew.
     void LoadFriendsPage(string path, List<FacebookProfileData> friends) =>
-        network.Get(path, new() { ["fields"] = FacebookProfileData.PROFILE_FIELDS, ["limit"] = $"{FRIENDS_USER_DATA_REQUEST_LIMIT}" },
-            result =>
+        network.Get(path, PageFields, result =>
         {
             if (Read(result, static reply => reply["data"].elements.ConvertAll(FacebookProfileData.Read)) is not { } page)
             {

@@ -26,52 +26,26 @@ public sealed partial class FacebookConnectService : ServiceBase
     {
         InitLogBreadCrumb(nameof(FacebookConnectService));
         _game = BaseGameController.instance;
-        _game.onInitialized += SetupFacebook;
+        _game.onInitialized += ApplyPlayersChoice;
         _game.onApplicationPause += HandlePause;
         base.Initialize();
     }
 
     protected override void OnDestroyed()
     {
-        _game?.onInitialized -= SetupFacebook;
+        _game?.onInitialized -= ApplyPlayersChoice;
         _game?.onApplicationPause -= HandlePause;
     }
 
-    // The game is initialised only after the terms were accepted.
-    void SetupFacebook()
-    {
-        if (network.isInitialized)
-            HandleFacebookInit();
-        else
-            network.Initialize(HandleFacebookInit);
-    }
-
-    void HandleFacebookInit()
-    {
-        if (!network.isInitialized)
-            return;
-        ToggleFBEventsLogging(true);
-        network.ActivateApp();
-    }
-
-    void ToggleFBEventsLogging(bool isActive)
-    {
-        network.logsAppEvents = isActive;
-        SetLimitAppEventUsage(!isActive || UserData.current is { limitAppEventUsage: true });
-    }
+    // The client starts before the save has loaded.
+    void ApplyPlayersChoice() => SetLimitAppEventUsage(UserData.current!.limitAppEventUsage);
 
     public void SetLimitAppEventUsage(bool isLimited) => network.limitsAppEventUsage = isLimited;
 
     void HandlePause(bool isPaused)
     {
-        if (isPaused || UserData.current == null)
-            return;
-        if (!network.isInitialized)
-            SetupFacebook();
-        if (!isLoggedIn)
-            return;
-        network.RefreshCurrentAccessToken();
-        RequestFacebookFriends(null, null);
+        if (!isPaused && isLoggedIn)
+            network.RefreshCurrentAccessToken();
     }
 
     /// <summary>Who asks while the prompt or the log-in is open gets the same answer.</summary>
@@ -138,11 +112,11 @@ public sealed partial class FacebookConnectService : ServiceBase
             onComplete();
             return;
         }
-        var (amount, currency) = (settings.connectCreditAmount, (string)UILocalizationSettings.main.currencyDazeVodaz);
+        var credit = new FacebookConnectCreditData(settings.connectCreditAmount);
+        var (amount, currency) = (credit.amount, credit.displayName);
         Vantry.Instance.SendEvent(new ZRWContentModeEvent("facebookConnect"));
         state.creditReceived = true;
-        UserDataService.instance.AddCurrency(UserData.Currency.DazeVodaz, true, "Incent", "facebook connect", "Incent", "", currency,
-            amount);
+        UserDataService.instance.AddCurrency(credit.rewardCurrency, true, "Incent", "facebook connect", "Incent", "", currency, amount);
         ScreenManager.instance.ShowDialogAsync<FacebookPromptDialog>(nameof(FacebookPromptDialog), true, false, dialog =>
         {
             dialog.Setup(settings.creditReceivedDialogTitle, settings.creditReceivedDialogMessageFormat.FormatLocalized(amount, currency));

@@ -6,19 +6,25 @@ public sealed class FacebookFriendsConfigurationData : DataAsset
     public FacebookSoftCurrencyBonusConfig facebookSoftCurrencyBonusConfig = new(), facebookEventSoftCurrencyBonusConfig = new();
     public AssetReferenceSprite mainGameSoftCurrencySprite = new();
 
+    public string facebookInviteURL = "", facebookInviteImageURL = "";
+
     public LocalizableString noConnectionTitle = new(), noConnectionBody = new(), facebookNotAvailableTitle = new(),
-        facebookNotAvailableBody = new(), facebookPromptDialogTitle = new(), facebookPromptDialogMessage = new(), connectCreditTitle =
-            new(),
+        facebookNotAvailableBody = new(), facebookErrorTitle = new(), facebookErrorMessage = new(), facebookLoginCancelledMessage = new();
+
+    public LocalizableString facebookPromptDialogTitle = new(), facebookPromptDialogMessage = new(), connectCreditTitle = new(),
         connectCreditFormat = new(), creditReceivedDialogTitle = new(), creditReceivedDialogMessageFormat = new(),
-        creditReceivedDialogButton = new(), softCurrencyBonusTitle = new(), softCurrencyBonusDescription = new(),
-        softCurrencyBonusFormat = new(), softCurrencyBonusInfoTitle = new(), softCurrencyBonusInfoDescription = new(),
-        softCurrencyBonusEventInfoDescription = new(), friendsListButtonFormat = new(), friendsListLoginButton = new(),
-        friendsListLogoutButton = new(), friendsListEventTitle = new(), friendsListEventResults = new(), friendsListEmptyDescription =
-            new(),
-        friendsListSeasonFormat = new(), friendsPanelLoading = new(), logoutDialogTitle = new(), logoutDialogContent = new(),
-        permissionMissingTitle = new(), profilePermissionMissingDescription = new(), friendsPermissionMissingDescription = new(),
-        permissionMissingYesButton = new(), permissionMissingNoButton = new(), facebookErrorTitle = new(), facebookErrorMessage = new(),
-        facebookLoginCancelledMessage = new();
+        creditReceivedDialogButton = new(), logoutDialogTitle = new(), logoutDialogContent = new();
+
+    public LocalizableString softCurrencyBonusTitle = new(), softCurrencyBonusDescription = new(), softCurrencyBonusFormat = new(),
+        softCurrencyBonusInfoTitle = new(), softCurrencyBonusInfoDescription = new(), softCurrencyBonusEventInfoDescription = new(),
+        softCurrencyBonusSum = new();
+
+    public LocalizableString friendsListButtonFormat = new(), friendsListLoginButton = new(), friendsListLogoutButton = new(),
+        friendsListEventTitle = new(), friendsListEventResults = new(), friendsListEmptyDescription = new(),
+        friendsListSeasonFormat = new(), friendsPanelLoading = new();
+
+    public LocalizableString permissionMissingTitle = new(), profilePermissionMissingDescription = new(),
+        friendsPermissionMissingDescription = new(), permissionMissingYesButton = new(), permissionMissingNoButton = new();
 
     public static FacebookFriendsConfigurationData main => DataManager.instance.facebookFriendsConfigurationData;
 

@@ -105,6 +105,6 @@ public sealed class LbRewardsCollector
     }
 
     internal static void GiveDebugRewards(RewardsTiersData tiers, int rank, int totalPlayers) =>
-        EventController.DebugGiveMilestoneRewards(LeaderboardUtils.AfterFallbacks(LeaderboardController.RewardsOf(tiers, totalPlayers,
-            rank)));
+        EventController.DebugGiveMilestoneRewards(
+            LeaderboardUtils.AfterFallbacks(LeaderboardController.RewardsOf(tiers, totalPlayers, rank)));
 }

@@ -17,8 +17,6 @@ public sealed class AvatarService : ServiceBase
     /// <summary>In the server's order. Empty until the server has answered.</summary>
     public List<AvatarData> avatarDataList { get; } = [];
 
-    static BackendServiceCallManager backend => BackendServiceCallManager.instance;
-
     public override void Initialize()
     {
         InitLogBreadCrumb(nameof(AvatarService));
@@ -80,7 +78,7 @@ public sealed class AvatarService : ServiceBase
     {
         if (avatarId == _equippedAvatarId)
             return;
-        backend.SetGlobalLeaderboardAvatarId(avatarId, _ => Equip(avatarId), error =>
+        GlobalLeaderboardService.SetUserAvatarId(avatarId, _ => Equip(avatarId), error =>
         {
             if (error.type == BackendError.BackendErrorTypeKey.AVATAR_UNAVAILABLE)
                 Log.Error($"#Avatars# Tried to set avatar to {avatarId} but it does not exist on backend: {error.type}");
@@ -95,14 +93,7 @@ public sealed class AvatarService : ServiceBase
 
     void HandleAvatarUnlockedOnBackend(AvatarData avatar) => FetchAvatarList();
 
-    void FetchAvatarList() => backend.GetGlobalLeaderboardAvatarList(HandleAvatarListReceived, static error =>
-    {
-        if (error.type != BackendError.BackendErrorTypeKey.FEATURE_KILLED)
-            return;
-        FeatureSettings.instance.SetFeature(FeatureSettings.Feature.NonFriendLeaderboardAvatar, false);
-        Log.Error($"#Avatars# There was a problem loading the leaderboard avatar list for user {GenericStore.instance.uid} "
-            + $"from the backend: {error.type}");
-    });
+    void FetchAvatarList() => GlobalLeaderboardService.FetchLeaderboardAvatarList(HandleAvatarListReceived);
 
     internal void HandleAvatarListReceived(JsonData reply) => AvatarParser.ParseData(reply, listed =>
     {

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>The coins of a free offer, as a card for the dialog that thanks.</summary>
-public sealed record FreeOfferData(double rewardQuantity) : IStoreCurrencyCardData
+public record FreeOfferData(double rewardQuantity) : IStoreCurrencyCardData
 {
     public string displayName => UILocalizationSettings.main.currencyDazeVodaz;
     public UserData.Currency purchaseCurrency => UserData.Currency.None;

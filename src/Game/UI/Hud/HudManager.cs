@@ -19,6 +19,7 @@ public sealed partial class HudManager : Component
     public SceneObject? businessScreenButton { get; private set; }
     public SceneObject? characterScreenButton { get; private set; }
     public SceneObject? storeScreenButton { get; private set; }
+    public bool isTopHudShown => topHudGroup is { alpha: > 0 };
     public bool canUseScreenButtons { get; private set; } = true;
 
     CurrencyBar?[] bars => [idleCurrencyBar, hardCurrencyBar, softCurrencyBar];

@@ -10,8 +10,7 @@ static class CrewResults
     public const string Tables = """
         CREATE TABLE IF NOT EXISTS results (
             run TEXT NOT NULL, crew INTEGER NOT NULL, seat INTEGER NOT NULL, member TEXT NOT NULL, name TEXT NOT NULL,
-            avatarUrl TEXT NOT NULL,
-            score REAL NOT NULL, rank INTEGER NOT NULL, PRIMARY KEY (run, crew, seat)) WITHOUT ROWID;
+            avatarUrl TEXT NOT NULL, score REAL NOT NULL, rank INTEGER NOT NULL, PRIMARY KEY (run, crew, seat)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS resultsByMember ON results (member, rank);
         """;
 

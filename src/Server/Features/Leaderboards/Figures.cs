@@ -31,8 +31,8 @@ readonly record struct Figures(double score, double rate, DateTime updated, Date
     static string Text(JsonNode? value) => (value is JsonObject date ? date["~dateTicks"] : value)?.ToString() ?? "0";
 
     static Figures? Read(string score, string rate, string updated, string bonusEnd, string bonusValue, DateTime now) =>
-        (Amount(score), Amount(rate), Time(updated), Time(bonusEnd), Amount(bonusValue)) is ({ } earned, { } speed, { } at, { } end,
-        { } bonus)
+        (Amount(score), Amount(rate), Time(updated), Time(bonusEnd), Amount(bonusValue))
+            is ({ } earned, { } speed, { } at, { } end, { } bonus)
             ? new(earned, speed, at < now ? at : now, end, bonus) : null;
 
     static double? Amount(string text) =>

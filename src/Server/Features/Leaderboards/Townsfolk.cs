@@ -59,8 +59,8 @@ sealed class Townsfolk
         ["charactersOwned"] = 4 + (int)(Chance(uid, 0, "people") * 11),
         ["bestPlacement"] = 1 + (int)(Chance(uid, 0, "rank") * 60),
         ["seasonsPlayed"] = 2 + (int)(Chance(uid, 0, "seasons") * 7),
-        ["playingSince"] = new DateTimeOffset(2024, 1, 1, 12, 0, 0, default).AddDays((int)(Chance(uid, 0,
-            "since") * 365)).ToUnixTimeSeconds(),
+        ["playingSince"] = new DateTimeOffset(2024, 1, 1, 12, 0, 0, default)
+            .AddDays((int)(Chance(uid, 0, "since") * 365)).ToUnixTimeSeconds(),
     };
 
     // "finalScores" are those of evenly spaced seats, from the weakest to the best; between two they rise evenly in logarithm.

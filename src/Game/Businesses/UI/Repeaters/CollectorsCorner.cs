@@ -4,7 +4,13 @@ namespace Gildenrow;
 public sealed class CollectorsCorner : Component
 {
     SceneObject _street = null!;
+    // Goods wait on each place until its repeater has come.
+    SceneObject[] _places = [], _goods = [];
 
-    protected override void OnLateFrame() =>
-        _street.SetActive(_street.children.Any(place => place.activeSelf && place.Get<IRepeaterSlot>() != null));
+    protected override void OnLateFrame()
+    {
+        _street.SetActive(Array.Exists(_places, static place => place.activeSelf));
+        for (var i = 0; i < _goods.Length; i++)
+            _goods[i].SetActive(!_places[i].activeSelf);
+    }
 }

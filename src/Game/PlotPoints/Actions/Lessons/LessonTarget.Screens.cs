@@ -22,7 +22,7 @@ public sealed partial record LessonTarget
         (var panel, MapButtons.AddCustomerButton) => panel.upgradeButton.sceneObject,
         (var panel, MapButtons.BuyBusinessButton) => panel.buyButton.sceneObject,
         (var panel, MapButtons.AutomateBusinessButton) => panel.autoCollectBuyButton?.sceneObject,
-        (var panel, _) => panel.collectButton.sceneObject,
+        (var panel, _) => panel.collectButton,
     };
 
     // The street hides its collect bubbles during a story. This one stays for the steps that follow, until a dim puts it back.

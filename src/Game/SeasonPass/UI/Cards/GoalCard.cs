@@ -33,11 +33,13 @@ public sealed class GoalCard : Component
         _progressSlider.value = 0;
         _progressSlider.max = (float)Math.Min(Math.Round(shown.GetTargetQuantity()), float.MaxValue);
         ShowProgress(shown, shown.GoalProgress.Progress);
-        SetupSubText(shown);
         foreach (var reward in shown.GoalData.Rewards)
             if (SeasonPassController.instance.GetCrateItem(reward) is { } item)
                 Stage.Create<GoalRewardUI>(_rewardTemplate, _rewardContainer).Initialize(item.GetRewardIcon(), reward.count);
         shown.SubscribeToGoalProgressUpdated(HandleGoalProgressUpdated);
+
+        // Last, because it may destroy the card: after a sleep of several days, a daily task's day is over as it is dealt.
+        SetupSubText(shown);
     }
 
     public void Cleanup()

@@ -34,7 +34,8 @@ public sealed class SeasonPassPurchaseDialog : DialogBase, IPendingPurchaseListe
         _buyButtonPriceText.text = UILocalizationSettings.main.seasonPassBuyButtonNoProduct;
         SetBuyButton(false, _waitingStyle);
         StartRoutine(WaitForStore());
-        _rewards.Show(settings.Track(RewardSettingType.Paid).Select(SeasonPassController.instance.GetCrateItem).OfType<CrateItemDataBase>());
+        var premium = settings.Track(RewardSettingType.Paid);
+        _rewards.Show(premium.Select(SeasonPassController.instance.GetCrateItem).OfType<CrateItemDataBase>());
         SeasonPassUtility.Report("viewSeasonPassPremium", offer.ProductId == "" ? "noProduct" : offer.ProductId);
     }
 

@@ -5,6 +5,7 @@ public sealed class ChallengeGoalRewardDisplay : Component
 {
     Box _face = null!;
     Image _rewardImage = null!;
+    AvatarIconDisplay _avatarIconDisplay = null!;
     Text _rewardAmountText = null!, _rewardNameText = null!;
     Button _claimButton = null!, _mainButton = null!;
     SceneObject _lockIcon = null!, _checkmarkIcon = null!, _newDisplay = null!, _costumeTransform = null!;
@@ -68,16 +69,36 @@ public sealed class ChallengeGoalRewardDisplay : Component
     void ShowPicture(CrateItemDataBase item)
     {
         var isPerson = item.IsUnlock || item is CardCrateItemData;
-        _rewardImage.sceneObject.SetActive(!isPerson);
+        _rewardImage.sceneObject.SetActive(!isPerson && item is not AvatarCrateItemData);
+        _avatarIconDisplay.sceneObject.SetActive(item is AvatarCrateItemData);
         _costumeTransform.SetActive(isPerson);
         _rewardAmountText.align = !isPerson ? TextAlign.Center
             : ProgressBarReward.RewardSettingType == RewardSettingType.Free ? TextAlign.Right : TextAlign.Left;
-        if (!isPerson)
+        if (item is AvatarCrateItemData avatar)
+            _avatarIconDisplay.Setup(avatar.avatarData, hideBadges: true, overrideHidden: true);
+        else if (item is CardCrateItemData cards)
+            ShowOwnerOf(cards);
+        else if (isPerson)
+            ShowPerson(item.GetProgressData());
+        else
+            _rewardImage.sprite = item.GetRewardIcon();
+    }
+
+    // Cards whose picture can't be built are still worth claiming.
+    void ShowOwnerOf(CardCrateItemData cards)
+    {
+        try
         {
-            _rewardImage.ShowReward(item);
-            return;
+            ShowPerson(cards.asset);
         }
-        var subject = item is CardCrateItemData cards ? cards.asset : item.GetProgressData();
+        catch (Exception failure)
+        {
+            Debug.LogError($"{cards.asset?.GetDataName()}____{failure.Message}");
+        }
+    }
+
+    void ShowPerson(IProgressData? subject)
+    {
         if ((subject as CostumeData ?? (subject as AbstractCharacterData)?.defaultCostume) is not { } costume)
         {
             Debug.LogError("Card type is not implemented");

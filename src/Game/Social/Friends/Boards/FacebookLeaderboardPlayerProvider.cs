@@ -12,8 +12,8 @@ public sealed class FacebookLeaderboardPlayerProvider(ActiveFacebookPlayer playe
     protected override IEnumerator RequestPlayersRoutine(Action<LeaderboardData> onComplete, Action<LeaderboardServiceError> onError)
     {
         Log.Info("[FacebookLeaderboardPlayerProvider] Request players.");
-        var friends = new Awaited<List<FacebookProfileData>,
-            FacebookConnectServiceError>(FacebookConnectService.instance.RequestFacebookFriends);
+        var friends = new Awaited<List<FacebookProfileData>, FacebookConnectServiceError>(
+            FacebookConnectService.instance.RequestFacebookFriends);
         yield return friends.Wait();
         if (friends.error != null)
         {
@@ -27,8 +27,8 @@ public sealed class FacebookLeaderboardPlayerProvider(ActiveFacebookPlayer playe
             Complete([]);
             yield break;
         }
-        BackendServiceCallManager.instance.GetFriendsList(PlayerID.GetPlayerID(), friends.value.Select(static friend =>
-            friend.appId), reply =>
+        var ids = friends.value.Select(static friend => friend.appId);
+        BackendServiceCallManager.instance.GetFriendsList(PlayerID.GetPlayerID(), ids, reply =>
         {
             if (reply.ContainsKey("friendInfo"))
                 Complete(FacebookLeaderboardUtils.GenerateFacebookPlayers(friends.value, reply["friendInfo"]));

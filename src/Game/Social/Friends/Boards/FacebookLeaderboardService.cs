@@ -3,6 +3,8 @@ namespace Gildenrow;
 /// <summary>The friends in town. Both boards of friends at the event are made of its players.</summary>
 public sealed class FacebookLeaderboardService : AbstractLeaderboardService<FacebookLeaderboardPlayerProvider>
 {
+    const string Failed = "[FacebookLeaderboardService] Error requesting facebook profile data.";
+
     public static FacebookLeaderboardService instance => InScene<FacebookLeaderboardService>.instance;
 
     // The connect service stands on the same object and goes with it.
@@ -15,10 +17,8 @@ public sealed class FacebookLeaderboardService : AbstractLeaderboardService<Face
         if (!UserData.current!.hasSeenPlayerProfileFTUE)
             onError(new(AbstractLeaderboardPlayerProvider.NoNameYet));
         else
-            FacebookConnectService.instance.RequestUsersFacebookProfile(profile =>
-                onComplete(new(new(UserData.current!, profile))), error =>
-                onError(new FacebookLeaderboardServiceError(error,
-                    "[FacebookLeaderboardService] Error requesting facebook profile data.")));
+            FacebookConnectService.instance.RequestUsersFacebookProfile(profile => onComplete(new(new(UserData.current!, profile))),
+                error => onError(new FacebookLeaderboardServiceError(error, Failed)));
         yield break;
     }
 }

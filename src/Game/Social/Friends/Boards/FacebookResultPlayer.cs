@@ -1,8 +1,8 @@
 namespace Gildenrow;
 
 /// <summary>The local player among their friends, with the final result that the server counted.</summary>
-public sealed class FacebookResultPlayer(GlobalResultPlayer result,
-    ActiveFacebookPlayer player) : AbstractFacebookPlayer(player.profileData)
+public sealed class FacebookResultPlayer(GlobalResultPlayer result, ActiveFacebookPlayer player)
+    : AbstractFacebookPlayer(player.profileData)
 {
     public override int seasonIndex => player.seasonIndex;
     public override EventSummaryState eventSummaryState => player.eventSummaryState;

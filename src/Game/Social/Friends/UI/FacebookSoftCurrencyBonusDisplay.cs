@@ -32,7 +32,8 @@ public sealed class FacebookSoftCurrencyBonusDisplay : Component
         var showsRate = _layoutType == LayoutType.Large && friends == 0;
         _amountText.text = settings.softCurrencyBonusFormat.FormatLocalized(
             showsRate ? settings.softCurrencyBonusConfig.BonusFor(1) : settings.softCurrencyBonus);
-        _titleText.text = showsRate ? settings.softCurrencyBonusDescription : settings.softCurrencyBonusTitle;
+        _titleText.text = showsRate ? settings.softCurrencyBonusDescription
+            : _layoutType == LayoutType.Large ? settings.softCurrencyBonusSum : settings.softCurrencyBonusTitle;
         _softCurrencyIcon.sprite = settings.softCurrencySprite;
     }
 }

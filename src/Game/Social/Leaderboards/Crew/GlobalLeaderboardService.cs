@@ -14,6 +14,26 @@ public sealed class GlobalLeaderboardService : AbstractBucketedLeaderboardServic
     protected override void OnStarted() => UserService.OnSaveDataComplete += OnSaveDataComplete;
     protected override void OnDestroyed() => UserService.OnSaveDataComplete -= OnSaveDataComplete;
 
+    /// <summary>A server that has no avatars any more switches them off on the boards.</summary>
+    public static void FetchLeaderboardAvatarList(Action<JsonData> onComplete) =>
+        BackendServiceCallManager.instance.GetGlobalLeaderboardAvatarList(onComplete, static error =>
+        {
+            if (error.type != BackendError.BackendErrorTypeKey.FEATURE_KILLED)
+                return;
+            FeatureSettings.instance.SetFeature(FeatureSettings.Feature.NonFriendLeaderboardAvatar, false);
+            Log.Error($"#Avatars# There was a problem loading the leaderboard avatar list for user {GenericStore.instance.uid} "
+                + $"from the backend: {error.type}");
+        });
+
+    public static void SetUserAvatarId(string avatarId, Action<JsonData>? onComplete, Action<BackendError>? onError) =>
+        BackendServiceCallManager.instance.SetGlobalLeaderboardAvatarId(avatarId, onComplete, error =>
+        {
+            if (error.type == BackendError.BackendErrorTypeKey.AVATAR_UNAVAILABLE)
+                Log.Error($"There was a problem setting the avatar id to {avatarId} for user {GenericStore.instance.uid} "
+                    + $"from the backend: {error.type}");
+            onError?.Invoke(error);
+        });
+
     void OnSaveDataComplete(GSError? storeError, StoreServiceType serviceType)
     {
         if (storeError != null || serviceType == StoreServiceType.Local || !GlobalLeaderboardServiceUtils.isBoardEnabled

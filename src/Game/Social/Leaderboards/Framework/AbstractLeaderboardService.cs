@@ -26,8 +26,9 @@ public abstract class AbstractLeaderboardService<TProvider> : ServiceBase where 
         if (playerProvider != null)
             _asyncProviderRequest.Success(playerProvider);
         else
-            yield return RequestProviderRoutine(built =>
-                _asyncProviderRequest.Success(playerProvider = built), _asyncProviderRequest.Error);
+            yield return RequestProviderRoutine(Keep, _asyncProviderRequest.Error);
+
+        void Keep(TProvider built) => _asyncProviderRequest.Success(playerProvider = built);
     }
 
     public void RequestPlayers(Action<TProvider, IEnumerable<AbstractPlayer>> onComplete, Action<LeaderboardServiceError>? onError) =>

@@ -28,9 +28,7 @@ public sealed class EventResultsLeaderboardDialog : AbstractLeaderboardDialog
     {
         var (results, texts) = (EventService.instance.GetLeaderboardResults(), LeaderboardConfigurationData.main);
         Log.Info("#Leaderboards# Showing Leaderboard Results using " + (_rewards.HasRewards() ? "Server Data" : "Asset Bundle"));
-        var pays = results.HasResults()
-            && LeaderboardUtils.GenerateLeaderboardEntryData(results, results.activeEntry, LeaderboardType.GlobalEvent,
-                _rewards).hasRewards;
+        var pays = results.HasResults() && LeaderboardUtils.TierOf(results, results.activeEntry, _rewards).hasReward;
         _eventResultsHeaderText.text = texts.leaderboardFinalResultsTitle;
         _rewardsButtonText.text = pays ? texts.continueToRewards : UILocalizationSettings.main.done;
         _closeButton.SetActive(_layout == Layout.View);

@@ -12,15 +12,17 @@ public static class LeaderboardUtils
         [.. results.entries.Select(entry => GenerateLeaderboardEntryData(results, entry, leaderboardType, rewards))];
 
     /// <summary>The server's tiers win over the authored ones.</summary>
+    public static ActiveRewardTier TierOf(LeaderboardResults results, LeaderboardEntry entry, LeaderboardRewardResponseData rewards) =>
+        rewards.HasRewards() ? rewards.GetReward(results.maxBucketSize, entry.rank)
+            : UserData.current!.eventSummaryState.leaderboardRewardList?.GetReward(results.maxBucketSize, entry.rank) ?? default;
+
     public static LeaderboardEntryRenderData GenerateLeaderboardEntryData(LeaderboardResults results, LeaderboardEntry entry,
         LeaderboardType leaderboardType, LeaderboardRewardResponseData rewards)
     {
-        var tier = rewards.HasRewards() ? rewards.GetReward(results.maxBucketSize, entry.rank)
-            : UserData.current!.eventSummaryState.leaderboardRewardList?.GetReward(results.maxBucketSize, entry.rank) ?? default;
         // A friend among the players of an event keeps a friend's row; in town friends show their season.
         var isFriendAtEvent = entry.player is AbstractFacebookPlayer && leaderboardType.HasFlag(LeaderboardType.Event);
         return new(isFriendAtEvent ? LeaderboardType.FriendsEvent : leaderboardType, entry.player.name == results.activeEntry.player.name,
-            entry, tier);
+            entry, TierOf(results, entry, rewards));
     }
 
     /// <summary>What this player gets in place of what they have.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-// The pool of slots and their rows: the earliest offer stands highest.
+// The pool of slots and their places: the earliest offer stands leftmost.
 public sealed partial class PromoAttract
 {
     readonly Stack<PromoSlot> _hiddenPromoSlots = [];
@@ -40,7 +40,7 @@ public sealed partial class PromoAttract
                 break;
             // A waiting offer slides in from above.
             var place = wanted.IndexOf(promo);
-            slot.placement.position = PositionOf(slot, place == 0 && wanted.Count > 1 ? -1 : place);
+            slot.placement.position = PositionOf(slot, place) + new Vector2(0, place == 0 && wanted.Count > 1 ? slot.placement.size.Y : 0);
             slot.Show(promo, core.artConfigurationData.seasonPromoSlotSprite.asset, RemovePromo, promo.Equals(attracting));
             _displayingPromoSlots.Insert(Math.Min(place, _displayingPromoSlots.Count), slot);
         }
@@ -48,7 +48,7 @@ public sealed partial class PromoAttract
             MoveSlot(slot, PositionOf(slot, place), instantMotion || slotCount == 1);
     }
 
-    Vector2 PositionOf(PromoSlot slot, int place) => new(0, -place * (slot.placement.size.Y + slotSpace));
+    Vector2 PositionOf(PromoSlot slot, int place) => new(place * (slot.placement.size.X + slotSpace), 0);
 
     void MoveSlot(PromoSlot slot, Vector2 position, bool instant)
     {

@@ -17,8 +17,7 @@ public abstract class AbstractLeaderboardPanel : Component
 
     protected static LeaderboardConfigurationData settings => LeaderboardConfigurationData.main;
 
-    /// <summary>How the list shows somebody else in this event. None leaves them as in town.</summary>
-    protected abstract PlayerPanelDisplaySettings? GetEventLook(EventThemeSettings theme);
+    protected abstract PlayerPanelDisplaySettings GetLookOfOthers();
 
     protected virtual bool showsRank => true;
 
@@ -59,10 +58,9 @@ public abstract class AbstractLeaderboardPanel : Component
         _rankContainer.SetActive(showsRank && record.rank != LeaderboardEntry.Unranked);
         var medal = settings.medals.ElementAtOrDefault(record.rank - 1);
         _medal.style = medal ?? "";
-        (_rankText.text, _rankText.style) = (record.rank.ToString(CultureInfo.InvariantCulture), medal == null
-            ? "text-heading" : "text-price");
-        Apply(panelType != Type.PlayerList || record.isActivePlayer ? settings.leaderboardUserPanel
-            : (LeaderboardUtils.theme is { } theme ? GetEventLook(theme) : null) ?? settings.leaderboardFriendsPanel);
+        _rankText.text = record.rank.ToString(CultureInfo.InvariantCulture);
+        _rankText.style = medal == null ? "text-heading" : "text-price";
+        Apply(panelType != Type.PlayerList || record.isActivePlayer ? settings.leaderboardUserPanel : GetLookOfOthers());
         _nameText.text = record.player.displayName;
         _leaderboardProgressContainer.SetActive(true);
         RenderProgress();
@@ -80,6 +78,26 @@ public abstract class AbstractLeaderboardPanel : Component
         _leaderboardProgressContainer.SetActive(false);
         _nameText.text = FacebookFriendsConfigurationData.main.friendsPanelLoading;
         Apply(settings.leaderboardUserPanel);
+    }
+
+    /// <summary>What the event's theme has for such a row. Where it has nothing, the row looks as in town.</summary>
+    protected static PlayerPanelDisplaySettings GetEventLook(Func<EventThemeSettings, PlayerPanelDisplaySettings?> choose)
+    {
+        var town = settings.leaderboardFriendsPanel;
+        if (LeaderboardUtils.theme is not { } theme)
+            return town;
+        var look = choose(theme);
+        return new()
+        {
+            background = look?.background is { Length: > 0 } box ? box : Replace("panel background", town.background),
+            nameStyle = look?.nameStyle is { Length: > 0 } text ? text : Replace("name font material", town.nameStyle),
+        };
+
+        static string Replace(string part, string style)
+        {
+            Log.Warning($"[LeaderboardPanel] Using main game leaderboard {part} instead of event one because the event one is invalid!");
+            return style;
+        }
     }
 
     void Apply(PlayerPanelDisplaySettings look) => (_panelBackground.style, _nameText.style) = (look.background, look.nameStyle);

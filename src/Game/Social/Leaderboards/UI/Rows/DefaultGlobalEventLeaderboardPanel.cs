@@ -6,7 +6,7 @@ public class DefaultGlobalEventLeaderboardPanel : AbstractLeaderboardPanel
     Image _rewardIcon = null!;
     Button _rewardButton = null!;
 
-    protected override PlayerPanelDisplaySettings? GetEventLook(EventThemeSettings theme) => theme.leaderboardGlobalPlayerPanel;
+    protected override PlayerPanelDisplaySettings GetLookOfOthers() => GetEventLook(static theme => theme.leaderboardGlobalPlayerPanel);
 
     public void HandleRewardPressed() => viewModel?.InvokeSecondaryButtonClicked();
 

@@ -2,5 +2,5 @@ namespace Gildenrow;
 
 public sealed class FacebookEventLeaderboardPanel : AbstractFacebookLeaderboardPanel
 {
-    protected override PlayerPanelDisplaySettings? GetEventLook(EventThemeSettings theme) => theme.leaderboardFriendsPanel;
+    protected override PlayerPanelDisplaySettings GetLookOfOthers() => GetEventLook(static theme => theme.leaderboardFriendsPanel);
 }

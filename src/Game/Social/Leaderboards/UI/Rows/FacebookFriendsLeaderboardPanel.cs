@@ -8,7 +8,7 @@ public sealed class FacebookFriendsLeaderboardPanel : AbstractFacebookLeaderboar
     public static string GetSeasonLocalization(int seasonIndex) =>
         FacebookFriendsConfigurationData.main.friendsListSeasonFormat.FormatLocalized(seasonIndex + 1);
 
-    protected override PlayerPanelDisplaySettings? GetEventLook(EventThemeSettings theme) => null;
+    protected override PlayerPanelDisplaySettings GetLookOfOthers() => settings.leaderboardFriendsPanel;
 
     protected override string GetProgressText(LeaderboardEntry entry) =>
         GetSeasonLocalization(((AbstractFacebookPlayer)entry.player).seasonIndex);

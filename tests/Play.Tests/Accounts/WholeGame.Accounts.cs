@@ -1,22 +1,20 @@
 using System.IO;
 using System.Net.Http;
-using Gildenrow.Tests.Services;
 
-namespace Gildenrow.Tests.Accounts;
+namespace Gildenrow.Tests;
 
-/// <summary>The ways of a player through the account's dialogs.</summary>
-public abstract class AccountGame : LaterGame
+// The ways of a player through the account's dialogs.
+public abstract partial class WholeGame
 {
-    protected static GenericStore store => GenericStore.instance;
-    protected static PlatformSyncService sync => PlatformSyncService.instance;
-    protected static string code => TownRegister.current.accountCode!;
-    protected static double coins { get => UserData.current!.dazeVodaz; set => UserData.current!.dazeVodaz = value; }
-
     /// <summary>The next game opens in this device's folder, with the same server.</summary>
     protected void On(string device) => Machine.dataFolder = Directory.CreateDirectory(folder + "gildenrow-" + device).FullName;
 
-    protected void Tap(params string[] buttons) =>
-        Run(string.Concat(buttons.Select(button => $"wait-for {button}\nwait 0.6\ntap {button}\n")));
+    protected void ReopenOn(string device)
+    {
+        Close();
+        On(device);
+        OpenGame();
+    }
 
     protected void OpenSheet() => Tap("settings", "sign-in", "SignInDialog/ok");
 
@@ -24,7 +22,7 @@ public abstract class AccountGame : LaterGame
     {
         OpenSheet();
         Tap("sheet-first");
-        PlayUntil(() => store.loadDataUsingGameServiceID);
+        PlayUntil(() => GenericStore.instance.loadDataUsingGameServiceID);
         Play(0.5f);
     }
 
@@ -32,7 +30,7 @@ public abstract class AccountGame : LaterGame
     {
         OpenSheet();
         Tap("sheet-field");
-        Run($"type {typed}\ntap sheet-second");
+        Play($"type {typed}\ntap sheet-second");
     }
 
     protected void SignOut() => Tap("settings", "sign-in", "sign-out", "yes");
@@ -43,14 +41,6 @@ public abstract class AccountGame : LaterGame
         PlayUntil(() => ScreenManager.instance != null && IsOnTheStreet() && !Preloader.instance.Exists()
             && !BaseGameController.instance.settings.blockSaving, 60);
         Play(0.5f);
-    }
-
-    protected void Reopen(string? device = null)
-    {
-        Close();
-        if (device != null)
-            On(device);
-        OpenGame();
     }
 
     /// <summary>From now on these routes get these answers, and all others the server's.</summary>

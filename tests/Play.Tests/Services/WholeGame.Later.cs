@@ -1,14 +1,13 @@
-namespace Gildenrow.Tests.Services;
+namespace Gildenrow.Tests;
 
-/// <summary>A game that has come some way and is opened again.</summary>
-public abstract partial class LaterGame : WholeGame
+// A game that has come some way and is opened again.
+public abstract partial class WholeGame
 {
     protected static T? Dialog<T>() where T : DialogBase => ScreenManager.instance?.GetDialog<T>();
 
     protected void PlayTo(int season, bool isNamed = true)
     {
         PlayFirstStart(isNamed);
-        var player = UserData.current!;
         player.permanentUserDataProgress!.seasonIndex = season - 1;
         // Who has come so far has had the lessons.
         player.hasSeenCostumeFTUE = player.hasSeenRepeatersFTUE = true;
@@ -25,22 +24,22 @@ public abstract partial class LaterGame : WholeGame
     protected void OpenFreeTrunk()
     {
         UserData.current!.lastCrateCollectTime = DateTime.MinValue;
-        Run("tap store\nwait 0.3");
+        Play("tap store\nwait 0.3");
         ScreenManager.instance.storeScreen!.ScrollToTrunkList(0, CrateType.Timer);
-        Run("wait 1\ntap season-timer/open\nwait-for crowbar\nwait 1\ndrag 900 1100 950 700\nwait 2");
+        Play("wait 1\ntap season-timer/open\nwait-for crowbar\nwait 1\ndrag 900 1100 950 700\nwait 2");
         while (Dialog<CrateDialog>() != null)
-            Run("key Escape\nwait 0.2");
+            Play("key Escape\nwait 0.2");
     }
 
     protected void TakePresent()
     {
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
         Play(1);
-        Press("claim");
+        Tap("claim");
         PlayUntil(() => Dialog<CardRewardDialog>() != null);
         Dialog<CardRewardDialog>()!.HandleCloseButtonPress();
         Play(1);
-        Press("claim");
+        Tap("claim");
         PlayUntil(() => Dialog<LoginRewardsDialog>() == null);
     }
 }

@@ -1,0 +1,23 @@
+namespace Gildenrow;
+
+/// <summary>A board of friends at the event, live or final. It is made of the players of the friends' board in town.</summary>
+public abstract class AbstractFacebookEventLeaderboardService<TProvider> : AbstractLeaderboardService<TProvider>
+    where TProvider : AbstractFacebookEventLeaderboardPlayerProvider
+{
+    /// <summary>Answers once, through one of the two.</summary>
+    protected abstract void BuildProvider(FacebookLeaderboardPlayerProvider friends, Action<TProvider> onComplete,
+        Action<LeaderboardServiceError> onError);
+
+    // The friends' figures lie in the other service's cache, and would stand still all day.
+    public override void ClearCachedData()
+    {
+        FacebookLeaderboardService.instance.ClearCachedData();
+        base.ClearCachedData();
+    }
+
+    protected sealed override IEnumerator RequestProviderRoutine(Action<TProvider> onComplete, Action<LeaderboardServiceError> onError)
+    {
+        FacebookLeaderboardService.instance.RequestPlayerProvider(friends => BuildProvider(friends, onComplete, onError), onError);
+        yield break;
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Gildenrow;
+
+/// <summary>Reads every story, follows every lesson's finger and puts away what greets him, by real touches and the back key.</summary>
+public static class WillingPlayer
+{
+    const float Turn = 0.3f;
+
+    // In turns: how long the street must be calm, a dialog is looked at, and nothing may come of waiting.
+    const int CalmTurns = 5, LookingTurns = 4, StuckTurns = 60;
+
+    static readonly string[] Answers = ["sheet-no", "ring-away", "FTUEDialog/ok", "continue", "go-on"];
+    static readonly Vector2 CrowbarPull = new(50, -400);
+
+    static ScreenManager? screens => ScreenManager.instance;
+    static DialogBase? topDialog => screens?.GetDialogs().LastOrDefault();
+
+    static bool isCalm => BaseGameController.instance is { isStartUpSeqenceComplete: true } && screens?.currentScreenID == ScreenID.Map
+        && GameController.IsInNeutralGameplayState() && GoalService.instance is { isClaiming: false, goalPlotPointPending: false };
+
+    /// <summary>What a lesson's finger points at, once it can be reached.</summary>
+    public static SceneObject? PointedAt()
+    {
+        var asked = PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger ? finger.Get<FloatingFinger>()!.parentContainer : null;
+        // Of a card's buttons the last one does its business; the first only explains it.
+        var button = (asked?.Get<Button>() ?? asked?.GetAllInChildren<Button>().LastOrDefault(IsOffered))?.sceneObject ?? asked;
+        return button != null && Helper.FreePoint(button) != null ? button : null;
+    }
+
+    /// <summary>Ends on the calm street, or at a lesson or a question that wants more than a willing hand.</summary>
+    public static IEnumerator ReadOn()
+    {
+        var (calm, idle, top) = (0, 0, topDialog);
+        while (calm < CalmTurns && idle < StuckTurns)
+        {
+            yield return new WaitSeconds(Turn);
+            (calm, idle, top) = (isCalm ? calm + 1 : 0, top == topDialog ? idle + 1 : 0, topDialog);
+            if (Asked() is { } asked)
+            {
+                Log.Info("Touches " + asked.name);
+                ObjDriver.Touch(asked);
+                idle = 0;
+            }
+            else if (Reachable("crowbar") is { } crowbar && Helper.FreePoint(crowbar) is { } grip)
+                yield return ObjDriver.Drag(grip, grip + CrowbarPull);
+            else if (idle > LookingTurns && idle % 2 == 0 && HasSomethingToLeave())
+                Input.Press(Key.Escape);
+        }
+    }
+
+    // A finger that rests on the street after its lesson is only advice.
+    static SceneObject? Asked() =>
+        PlotPointDialog.activePlotPointCount > 0 && PointedAt() is { } pointed && Helper.CanBeTouched(pointed)
+            ? pointed
+            : Answers.Select(Reachable).FirstOrDefault(static answer => answer != null);
+
+    static bool IsOffered(Button button) => Helper.CanBeTouched(button.sceneObject);
+    static SceneObject? Reachable(string path) => Helper.OnScreen(path).LastOrDefault(Helper.CanBeTouched);
+
+    static bool HasSomethingToLeave() => topDialog is { } top
+        ? top is not PlotPointDialog
+        : screens?.currentScreenID is not (null or ScreenID.None or ScreenID.Map);
+}

@@ -1,0 +1,6 @@
+namespace Gildenrow.Tests;
+
+public interface ISubscribableGuy
+{
+    event Action? OnEventRealized;
+}

@@ -1,0 +1,102 @@
+namespace Gildenrow.Tests.Street;
+
+/// <summary>What lies on the street: least at the start, most in season 8 on a Saturday, with every tile, bubble and visitor.</summary>
+public sealed class CrowdedStreetTests : WholeGame
+{
+    // MAX and the lower arrow sit on the goals' edge, half above it.
+    const float Edge = 50;
+
+    static readonly string[] Tiles = ["profile", "leaderboard", "corner-shop", "weekend-offer", "offer", "earned-coins", "trunk",
+        "pass-button", "fair-enter", "video-ad", "arrow-up", "arrow-down", "multi-buy"];
+    static readonly string[] Bubbles = ["collect", "automate", "trade-1", "trade-2"];
+    static readonly string[] Signs = ["name-sign", "level-badge", "timer", "payout", "person-1", "person-2"];
+
+    static MapScreen map => ScreenManager.instance.mapScreen!;
+
+    void OpenCrowdedStreet()
+    {
+        PlayTo(season: 8);
+        OpenAt(FairOpens.AddDays(3));
+        var player = UserData.current!;
+        foreach (var shop in player.businesses!)
+            shop.isBuilt = true;
+        player.permanentUserDataProgress!.easyGoalState.CompleteGoalIndex(1);
+        Close();
+        Order("offers", "on");
+        OpenAt(Clock.utcNow.AddMinutes(1));
+        for (var round = 0; round < 3; round++)
+        {
+            Play(4);
+            Settle();
+        }
+        Show(map.sceneObject, "earned-coins", "trunk", "arrow-up", "arrow-down", "claim");
+        Show(Named(HudManager.instance.sceneObject, "store-bubble")[0], "bubble");
+        var calla = Bundle.LoadFromAny<Template>("CameraCrew")!;
+        foreach (var panel in map.mapBusinessList.panels)
+        {
+            Show(panel.sceneObject, Bubbles);
+            if (Named(panel.sceneObject, "crew-place")[0] is { children.Count: 0 } place)
+                Stage.Create(calla, place);
+        }
+        Play(0.1f);
+    }
+
+    [Fact]
+    public void The_first_screen_has_no_arrow_to_what_is_in_view()
+    {
+        PlayFirstStart();
+        Play(1);
+        Assert.False(Named(map.sceneObject, "arrow-up")[0].activeSelf);
+    }
+
+    [Fact]
+    public void Nothing_covers_a_button_or_a_shops_sign()
+    {
+        OpenCrowdedStreet();
+        var fixedButtons = Buttons(HudManager.instance.sceneObject).Concat(Buttons(map.sceneObject))
+            .Except(Buttons(map.street.sceneObject)).Where(static button => button.name != "mossby").ToList();
+        Assert.Empty(Tiles.Except(fixedButtons.Select(static button => button.name)));
+        Assert.Empty(Overlaps(fixedButtons, fixedButtons));
+
+        // The street scrolls, so whatever stands still above it would cover every shop in turn.
+        var (goals, shelf) = (Area("strip").yMax + Edge, Area("shelf-band").yMin);
+        Assert.Empty(fixedButtons.Where(button => Area(button).yMax > goals && Area(button).yMin < shelf).Select(static it => it.name));
+
+        var shops = map.mapBusinessList.sceneObject;
+        Assert.Empty(Overlaps(Buttons(shops), [.. Buttons(shops), .. Named(shops, Signs)]));
+        Assert.Empty(Overlaps(Named(shops, "payout"), Named(shops, "person-1", "person-2")));
+
+        var mossby = Stage.FindFirst<FloatingAd>()!;
+        var visits = RemoteConfigService.instance.FindSettings<FloatingAdSettings>("FloatingAd_Main");
+        foreach (var panel in map.mapBusinessList.panels)
+        {
+            map.ScrollToFrame(panel.sceneObject);
+            Play(1);
+            mossby.PopUp(visits, static () => { }, static () => { });
+            Play(0.5f);
+            Assert.Empty(Overlaps(Named(mossby.sceneObject, "reach"), [.. Buttons(shops), .. fixedButtons]));
+        }
+    }
+
+    static Rectangle Area(SceneObject thing) => Helper.AreaOf(thing);
+    static Rectangle Area(string name) => Area(Named(map.sceneObject, name)[0]);
+
+    static IEnumerable<SceneObject> Below(SceneObject root) => root.children.SelectMany(Below).Prepend(root);
+
+    static List<SceneObject> Named(SceneObject root, params string[] names) => [.. Below(root).Where(thing => names.Contains(thing.name))];
+
+    static void Show(SceneObject root, params string[] names) => Named(root, names).ForEach(static thing => thing.SetActive(true));
+
+    static List<SceneObject> Buttons(SceneObject root) => [.. root.GetAllInChildren<Button>().Select(static button => button.sceneObject)];
+
+    // Only one person trades at a time, and the store's bubble grows out of its tab.
+    static List<string> Overlaps(List<SceneObject> some, List<SceneObject> others) =>
+    [
+        .. from one in some
+           from other in others
+           where !Below(one).Contains(other) && !Below(other).Contains(one) && Area(one).Overlaps(Area(other))
+           where (one.name, other.name) is not (("trade-1", "trade-2") or ("trade-2", "trade-1"))
+           where (one.name, other.name) is not (("bubble", "store") or ("store", "bubble"))
+           select $"{one.name} on {other.name}",
+    ];
+}
