@@ -156,7 +156,13 @@ public sealed class DebugScreenTests : WholeGame
         Play("expect ABTestingWidget DEBUG_SQUARE_RESOURCE_NAME");
         OpenPanel("leaderboard");
         Play("tap count\ntype 30\ntap made-up");
-        Assert.True(GlobalLeaderboardService.Instance is { isUsingFakePlayers: true, fakePlayerCount: 30 });
+        Play("key Escape");
+        UserDataService.instance.AddIdleCurrency(1000);
+        Settle();
+        Play("tap leaderboard\nwait-for crew");
+        ReadOn(() => player.hasSeenRewardedLeaderboardFTUE && Helper.Named("crew")?.Get<LeaderboardScroller>()!.count >= 100);
+        Assert.Equal(130, Helper.Named("crew")!.Get<LeaderboardScroller>()!.count);
+        Play("wait 1.2\nkey Escape");
 
         var coins = UserData.current!.dazeVodaz;
         OpenPanel("rewards");
@@ -189,6 +195,23 @@ public sealed class DebugScreenTests : WholeGame
         Settle();
         OpenPanel("timers");
         Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void The_script_plays_before_the_tester_and_a_toast_tells_the_outcome()
+    {
+        Machine.isProduction = false;
+        OpenGame();
+        Play("wait-for accept");
+        OpenPanel("play");
+        Play("tap run-script\nwait-gone DebugScreen 0.1\nwait-for next-button 30");
+
+        // The screen now covers what the script wants to tap.
+        OpenPanel("play");
+        Play("tap run-script\nexpect toast The script is playing already.");
+        PlayUntil(() => Stage.FindFirst<ScriptPerformer>() == null);
+        Play(0.2f);
+        Assert.Matches("^The script failed: .*next-button", Helper.Named("toast-text")!.Get<Text>()!.text);
     }
 
     [Fact]
