@@ -1,42 +1,41 @@
-using BenchmarkDotNet.Attributes;
+using System;
+using System.IO;
 using Gildenrow.Engine;
 
 namespace Gildenrow.Bench;
 
-/// <summary>
-/// A turn of the window's loop with 13 notices waiting, which may cost 1.05 times one without.
-/// A minimised window only looks, once a second.
-/// </summary>
-[MemoryDiagnoser]
-public class NoticesAtRest
+/// <summary>A window with all notices waiting beside one with none, at rest and minimised. It needs a display, and xdotool.</summary>
+sealed class NoticesAtRest : PlayedGame
 {
-    readonly StageStep _street = new();
+    static readonly string[] Steps = ["wait-for settings 60", "wait 5", "tap multi-buy"];
 
-    [GlobalSetup]
-    public void Build()
+    public void Measure()
     {
-        _street.Build();
-        for (var notice = 1; notice <= 13; notice++)
-            Notices.Schedule($"notice {notice}", Clock.utcNow.AddHours(notice), static () => { });
+        using (new Disposal(OpenGame()))
+        {
+            PlayToSeason(2);
+            WindowNotifications.status = NotificationPermissionStatus.Authorized;
+            KeepWith("none", static name => LocalNotificationService.instance.CancelNotification(name));
+            KeepWith("all", static name => LocalNotificationService.instance.ScheduleNotification(name, 4 * 3600));
+        }
+        Compare("at rest  ", Steps);
+        Compare("minimised", [.. Steps, OpenWindow.Minimise]);
+        Directory.Delete(_folder, recursive: true);
     }
 
-    [GlobalCleanup]
-    public void Clear()
+    void KeepWith(string folder, Action<string> treatNotice)
     {
-        Notices.Clear();
-        _street.Clear();
+        var notices = DataManager.instance.notificationConfigurationData;
+        for (var index = 0; index < notices.GetNumNotificationNames(); index++)
+            treatNotice(notices.GetNthNotificationName(index));
+        KeepFolder(folder);
     }
 
-    [Benchmark(Baseline = true)]
-    public void Frame() => _street.AtRest();
-
-    [Benchmark]
-    public void FrameWithNotices()
+    void Compare(string state, string[] steps)
     {
-        Notices.RingDue();
-        _street.AtRest();
-    }
+        var (none, all) = (Cost("none"), Cost("all"));
+        Console.WriteLine($"{state}  no notices {none:0.000} % of a core, 13 notices {all:0.000} %, {all / none:0.00} x (limit 1.05)");
 
-    [Benchmark]
-    public void Minimised() => Notices.RingDue();
+        double Cost(string folder) => Rest(folder, _opened.AddDays(1.5), teaserSeason: 99, steps);
+    }
 }

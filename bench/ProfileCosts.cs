@@ -25,13 +25,20 @@ sealed class ProfileCosts : PlayedGame
     void MeasureFrames()
     {
         PlayToSeason(2);
-        var avatars = AvatarService.instance.avatarDataList;
-        avatars.ForEach(static avatar => avatar.LoadTexture(null, null));
+        // As on any morning but the first: the pictures lie on the disk, and nobody has read them yet.
+        foreach (var picture in Directory.GetFiles(Path.Combine(Machine.contentFolder, "server", "avatars")))
+            SafeFile.Write(Path.Combine(Machine.dataFolder, "AvatarData", Path.GetFileName(picture)), File.ReadAllBytes(picture));
         Run("wait 2");
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         var painter = new Painter(surface, Width, Height);
+        // The street is on the screen before anything opens.
+        for (var frame = 0; frame < 30; frame++)
+        {
+            _run.Step();
+            painter.Paint();
+        }
         foreach (var opening in (string[])["first", "second", "third"])
-            foreach (var screen in (ScreenID[])[ScreenID.Character, ScreenID.PlayerProfile])
+            foreach (var screen in (ScreenID[])[ScreenID.PlayerProfile, ScreenID.Character])
             {
                 var frames = Enumerable.Range(0, 60).Select(frame => Milliseconds(() =>
                 {

@@ -13,6 +13,8 @@ Dictionary<string, Action> measurements = new()
     ["boards"] = static () => new BoardCosts().Measure(),
     ["fair"] = static () => new FairVisits().Measure(),
     ["films"] = FilmCosts.Measure,
+    ["notices"] = static () => new NoticesAtRest().Measure(),
+    ["first-season"] = FirstSeason.Measure,
     ["pass"] = static () => new PassCosts().Measure(),
     ["profile"] = static () => new ProfileCosts().Measure(),
     ["sign-in"] = SilentSignIn.Measure,

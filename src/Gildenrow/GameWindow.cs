@@ -1,6 +1,7 @@
 using System;
 using System.Diagnostics;
 using System.IO;
+using System.Linq;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Gildenrow.Engine;
@@ -126,10 +127,18 @@ sealed unsafe class GameWindow : IDisposable
 
     void ShowTitle()
     {
-        SDL_SetWindowTitle(_window, Machine.title);
+        SDL_SetWindowTitle(_window, SDL_GetCurrentVideoDriver() == "x11" ? InAscii(Machine.title) : Machine.title);
         var isCalling = Machine.title != Machine.productName;
         SDL_FlashWindow(_window, isCalling ? SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED : SDL_FlashOperation.SDL_FLASH_CANCEL);
     }
+
+    // On X11 SDL silently drops a title with a letter that the process's locale lacks, and .NET leaves that locale at ASCII.
+    static string InAscii(string title) => string.Concat(title.Select(static letter => letter switch
+    {
+        '–' or '—' => '-',
+        '’' or '‘' => '\'',
+        _ => char.IsAscii(letter) ? letter : '?',
+    }));
 
     void Rest(long frameStart)
     {

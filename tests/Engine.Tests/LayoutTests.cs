@@ -54,6 +54,21 @@ public sealed class LayoutTests : StageTest
     }
 
     [Fact]
+    public void A_row_places_what_is_created_or_copied_inside_it()
+    {
+        var row = new SceneObject("row");
+        row.placement.sizeDelta = new Vector2(400, 100);
+        row.Add<HorizontalGroup>();
+        Stage.Step(.1f);
+        var created = Stage.Create(new Template("tile", """<object size="50 50"/>"""), row);
+        Stage.Step(.1f);
+        Assert.Equal((0, 0, 50, 50), Place(created));
+        var copy = Stage.Copy(created);
+        Stage.Step(.1f);
+        Assert.Equal((50, 0, 50, 50), Place(copy));
+    }
+
+    [Fact]
     public void A_column_gives_its_rest_to_who_wants_it_and_its_fitter_follows()
     {
         var column = new SceneObject("column");

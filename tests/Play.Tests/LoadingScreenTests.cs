@@ -6,7 +6,7 @@ public sealed class LoadingScreenTests : WholeGame
     public void It_reads_tests_from_a_reply_and_gives_up_after_a_minute()
     {
         OpenGame();
-        PlayUntil(() => Helper.Named("accept") != null);
+        PlayUntil(() => Seen("accept") != null);
         var screen = Preloader.instance;
         Assert.Empty(screen.GetABTestArgs());
         screen.OnTestUrlsReceived(JsonData.Parse("""
@@ -30,14 +30,14 @@ public sealed class LoadingScreenTests : WholeGame
     {
         UseNetwork(new NobodyThere());
         OpenGame();
-        PlayUntil(() => Helper.Named("accept") != null);
+        PlayUntil(() => Seen("accept") != null);
         Preloader.cachedAssetVersion = "7.0.1";
         var isThrough = false;
         var check = TaskManager.CreateTask(Preloader.instance.EnforceAssetAndClientCompatibility());
         check.Finished += _ => isThrough = true;
         check.Start();
         Play(1);
-        var message = Helper.Named("error")!;
+        var message = Seen("error")!;
 
         foreach (var isOnline in new[] { false, true })
         {

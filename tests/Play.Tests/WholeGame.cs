@@ -143,9 +143,28 @@ public abstract partial class WholeGame : GameTest
         OpenGame();
         Tap("accept", "next-button", "next-button", "next-button", "go");
         ReadOn(IsOnTheStreet);
+        SkipIntroductions(isNamed);
+    }
+
+    /// <summary>The street as a newcomer finds it, to the coin, from a save that is past the first stories and lessons.</summary>
+    protected void OpenNewStreet()
+    {
+        OpenGame();
+        Tap("accept");
+        PlayUntil(() => Dialog<NewSeasonDialog>() != null);
+        TradeService.instance.QueueForTrade(false);
+        player.isFirstStart = false;
+        SkipIntroductions(isNamed: true);
+        Close();
+        OpenGame();
+        PlayUntil(() => IsOnTheStreet() && Helper.OnScreen("settings").Any(Helper.CanBeTouched));
+    }
+
+    static void SkipIntroductions(bool isNamed)
+    {
         if (isNamed)
-            UserData.current!.playerProfileName = "Pepperpot7";
-        UserData.current!.hasSeenPlayerProfileFTUE = UserData.current.hasClaimedFTUEFreeRename = isNamed;
+            player.playerProfileName = "Pepperpot7";
+        player.hasSeenPlayerProfileFTUE = player.hasClaimedFTUEFreeRename = isNamed;
 
         // Tests jump to later seasons, where the first pass would introduce itself in the middle of their steps.
         SeasonPassService.GetProgressRepository().hasSeenFTUE = true;

@@ -56,8 +56,7 @@ public sealed class Template : Asset
     {
         var made = new TemplateBuilder(this, home).Build(root, parent);
         made.name = name + "(Clone)";
-        if (made.activeInHierarchy)
-            made.Awaken();
+        made.Arrive();
         return made;
     }
 

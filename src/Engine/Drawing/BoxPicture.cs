@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using SkiaSharp;
 
@@ -11,6 +12,10 @@ sealed class BoxPicture(BoxStyle style, float width, float height, float sunk) :
     readonly float _sunk = sunk;
 
     public Vector2 size { get; } = new(width, height);
+    // Gradients run downwards, so only the corners and their shadows differ from the middle.
+    public float? plainFrom => _style.isRound
+        ? null : Math.Max(_style.radii.Max(), _style.border.width + _style.line.width) + _style.shadow.blur * 1.5f;
+
     public SKRect Covered(int first, int count) => BoxPainter.Bounds(_style, size.X, size.Y);
     public void Play(SKCanvas canvas, int first, int count) => BoxPainter.Draw(canvas, _style, size.X, size.Y, _sunk);
 

@@ -5,19 +5,12 @@ using SkiaSharp;
 
 namespace Gildenrow.Engine;
 
-/// <summary>Some pieces of a picture as pixels. The image is cut to what they cover; `x` and `y` say where it belongs.</summary>
-sealed record Raster(SKImage image, int x, int y)
-{
-    public long lastUse;
-    public long bytes => (long)image.Width * image.Height * 4;
-}
-
 /// <summary>Keeps each picture at the pixel sizes it is shown in: vectors cost too much to draw in every frame.</summary>
 public static class PictureCache
 {
     readonly record struct Key(IKeptPicture picture, int first, int count, int width, int height);
 
-    const int Whole = int.MaxValue;
+    const int Whole = int.MaxValue, SpareColumns = 3, FewestPixelsToLeaveOut = 100_000;
 
     static readonly Dictionary<Key, Raster> Rasters = [];
     static long _bytes, _uses;
@@ -76,12 +69,33 @@ public static class PictureCache
         // An empty rim keeps the edges soft when the image is turned.
         if (count != Whole)
             pixels.Inflate(1, 1);
-        var info = new SKImageInfo(Math.Max(1, pixels.Width), Math.Max(1, pixels.Height),
+        var (seam, leftOut) = count == Whole ? default : PlainColumns(picture, scaleX, width, height);
+        var info = new SKImageInfo(Math.Max(1, pixels.Width - leftOut), Math.Max(1, pixels.Height),
             SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
-        surface.Canvas.Translate(-pixels.Left, -pixels.Top);
-        surface.Canvas.Scale(scaleX, scaleY);
-        picture.Play(surface.Canvas, first, count);
-        return new(surface.Snapshot(), pixels.Left, pixels.Top);
+        seam = leftOut > 0 ? seam - pixels.Left : info.Width;
+        Play(from: 0, to: seam, shift: 0);
+        if (leftOut > 0)
+            Play(from: seam, to: info.Width, shift: leftOut);
+        return new(surface.Snapshot(), pixels.Left, pixels.Top, seam, leftOut);
+
+        void Play(int from, int to, int shift)
+        {
+            using var restore = new SKAutoCanvasRestore(surface.Canvas);
+            surface.Canvas.ClipRect(new SKRect(from, 0, to, info.Height));
+            surface.Canvas.Translate(-pixels.Left - shift, -pixels.Top);
+            surface.Canvas.Scale(scaleX, scaleY);
+            picture.Play(surface.Canvas, first, count);
+        }
+    }
+
+    // A sheet as large as the screen takes megabytes, and getting fresh memory for them takes longer than a frame.
+    static (int first, int count) PlainColumns(IKeptPicture picture, float scaleX, int width, int height)
+    {
+        if (picture.plainFrom is not { } units)
+            return default;
+        var first = (int)MathF.Ceiling(units * scaleX) + SpareColumns;
+        var count = width - 2 * first;
+        return count * height >= FewestPixelsToLeaveOut ? (first, count) : default;
     }
 }

@@ -148,11 +148,8 @@ static class SpritePainter
     }
 
     static void DrawSlice(
-        SKCanvas canvas, IKeptPicture picture, int first, int count, SKSizeI size, SKSamplingOptions sampling, SKPaint? paint)
-    {
-        var raster = PictureCache.Get(picture, first, count, size.Width, size.Height);
-        canvas.DrawImage(raster.image, raster.x, raster.y, sampling, paint);
-    }
+        SKCanvas canvas, IKeptPicture picture, int first, int count, SKSizeI size, SKSamplingOptions sampling, SKPaint? paint) =>
+        PictureCache.Get(picture, first, count, size.Width, size.Height).Draw(canvas, sampling, paint);
 
     static SKMatrix OnWholePixels(SKMatrix matrix, SKRect area, SKSizeI size)
     {

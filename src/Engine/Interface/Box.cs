@@ -96,6 +96,10 @@ sealed class ShownBox
     /// <returns>False when a later frame can draw it sharper.</returns>
     public bool Draw(SKCanvas canvas, BoxStyle style, float width, float height, float sunk, SKPaint? paint)
     {
+        // A box that slides is a rounding error larger or smaller from frame to frame, and still the same box.
+        (width, height) = (MathF.Round(width, 2), MathF.Round(height, 2));
+        if (width <= 0 || height <= 0)
+            return true;
         var isNew = _picture == null;
         if (_picture?.Is(style, width, height, sunk) != true)
         {

@@ -146,7 +146,7 @@ public sealed class SceneObject
     internal void Remove(Component component) => _components.Remove(component);
 
     /// <summary>Created and enabled hooks of everything below that is active, parents first, in written order.</summary>
-    internal void Awaken()
+    void Awaken()
     {
         CreateActive();
         EnableActive();
@@ -180,6 +180,15 @@ public sealed class SceneObject
         foreach (var child in _children.ToArray())
             if (child.activeSelf)
                 child.FallAsleep();
+    }
+
+    /// <summary>For a tree that has just been made whole: it wakes up, and its parent hears of the new child.</summary>
+    internal void Arrive()
+    {
+        if (!activeInHierarchy)
+            return;
+        Awaken();
+        _parent?.TellChildrenChanged();
     }
 
     void TellChildrenChanged()

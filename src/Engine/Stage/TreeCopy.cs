@@ -18,8 +18,7 @@ static class TreeCopy
         foreach (var (from, to) in twins)
             if (from is Component component)
                 CopyFields(component, (Component)to, twins);
-        if (copy.activeInHierarchy)
-            copy.Awaken();
+        copy.Arrive();
         return copy;
     }
 

@@ -86,8 +86,6 @@ public sealed partial class BadgeNotificationService : ServiceBase
         Log.Info($"Content changed to {newContent}: BadgeNotificationService updated.");
     }
 
-    // What is new
-
     public bool IsNewCharacter(Character? character) => IsNew(character);
     public bool IsNewRepeater(Repeater? repeater) => IsNew(repeater);
     public bool IsNewCostume(Costume? costume) => IsNew(costume);
@@ -140,8 +138,6 @@ public sealed partial class BadgeNotificationService : ServiceBase
         UpdateUnlock();
         OnAffordableItemChanged?.Invoke();
     }
-
-    // The cards of the day
 
     public void ResetCardsUpdatedFlag()
     {

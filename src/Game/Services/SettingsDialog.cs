@@ -5,8 +5,9 @@ public sealed partial class SettingsDialog : DialogBase
 {
     const float FeedbackFadeSeconds = 0.5f;
 
-    Text title = null!, helpButtonText = null!, creditsButtonText = null!, moreGamesButtonText = null!, privacyPolicyButtonText = null!, termsOfServiceButtonText = null!,
-        copyIDToClipboardButtonText = null!, userIDLabelText = null!, versionLabelText = null!, assetVersionLabelText = null!;
+    Text title = null!, helpButtonText = null!, creditsButtonText = null!, moreGamesButtonText = null!,
+        privacyPolicyButtonText = null!, termsOfServiceButtonText = null!, copyIDToClipboardButtonText = null!,
+        userIDLabelText = null!, versionLabelText = null!, assetVersionLabelText = null!;
     Button facebookButton = null!, discordButton = null!, instagramButton = null!, moreGamesButton = null!, privacyPolicyButton = null!,
         termsOfServiceButton = null!, manageSubscriptionButton = null!;
     SceneObject musicON = null!, musicOFF = null!, soundON = null!, soundOFF = null!;
@@ -16,7 +17,8 @@ public sealed partial class SettingsDialog : DialogBase
 
     static string playerId => BaseGameController.instance?.user?.playerId ?? "";
 
-    public static void Open() => ScreenManager.instance.ShowDialogAsync<SettingsDialog>("SettingsDialog", true, false, dialog => dialog.Setup());
+    public static void Open() =>
+        ScreenManager.instance.ShowDialogAsync<SettingsDialog>("SettingsDialog", true, false, dialog => dialog.Setup());
 
     public void Setup()
     {

@@ -66,7 +66,7 @@ static class FriendRoutes
         List<Persona> page = isFirst ? [.. Enumerable.Range(0, Neighbours).Select(TownFriends(call).PersonaOf)] : [];
         var players = call.database.Read($"SELECT uid FROM {Listed} AND uid > $after AND uid <> $uid ORDER BY uid LIMIT $room",
             static row => row.GetInt64(0), ("$after", after), ("$uid", call.player.uid), ("$room", PageSize - page.Count));
-        page.AddRange(players.Select(uid => Persona.OfPlayer(call.database, uid)));
+        page.AddRange(Persona.OfPlayers(call.database, players));
         var reply = new JsonObject { ["data"] = new JsonArray([.. page.Select(Profile)]) };
         if (page.Count == PageSize)
             reply["after"] = page[^1].uid;

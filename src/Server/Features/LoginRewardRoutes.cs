@@ -101,8 +101,8 @@ static class LoginRewardRoutes
         static row => new Progress(row.GetString(0), row.GetInt32(1), new(row.GetInt64(2)), row.GetString(3)), ("$uid", call.player!.uid))
         .SingleOrDefault() ?? new("", 0, default, "");
 
-    static void Keep(Call call,
-        Progress progress) => call.database.Run("INSERT OR REPLACE INTO presents VALUES ($uid, $month, $taken, $lastTaken, $token)",
+    static void Keep(Call call, Progress progress) => call.database.Run(
+        "INSERT OR REPLACE INTO presents VALUES ($uid, $month, $taken, $lastTaken, $token)",
         ("$uid", call.player!.uid), ("$month", progress.month), ("$taken", progress.taken),
         ("$lastTaken", progress.lastTaken.Ticks), ("$token", progress.token));
 }

@@ -1,8 +1,6 @@
-using static Gildenrow.Tests.Accounts.Account;
-
 namespace Gildenrow.Tests.Accounts;
 
-public sealed class LinkCheckTests : WholeGame
+public sealed class LinkCheckTests : AccountGame
 {
     const string Same = """{"success":1,"gameServiceUID":"1"}""", Unreadable = """{"success":1,"gameServiceUID":"7"}""";
     const string Other = """

@@ -1,10 +1,9 @@
 using System.IO;
 using Gildenrow.Tests.Monkeys;
-using static Gildenrow.Tests.Accounts.Account;
 
 namespace Gildenrow.Tests.Accounts;
 
-public sealed class MovingHouseTests : WholeGame
+public sealed class MovingHouseTests : AccountGame
 {
     string PlayOnBoth()
     {
@@ -14,7 +13,7 @@ public sealed class MovingHouseTests : WholeGame
         SignInAnew();
         var shown = code;
         Tap("settings", "link-device", "same-kind");
-        Play($"wait-for code\nexpect code {shown}\nexpect game-services-id Cloud: {store.gameServicesID}");
+        Run($"wait-for code\nexpect code {shown}\nexpect game-services-id Cloud: {store.gameServicesID}");
         var copied = "";
         Machine.writeClipboard = text => copied = text;
         Tap("LinkSamePlatformDialog/ok", "copy", "link-device", "another-kind");
@@ -33,9 +32,9 @@ public sealed class MovingHouseTests : WholeGame
     {
         var typed = PlayOnBoth();
         SignInWith((typed[0] == 'A' ? "B" : "A") + typed[1..]);
-        Play("expect sheet-refusal\nkey Escape");
+        Run("expect sheet-refusal\nkey Escape");
         SignInWith(typed.Replace("-", "").ToLowerInvariant());
-        Play("wait-for remote-choose\nwait 0.6\nexpect remote-daze-coins 85\nexpect local-daze-coins 10\nkey Escape\nwait 1");
+        Run("wait-for remote-choose\nwait 0.6\nexpect remote-daze-coins 85\nexpect local-daze-coins 10\nkey Escape\nwait 1");
         Assert.Equal((false, "", 10), (sync.IsPlayerAuthenticated(), store.gameServicesID, coins));
 
         OpenSheet();
@@ -46,30 +45,29 @@ public sealed class MovingHouseTests : WholeGame
         // The server gets a copy once a minute.
         Play(61);
         var customers = UserData.current!.businesses!.Sum(business => business.level);
-        Close();
-        OpenGame();
+        Reopen();
         Arrive();
 
-        ReopenOn("a");
+        Reopen("a");
         Arrive();
         Assert.Equal(customers, UserData.current!.businesses!.Sum(business => business.level));
         Assert.True(customers > 1);
 
-        ReopenOn("b");
+        Reopen("b");
         Arrive();
         SignOut();
-        Play("wait-for BasicDialog/ok\nwait 0.6\nkey Escape\nwait 1");
+        Run("wait-for BasicDialog/ok\nwait 0.6\nkey Escape\nwait 1");
         Arrive();
         Assert.Equal((10, ""), (coins, store.gameServicesID));
 
-        ReopenOn("a");
+        Reopen("a");
         Arrive();
         Tap("settings", "delete-account");
-        Play("wait-for delete\nwait 0.6");
+        Run("wait-for delete\nwait 0.6");
         Dialog<DeleteAccDialog>()!.GetInChildren<InputField>()!.text = "DELETE";
         Tap("delete", "DeleteAccConfirm/ok");
         Assert.False(TownRegister.current.isAuthenticated);
-        ReopenOn("b");
+        Reopen("b");
         Arrive();
         Assert.Equal(10, coins);
     }
@@ -78,14 +76,13 @@ public sealed class MovingHouseTests : WholeGame
     public void A_choice_that_was_left_open_comes_again_and_so_does_the_one_after_the_link_has_ended()
     {
         SignInWith(PlayOnBoth());
-        Play("wait-for remote-choose");
-        Close();
-        OpenGame();
-        Play("wait-for saves/remote-choose 30\nwait 12\ntap saves/remote-choose\nwait 3");
+        Run("wait-for remote-choose");
+        Reopen();
+        Run("wait-for saves/remote-choose 30\nwait 12\ntap saves/remote-choose\nwait 3");
         Arrive();
         Assert.Equal(85, coins);
 
-        ReopenOn("a");
+        Reopen("a");
         Arrive();
         var server = WebRequest.transport;
         UseNetwork(new NobodyThere());
@@ -96,13 +93,12 @@ public sealed class MovingHouseTests : WholeGame
         PlayUntil(() => !sync.IsPlayerAuthenticated());
         Assert.Equal((85, ""), (coins, store.gameServicesID));
 
-        ReopenOn("b");
-        Play("wait-for saves/remote-choose 30");
-        Close();
-        OpenGame();
-        Play("wait-for saves/remote-choose 30\nwait 4\ntap saves/remote-choose");
+        Reopen("b");
+        Run("wait-for saves/remote-choose 30");
+        Reopen();
+        Run("wait-for saves/remote-choose 30\nwait 4\ntap saves/remote-choose");
         Arrive();
-        Play("expect BasicDialog Signed out");
+        Run("expect BasicDialog Signed out");
         Assert.Equal((10, false), (coins, sync.IsPlayerAuthenticated()));
     }
 
@@ -111,8 +107,7 @@ public sealed class MovingHouseTests : WholeGame
     {
         var (typed, server) = (PlayOnBoth(), WebRequest.transport);
         UseNetwork(new NobodyThere());
-        Close();
-        OpenGame();
+        Reopen();
         Arrive();
         WebRequest.transport = server;
         SignInWith(typed);
@@ -137,7 +132,7 @@ public sealed class MovingHouseTests : WholeGame
         Order("gift", store.uid, "gift-1", """{"message": "Thanks", "source": "support", "creditItems": {"hardCurrency": 25}}""");
         foreach (var device in (string[])["b", "a", "b"])
         {
-            ReopenOn(device);
+            Reopen(device);
             for (var minute = 0; minute < 2; minute++)
             {
                 Assert.True(new Hand(Play).GoHome());
@@ -154,12 +149,11 @@ public sealed class MovingHouseTests : WholeGame
         PlayFirstStart();
         Answer(new() { ["account/deletion"] = "{}" });
         Tap("settings", "delete-account");
-        Play("wait-for delete\nwait 0.6");
+        Run("wait-for delete\nwait 0.6");
         Dialog<DeleteAccDialog>()!.GetInChildren<InputField>()!.text = "DELETE";
         Tap("delete");
         Answer(new() { ["account/deletion/status"] = """{"success":1,"status":"STATUS_DONE"}""" });
-        Close();
-        OpenGame();
+        Reopen();
         PlayUntil(() => Preferences.GetText(Constants.ACCOUNT_DELETION_STATUS) == "STATUS_DONE");
         Assert.Empty(Directory.GetFiles(Machine.dataFolder, "local*"));
     }

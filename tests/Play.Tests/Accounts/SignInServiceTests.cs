@@ -1,9 +1,8 @@
 using Gildenrow.Tests.Monkeys;
-using static Gildenrow.Tests.Accounts.Account;
 
 namespace Gildenrow.Tests.Accounts;
 
-public sealed class SignInServiceTests : WholeGame
+public sealed class SignInServiceTests : AccountGame
 {
     [Fact]
     public void The_offer_comes_once_and_achievements_follow_the_account()
@@ -73,8 +72,8 @@ public sealed class SignInServiceTests : WholeGame
         Assert.False(sync.IsPlayerAuthenticated());
 
         Tap("settings");
-        Play("wait-for sign-in\nwait 0.6");
-        Assert.Null(Helper.Named("second-sign-in"));
+        Run("wait-for sign-in\nwait 0.6");
+        Assert.Null(Seen("second-sign-in"));
         var service = (SecondSignIn)sync.AppleService.appleAuthManager;
         var button = Dialog<SettingsDialog>()!.GetInChildren<SignInWithAppleButton>(includeInactive: true)!;
         button.Setup(true, button.UpdateButton, null);
@@ -83,7 +82,7 @@ public sealed class SignInServiceTests : WholeGame
         Assert.False(sync.IsPlayerAuthenticated());
         service.errorCode = null;
         Tap("second-sign-in");
-        Play("wait 0.2\nexpect second-sign-in Sealed: sign out");
+        Run("wait 0.2\nexpect second-sign-in Sealed: sign out");
         Assert.Equal("seal-7", sync.Authenticator.GetGameServiceID());
 
         service.Revoke();

@@ -1,10 +1,13 @@
+using Gildenrow.Tests.Services;
+
 namespace Gildenrow.Tests.Ads;
 
 /// <summary>Films, Calla, Mossby and the offers page, by real taps.</summary>
-public sealed class FilmTests : WholeGame
+public sealed class FilmTests : LaterGame
 {
     const double Hour = 3600;
 
+    static UserData player => UserData.current!;
     static Business cart => player.businesses![0];
     static AdBonusData bonus => DataManager.instance.adBonusData;
     static (double cider, double coins) wallet => (player.softCurrency, player.dazeVodaz);
@@ -35,7 +38,7 @@ public sealed class FilmTests : WholeGame
         // No sleep: its welcome would cover him.
         clock.Advance(600);
         Play(1);
-        Play("wait-for mossby\nwait 0.4\ntap mossby\nwait-for FloatingAdRewardDialog\nwait 0.3\nexpect FloatingAdRewardDialog/amount x5");
+        Run("wait-for mossby\nwait 0.4\ntap mossby\nwait-for FloatingAdRewardDialog\nwait 0.3\nexpect FloatingAdRewardDialog/amount x5");
     }
 
     // She may stand anywhere in the street: the arrows lead to her.
@@ -43,14 +46,14 @@ public sealed class FilmTests : WholeGame
     {
         PlayUntil(() => Stage.FindFirst<SoftCurrencyAdCameraCrew>() != null);
         ScreenManager.instance.mapScreen!.ScrollToFrame(Stage.FindFirst<SoftCurrencyAdCameraCrew>()!.sceneObject, null);
-        Play("wait 1.2\ntap CameraCrew/calla\nwait-for SoftCurrencyAdConfirmDialog\nwait 0.3");
+        Run("wait 1.2\ntap CameraCrew/calla\nwait-for SoftCurrencyAdConfirmDialog\nwait 0.3");
     }
 
     void OpenOffers()
     {
-        Play("tap store\nwait 0.3");
+        Run("tap store\nwait 0.3");
         ScreenManager.instance.storeScreen!.ScrollToOfferwallBanner(0, ScreenManager.instance.storeScreen.offerwallBannerObject);
-        Play("wait 1.3\ntap offers-go\nwait-for OffersPageDialog\nwait 0.8");
+        Run("wait 1.3\ntap offers-go\nwait-for OffersPageDialog\nwait 0.8");
     }
 
     [Fact]
@@ -62,62 +65,62 @@ public sealed class FilmTests : WholeGame
         Settle();
         var (payout, start) = (cart.GetCurrentPayout(), wallet);
 
-        Play("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen\nwait 1");
-        Play("tap skip\nwait-gone FilmScreen");
+        Run("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen\nwait 1");
+        Run("tap skip\nwait-gone FilmScreen");
         Assert.Equal((false, false, payout), (bonus.IsBonusActive(), AdMediation.instance.isAdPlaying, cart.GetCurrentPayout()));
 
         WaitForFilm();
-        Play("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch");
+        Run("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch");
         foreach (var hours in new[] { 4, 8 })
         {
             WatchFilm();
             Assert.InRange(bonus.GetBonusDuration(), hours * Hour - 30, hours * Hour);
             WaitForFilm();
-            Play("tap VideoAdWithBonusConfirmDialog/watch");
+            Run("tap VideoAdWithBonusConfirmDialog/watch");
         }
         WatchFilm();
-        Play("expect VideoAdSuccessDialog/time 12h\ntap ok\nwait-for bonus-time");
+        Run("expect VideoAdSuccessDialog/time 12h\ntap ok\nwait-for bonus-time");
         Assert.Equal((2 * payout, start, 3), (cart.GetCurrentPayout(), wallet, player.userStatsState.numberOfVideoAdsWatched));
 
         // Twelve of thirteen hours pay double, and the welcome's film doubles it all.
         var (cash, bonusLeft, cycle) = (player.idleCurrency, bonus.GetBonusDuration(), cart.GetTimerDuration());
         Close();
         ComeBack(13);
-        Play("wait-for WelcomeBackDialogWithAd");
+        Run("wait-for WelcomeBackDialogWithAd");
         var away = player.idleCurrencyWhileAway;
         Assert.Equal((13 * Hour + bonusLeft) / cycle * payout, away, 10 * payout);
         Assert.Equal(cash + away, player.idleCurrency, 10 * payout);
         Assert.False(bonus.IsBonusActive());
         WaitForFilm();
-        Play("tap watch-video");
+        Run("tap watch-video");
         WatchFilm();
         Assert.Equal(cash + 2 * away, player.idleCurrency, 20 * payout);
-        Play($"expect WelcomeBackDialogWithAdResult/amount {FormattingUtilities.GetFormattedNumber(2 * away)}");
+        Run($"expect WelcomeBackDialogWithAdResult/amount {FormattingUtilities.GetFormattedNumber(2 * away)}");
         Settle();
 
         start = wallet;
         CatchMossby();
-        Play("tap watch");
+        Run("tap watch");
         WatchFilm();
         Assert.Equal((start.cider + 15, start.coins), wallet);
 
         TapCalla();
-        Play("tap watch");
+        Run("tap watch");
         WatchFilm();
-        Play("expect SoftCurrencyAdSuccessfulDialog/amount x20\ntap ok");
+        Run("expect SoftCurrencyAdSuccessfulDialog/amount x20\ntap ok");
         Assert.Equal((start.cider + 35, start.coins), wallet);
         Assert.InRange((player.softCurrencyAdAvailableTime - Clock.now).TotalMinutes, 9.9, 20);
 
         OpenOffers();
-        Play("tap offer-fight/claim\nwait-for offer-fight/claimed\nkey Escape\nwait-for OfferwallInfoDialog\nkey Escape\nkey Escape");
-        Play("wait-for earned-coins");
+        Run("tap offer-fight/claim\nwait-for offer-fight/claimed\nkey Escape\nwait-for OfferwallInfoDialog\nkey Escape\nkey Escape");
+        Run("wait-for earned-coins");
         Assert.Equal((start.cider + 35, start.coins), wallet);
         Restart();
-        Play("wait-for earned-coins\ntap earned-coins\nwait-for OfferwallCompleteDialog\nwait 0.3");
-        Play("expect OfferwallCompleteDialog/amount 20\ntap claim");
+        Run("wait-for earned-coins\ntap earned-coins\nwait-for OfferwallCompleteDialog\nwait 0.3");
+        Run("expect OfferwallCompleteDialog/amount 20\ntap claim");
         Assert.Equal((start.cider + 35, start.coins + 20), wallet);
         Restart();
-        Assert.Null(Helper.Named("earned-coins"));
+        Assert.Null(Seen("earned-coins"));
         Assert.Equal((start.cider + 35, start.coins + 20), wallet);
 
         // Calla's wait outlives the restarts.
@@ -134,19 +137,19 @@ public sealed class FilmTests : WholeGame
         Open(season: 3);
         (Action end, int cider)[] endings =
         [
-            (() => Play("key Escape"), 5),
-            (() => Play("tap watch\nwait-for FilmScreen\nkey Escape\nwait-gone FilmScreen"), 5),
+            (() => Run("key Escape"), 5),
+            (() => Run("tap watch\nwait-for FilmScreen\nkey Escape\nwait-gone FilmScreen"), 5),
             (() => Restart(), 5),
             (() =>
             {
-                Play("tap watch\nwait-for FilmScreen");
+                Run("tap watch\nwait-for FilmScreen");
                 Restart();
             }, 5),
             (() =>
             {
                 Projector.instance.showFault = Projector.Fault.Fail;
                 Projector.instance.showError = Projector.NoFill;
-                Play("tap watch\nwait-for BasicDialog\nkey Escape");
+                Run("tap watch\nwait-for BasicDialog\nkey Escape");
             }, 15),
         ];
         foreach (var (end, cider) in endings)
@@ -175,9 +178,9 @@ public sealed class FilmTests : WholeGame
         Settle();
         var before = wallet;
         TapCalla();
-        Play("key Escape");
+        Run("key Escape");
         TapCalla();
-        Play("tap decline");
+        Run("tap decline");
         Assert.Null(Stage.FindFirst<SoftCurrencyAdCameraCrew>());
         Assert.Equal(before, wallet);
 
@@ -191,7 +194,7 @@ public sealed class FilmTests : WholeGame
     {
         PlayToFair();
         WaitForFilm();
-        Play("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen");
+        Run("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen");
         Assert.Contains(DataManager.instance.allEventBusinessesData, shop => shop.GetDataName() == Stage.FindFirst<FilmScreen>()!.shop);
         WatchFilm();
         Settle();
@@ -201,7 +204,7 @@ public sealed class FilmTests : WholeGame
         Settle();
         var punch = player.softCurrency;
         TapCalla();
-        Play("tap watch");
+        Run("tap watch");
         WatchFilm();
         Assert.Equal(punch + 15, player.softCurrency);
         Assert.InRange((player.softCurrencyAdAvailableTime - Clock.now).TotalMinutes, 2.9, 6);
@@ -219,7 +222,7 @@ public sealed class FilmTests : WholeGame
         Settle();
         var (cash, bonusLeft) = (player.idleCurrency, bonus.GetBonusDuration());
         SleepUntil(Clock.utcNow.AddHours(9));
-        Play("wait-for WelcomeBackDialogWithAd\nwait-gone bonus-time");
+        Run("wait-for WelcomeBackDialogWithAd\nwait-gone bonus-time");
         Assert.Equal(cash + (9 * Hour + bonusLeft) / cycle * payout, player.idleCurrency, 6 * payout);
     }
 
@@ -229,20 +232,20 @@ public sealed class FilmTests : WholeGame
         PlayTo(3);
         OpenAt(new(2026, 3, 7, 9, 0, 0, DateTimeKind.Utc));
         player.ResetFreeTrunkCrateTimer();
-        Play("wait-for sale-coin 40\ntap store-bubble/bubble\nwait 1.6\nwait-for OfferwallBanner/sale\ntap offers-picture");
-        Play("wait-for OffersPageDialog");
+        Run("wait-for sale-coin 40\ntap store-bubble/bubble\nwait 1.6\nwait-for OfferwallBanner/sale\ntap offers-picture");
+        Run("wait-for OffersPageDialog");
         ScreenManager.instance.ShowScreen(ScreenID.Map);
         Settle();
-        Assert.Null(Helper.Named("sale-coin"));
+        Assert.Null(Seen("sale-coin"));
 
         HardCurrencyUpsellDialog.Open();
-        Play("wait-for free\nwait 0.3\ntap free\nwait-for OffersPageDialog");
+        Run("wait-for free\nwait 0.3\ntap free\nwait-for OffersPageDialog");
         Settle();
 
         var coins = player.dazeVodaz;
         Order("gift", GenericStore.instance.uid, "earned", """{"source": "trialPay", "creditItems": {"hardCurrency": 25}}""");
         UserService.instance.SaveData();
-        Play("wait-for OfferwallCompleteDialog 70\nwait 0.3\nexpect OfferwallCompleteDialog/amount 25\ntap claim");
+        Run("wait-for OfferwallCompleteDialog 70\nwait 0.3\nexpect OfferwallCompleteDialog/amount 25\ntap claim");
         Assert.Equal(coins + 25, player.dazeVodaz);
     }
 
@@ -253,17 +256,17 @@ public sealed class FilmTests : WholeGame
         OpenAt(new(2026, 3, 7, 9, 0, 0, DateTimeKind.Utc));
         var coins = player.dazeVodaz;
         OpenOffers();
-        Play("wait-for OffersPageDialog/sale\ntap offer-newsreel/watch\nwait-for FilmScreen");
-        Play("key Escape\nwait-gone FilmScreen\ntap offer-newsreel/watch");
+        Run("wait-for OffersPageDialog/sale\ntap offer-newsreel/watch\nwait-for FilmScreen");
+        Run("key Escape\nwait-gone FilmScreen\ntap offer-newsreel/watch");
         for (var film = 0; film < 3; film++)
             WatchFilm();
-        Play("tap offer-newsreel/claim\nwait-for offer-newsreel/claimed\ntap offer-news/go\nwait-for NewsDialog\nwait 0.3\nkey Escape");
-        Play("tap offer-news/claim\nwait-for offer-news/claimed\ntap offer-clocks/go\nwait-for OfferwallInfoDialog\nkey Escape");
+        Run("tap offer-newsreel/claim\nwait-for offer-newsreel/claimed\ntap offer-news/go\nwait-for NewsDialog\nwait 0.3\nkey Escape");
+        Run("tap offer-news/claim\nwait-for offer-news/claimed\ntap offer-clocks/go\nwait-for OfferwallInfoDialog\nkey Escape");
 
-        Play("tap earned-coins\nwait-for OfferwallCompleteDialog");
+        Run("tap earned-coins\nwait-for OfferwallCompleteDialog");
         ScreenManager.instance.CloseAllDialogs();
         Assert.Equal(coins, player.dazeVodaz);
-        Play("wait 0.3\ntap earned-coins\nwait-for OfferwallCompleteDialog\nkey Escape\nwait 2");
+        Run("wait 0.3\ntap earned-coins\nwait-for OfferwallCompleteDialog\nkey Escape\nwait 2");
         Assert.Equal((coins + 8, coins + 8),
             (player.dazeVodaz, UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.DazeVodaz)));
         Assert.Empty(errors);

@@ -1,7 +1,9 @@
+using Gildenrow.Tests.Services;
+
 namespace Gildenrow.Tests.Ads;
 
 /// <summary>Every way in which a film may fail, and the question that iOS asks first.</summary>
-public sealed class TroubledFilmTests : WholeGame
+public sealed class TroubledFilmTests : LaterGame
 {
     static AdMediation ads => AdMediation.instance;
     static Projector projector => Projector.instance;
@@ -26,7 +28,7 @@ public sealed class TroubledFilmTests : WholeGame
     void WatchFromTheTelevision()
     {
         WaitForFilm();
-        Play("tap video-ad\nwait-for watch\nwait 0.3\ntap watch");
+        Run("tap video-ad\nwait-for watch\nwait 0.3\ntap watch");
     }
 
     [Fact]
@@ -36,7 +38,7 @@ public sealed class TroubledFilmTests : WholeGame
         (string name, Action prepare, Action then, string[] heard)[] cases =
         [
             ("closed before the reward", () => projector.closesBeforeReward = true, WatchFilm, ["reward"]),
-            ("skipped", () => { }, () => Play("wait-for FilmScreen\nkey Escape"), []),
+            ("skipped", () => { }, () => Run("wait-for FilmScreen\nkey Escape"), []),
             ("torn", () => projector.showFault = Projector.Fault.Fail, () => { }, ["reward despite error", "failed"]),
             ("torn without a connection", () => ConnectionTester.isConnected = false, () => { }, ["failed"]),
             ("another error", () => projector.showError = Projector.NoFill, () => { }, ["failed"]),
@@ -62,7 +64,7 @@ public sealed class TroubledFilmTests : WholeGame
     {
         Open();
         WatchFromTheTelevision();
-        Play("wait-for FilmScreen");
+        Run("wait-for FilmScreen");
         Stage.Pause(true);
         Play(16);
         Assert.True(ads.isAdPlaying && projector.isPlaying);
@@ -74,9 +76,9 @@ public sealed class TroubledFilmTests : WholeGame
         WatchFilm();
 
         // Without a film the dialog's button waits five seconds, and then rewards anyway.
-        Play("tap VideoAdWithBonusConfirmDialog/watch\nwait 1");
+        Run("tap VideoAdWithBonusConfirmDialog/watch\nwait 1");
         Assert.Equal(4, bonus.GetRemainingTime().TotalHours, 1);
-        Play("wait-gone waiting\ntap VideoAdWithBonusConfirmDialog/watch\nwait-for BasicDialog");
+        Run("wait-gone waiting\ntap VideoAdWithBonusConfirmDialog/watch\nwait-for BasicDialog");
         Assert.Equal(8, bonus.GetRemainingTime().TotalHours, 1);
 
         PlayUntil(() => failures.Count == 4);
@@ -91,11 +93,11 @@ public sealed class TroubledFilmTests : WholeGame
         UserData.current.businesses![0].PurchaseAutoCollect();
         Close();
         ComeBack(30);
-        Play("wait-for WelcomeBackDialogWithAd");
+        Run("wait-for WelcomeBackDialogWithAd");
         var (cash, away) = (UserData.current.idleCurrency, UserData.current.idleCurrencyWhileAway);
         WaitForFilm();
         (projector.showFault, projector.showError) = (Projector.Fault.Fail, Projector.NoFill);
-        Play("tap watch-video\nwait-for BasicDialog");
+        Run("tap watch-video\nwait-for BasicDialog");
         Settle();
 
         projector.showFault = Projector.Fault.None;
@@ -110,7 +112,7 @@ public sealed class TroubledFilmTests : WholeGame
         Open();
         PlatformUtility.isiOS = true;
         WatchFromTheTelevision();
-        Play("wait-for ATTSoftPromptDialog\nwait 0.3\ntap ok\nwait-for sheet-no\nkey Escape");
+        Run("wait-for ATTSoftPromptDialog\nwait 0.3\ntap ok\nwait-for sheet-no\nkey Escape");
         WatchFilm();
         Settle();
         Assert.Equal(TrackingStatus.Denied, new TrackingSheet().status);
@@ -139,7 +141,7 @@ public sealed class TroubledFilmTests : WholeGame
         var gate = new AdMediationDeviceSettings { IsEnabled = true, DisabledDevices = [Machine.deviceModel] };
         RemoteConfigService.instance.FindSettings<AdMediationRemoteSettings>().Android = gate;
         Settle();
-        Play("wait 3\ntap video-ad\nwait 3");
+        Run("wait 3\ntap video-ad\nwait 3");
         Assert.False(ads.isInitialized || ads.isAdAvailable || ScreenManager.instance.isDialogOpen);
     }
 
@@ -168,11 +170,11 @@ public sealed class TroubledFilmTests : WholeGame
         Machine.isProduction = false;
         Open();
         WaitForFilm();
-        Play("key BackQuote\ntap debug-films\nwait 0.1\ntap force-no-ads\ntap force-error\nwait-gone hud-ads/screen");
+        Run("key BackQuote\ntap debug-films\nwait 0.1\ntap force-no-ads\ntap force-error\nwait-gone hud-ads/screen");
         Assert.False(ads.isAdAvailable || AdMediation.FORCE_DEBUG_ERRORS);
-        Play("tap force-no-ads\nwait 0.3\ntap force-error\ntap errors\ntap option-2");
+        Run("tap force-no-ads\nwait 0.3\ntap force-error\ntap errors\ntap option-2");
         Assert.Equal((true, new AdMediationError(Projector.Torn)), (AdMediation.FORCE_DEBUG_ERRORS, AdMediation.DEBUG_ERROR));
-        Play("key Escape");
+        Run("key Escape");
 
         var requester = new Requester();
         ads.ShowSimulatedRewardedVideoAd(requester);
@@ -188,10 +190,10 @@ public sealed class TroubledFilmTests : WholeGame
         UseNetwork(new NobodyThere());
         ConnectionTester.isConnected = false;
         OpenAt(Clock.utcNow);
-        Play("wait 3\ntap video-ad\ntap store\nwait 0.3");
+        Run("wait 3\ntap video-ad\ntap store\nwait 0.3");
         ScreenManager.instance.storeScreen!.ScrollToOfferwallBannerAndClick(0);
-        Play($"wait-for OfferwallInfoDialog\nexpect content {UILocalizationSettings.main.offerwallInfoDialogConnectionIssueContent}");
-        Play("key Escape");
+        Run($"wait-for OfferwallInfoDialog\nexpect content {UILocalizationSettings.main.offerwallInfoDialogConnectionIssueContent}");
+        Run("key Escape");
         Assert.False(ads.isAdAvailable);
 
         WebRequest.transport = network;

@@ -1,7 +1,9 @@
 namespace Gildenrow.Tests.Businesses;
 
-public sealed class BusinessScreensTests : PlayTest
+public sealed class BusinessScreensTests : WholeGame
 {
+    public BusinessScreensTests() => OpenNewStreet();
+
     static double cash { get => progress.cash; set => progress.cash = value; }
 
     static Business Built(string name, int renovation = 1)
@@ -153,6 +155,8 @@ public sealed class BusinessScreensTests : PlayTest
     public void A_time_skip_pays_what_it_promised_when_the_cash_has_landed()
     {
         var noodles = Owned("noodle-cart");
+        noodles.CollectProduction(false);
+        noodles.StartProduction();
         noodles.hasAutoCollect = true;
         player.dazeVodaz = 30;
         cash = 5;

@@ -2,8 +2,14 @@ using System.Reflection;
 
 namespace Gildenrow.Tests.Characters;
 
-public sealed class PeopleScreensTests : PlayTest
+public sealed class PeopleScreensTests : WholeGame
 {
+    public PeopleScreensTests()
+    {
+        OpenNewStreet();
+        ReachGoals(3);
+    }
+
     static Cards cards => UserDataService.instance.cards!;
 
     static CostumeData Outfit(string name) => DataManager.instance.allCharacterDatas.SelectMany(person => person.allCostumeData).First(costume => costume.name == name);
@@ -46,6 +52,7 @@ public sealed class PeopleScreensTests : PlayTest
             """);
 
         player.shardCurrencies.AddShards(ostwin.shardData!, 3, false);
+        Settle();
         Play("""
             tap characters
             wait 1
@@ -67,7 +74,7 @@ public sealed class PeopleScreensTests : PlayTest
         wallet.AddShards(skip, 2, false);
         ShardUtilities.QueueTimeSkipShardConversionDialog();
         Play("""
-            wait-for collect
+            wait-for from/amount
             expect from/amount x2
             wait 1
             tap collect
@@ -164,6 +171,7 @@ public sealed class PeopleScreensTests : PlayTest
     {
         var shards = Person("ostwin").shardData!;
         player.shardCurrencies.AddShards(shards, ShardUtilities.GetRequiredShards(shards), false);
+        Settle();
         Play("tap characters\nwait 1");
         var people = ScreenManager.instance.characterScreen!;
         people.ScrollToFrame(people.GetCardDisplayFromAbstractCharacter(Person("milk-float"))!.sceneObject);
@@ -220,7 +228,7 @@ public sealed class PeopleScreensTests : PlayTest
         var last = people.GetCardDisplayFromAbstractCharacter(Person("milk-float"))!;
         Assert.Null(last.CardDisplay);
         people.ScrollToAbstractCharacter(Person("milk-float"), 0);
-        game.Play(2);
+        Play(2);
         Assert.NotNull(last.CardDisplay);
         Assert.Null(people.GetCardDisplayFromAbstractCharacter(Person("vossler"))!.CardDisplay);
     }
@@ -238,7 +246,7 @@ public sealed class PeopleScreensTests : PlayTest
         foreach (var isInSight in new[] { true, false, true })
         {
             place.placement.position = new(isInSight ? 0 : 9000, 0);
-            game.Play(1);
+            Play(1);
             Assert.Equal((isInSight, isInSight), (picture.IsAssetLoaded, place.sceneObject.children.Count > 0));
         }
     }
@@ -260,7 +268,7 @@ public sealed class PeopleScreensTests : PlayTest
         place.shouldPreload = true;
         foreach (var name in new[] { "pimbo--pirate", "dakko--bather", "mirelle--beekeeper" })
             place.Setup(DataManager.instance.GetSkin(Outfit(name)).display, CostumeDisplay.CostumePart.Large);
-        game.Play(1);
+        Play(1);
         Assert.Equal("mirelle--beekeeper(Clone)", Assert.Single(place.sceneObject.children).name);
     }
 }

@@ -1,8 +1,10 @@
 namespace Gildenrow.Tests.Crates;
 
-public sealed class PresentationTests : PlayTest
+public sealed class PresentationTests : WholeGame
 {
     public enum Place { Event, Login, SeasonPass }
+
+    public PresentationTests() => OpenNewStreet();
 
     static ScreenManager screens => ScreenManager.instance;
 

@@ -1,7 +1,9 @@
 namespace Gildenrow.Tests.Crates;
 
-public sealed class RewardRowTests : PlayTest
+public sealed class RewardRowTests : WholeGame
 {
+    public RewardRowTests() => OpenNewStreet();
+
     [Theory]
     [InlineData(2, false)]
     [InlineData(5, true)]

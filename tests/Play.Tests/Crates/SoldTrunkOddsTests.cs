@@ -11,6 +11,7 @@ public sealed class SoldTrunkOddsTests : WholeGame
     const double Leeway = 6;
 
     static DataManager data => DataManager.instance;
+    static UserProgressData progress => UserData.current!.currentUserDataProgress!;
     static SeasonData season => SeasonService.instance.currentSeasonData!;
 
     static IEnumerable<CrateData> sold =>

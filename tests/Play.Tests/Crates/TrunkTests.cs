@@ -1,8 +1,10 @@
 namespace Gildenrow.Tests.Crates;
 
-public sealed class TrunkTests : PlayTest
+public sealed class TrunkTests : WholeGame
 {
     bool _isOver;
+
+    public TrunkTests() => OpenNewStreet();
 
     static ScreenManager screens => ScreenManager.instance;
     static CrateDialog? dialog => screens.GetDialog<CrateDialog>();

@@ -1,8 +1,9 @@
 using Gildenrow.Tests.Monkeys;
+using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Restarts;
 
-public sealed class ClaimedGoalTests : WholeGame
+public sealed class ClaimedGoalTests : LaterGame
 {
     static GoalState lane => UserData.current!.currentUserDataProgress!.easyGoalState;
 

@@ -9,6 +9,7 @@ public sealed class ClaimTests : WholeGame
 
     static ScreenManager screens => ScreenManager.instance;
     static GoalService goals => GoalService.instance;
+    static UserProgressData progress => UserData.current!.currentUserDataProgress!;
     static SeasonData season => SeasonService.instance.currentSeasonData!;
     static GoalTargetData ciderGoal => season.easyGoals.First(goal => goal.rewardCurrency == UserData.Currency.Liquor);
     static GoalTargetData ostwinsGoal => season.mediumGoals.First(goal => goal.rewardCharacter?.name == "ostwin");
@@ -40,7 +41,7 @@ public sealed class ClaimTests : WholeGame
         progress.hardGoalState.CompleteViaCredit();
         goals.UpdateGoals(false);
         screens.mapScreen!.goalDisplay!.UpdateHud();
-        Play("wait 1\ntap goal-hard/claim\nwait 0.4");
+        Run("wait 1\ntap goal-hard/claim\nwait 0.4");
         return goal;
     }
 
@@ -58,7 +59,7 @@ public sealed class ClaimTests : WholeGame
     void MeetOstwin()
     {
         Watch(screens.IsSpecificDialogOpen<NewCharacterDialog>);
-        Play("wait 2\ntap continue");
+        Run("wait 2\ntap continue");
         Watch(() => !goals.isClaiming);
         Assert.Single(_opened.OfType<NewCharacterDialog>());
     }
@@ -67,13 +68,13 @@ public sealed class ClaimTests : WholeGame
     public void A_goal_pressed_while_the_last_ones_cider_flies_comes_next()
     {
         Prepare(goalsDone: 3);
-        Play("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait 0.3\ntap goal-medium/claim\nwait 0.1");
+        Run("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait 0.3\ntap goal-medium/claim\nwait 0.1");
         Assert.False(screens.isDialogOpen);
         Watch(screens.IsSpecificDialogOpen<GoalClaimedDialog>);
-        Play("wait 0.4\nkey escape");
+        Run("wait 0.4\nkey escape");
         MeetOstwin();
         Assert.Equal((5, cider), (UserData.current!.goal, progress.liquors));
-        Play("wait 1\ntap store");
+        Run("wait 1\ntap store");
         Assert.Empty(errors);
     }
 
@@ -83,12 +84,12 @@ public sealed class ClaimTests : WholeGame
     public void A_claims_lesson_never_opens_over_the_next_claim(string gap)
     {
         Prepare(goalsDone: 0);
-        Play($"tap goal-easy/claim\nwait {gap}\ntap GoalClaimedDialog/claim\nwait {gap}\ntap goal-medium/claim");
+        Run($"tap goal-easy/claim\nwait {gap}\ntap GoalClaimedDialog/claim\nwait {gap}\ntap goal-medium/claim");
         Watch(() => PlotPointDialog.activePlotPointCount > 0);
-        ReadOn(() => PlotPointDialog.activePlotPointCount == 0);
+        Learn(() => PlotPointDialog.activePlotPointCount == 0);
         Assert.False(screens.IsSpecificDialogOpen<GoalClaimedDialog>());
 
-        Play("wait 1\ntap close\nwait 1\ntap goal-medium/claim\nwait 0.4\ntap GoalClaimedDialog/claim");
+        Run("wait 1\ntap close\nwait 1\ntap goal-medium/claim\nwait 0.4\ntap GoalClaimedDialog/claim");
         MeetOstwin();
         Assert.Equal((2, cider), (UserData.current!.goal, progress.liquors));
     }
@@ -110,7 +111,7 @@ public sealed class ClaimTests : WholeGame
     {
         Prepare(goalsDone: 3);
         var panel = screens.mapScreen!.goalDisplay!;
-        Play("tap goal-easy/claim");
+        Run("tap goal-easy/claim");
         for (var press = 0; press < 3; press++)
         {
             foreach (var item in new[] { ciderGoal, ostwinsGoal }.Select(goal => panel.GetGoalDisplayFromData(goal)!))
@@ -121,7 +122,7 @@ public sealed class ClaimTests : WholeGame
             Play(0.2f);
         }
         Assert.Single(screens.GetDialogs());
-        Play("tap GoalClaimedDialog/claim\nwait 3");
+        Run("tap GoalClaimedDialog/claim\nwait 3");
         Assert.Equal((4, cider), (UserData.current!.goal, progress.liquors));
     }
 
@@ -137,12 +138,12 @@ public sealed class ClaimTests : WholeGame
         for (var move = 0; move < 400 && (UserData.current!.goal < goalsDone + 2 || goals.isClaiming); move++)
         {
             if (PlotPointDialog.activePlotPointCount > 0)
-                ReadOn(() => PlotPointDialog.activePlotPointCount == 0);
+                Learn(() => PlotPointDialog.activePlotPointCount == 0);
             var target = targets[hands.Next(targets.Length)];
-            if (Helper.OnScreen(target).Any(found => Helper.FreePoint(found) != null))
-                Play("tap " + target);
+            if (VisibleTree.Find(target).Any(found => VisibleTree.FreePoint(found) != null))
+                Run("tap " + target);
             else if (screens.isDialogOpen && hands.Next(4) == 0)
-                Play("key escape");
+                Run("key escape");
             Play(0.3f * hands.NextSingle());
             Watch(() => true);
         }
@@ -157,10 +158,10 @@ public sealed class ClaimTests : WholeGame
         Prepare(goalsDone: 3);
         for (var index = 0; UserData.current!.goal < season.goalsUntilComplete - 1; index++)
             progress.hardGoalState.CompleteGoalIndex(100 + index);
-        Play("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait-for boss\ntap boss\nwait 0.1");
+        Run("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait-for boss\ntap boss\nwait 0.1");
         Assert.Equal((true, false), (goals.isClaiming, screens.isDialogOpen));
-        ReadOn(() => !goals.isClaiming && PlotPointDialog.activePlotPointCount == 0);
-        Play("wait 0.5\ntap boss\nwait-for EndSeasonDialog");
+        Learn(() => !goals.isClaiming && PlotPointDialog.activePlotPointCount == 0);
+        Run("wait 0.5\ntap boss\nwait-for EndSeasonDialog");
     }
 
     [Fact]
@@ -170,10 +171,10 @@ public sealed class ClaimTests : WholeGame
         typeof(CrateDisplayData).GetField("_displayName", BindingFlags.Instance | BindingFlags.NonPublic)!
             .SetValue(goal.rewardCrate!.crateDisplayData, null);
         var cash = progress.cash;
-        Play("tap GoalClaimedDialog/claim\nwait 1");
+        Run("tap GoalClaimedDialog/claim\nwait 1");
         Assert.Single(errors);
         Assert.Equal((false, false, true), (goals.isClaiming, screens.isDialogOpen, progress.cash > cash));
-        Play("tap goal-easy/claim\nwait-for GoalClaimedDialog");
+        Run("tap goal-easy/claim\nwait-for GoalClaimedDialog");
         errors.Clear();
     }
 
@@ -183,7 +184,7 @@ public sealed class ClaimTests : WholeGame
     public void The_game_may_end_or_be_reset_over_a_goals_trunk(bool isReset)
     {
         PressTrunkGoal();
-        Play("tap GoalClaimedDialog/claim\nwait-for crowbar");
+        Run("tap GoalClaimedDialog/claim\nwait-for crowbar");
         if (isReset)
             BaseGameController.instance.ResetGame();
         else
@@ -196,7 +197,7 @@ public sealed class ClaimTests : WholeGame
     public void Whoever_closes_the_game_while_the_cider_flies_has_it_once()
     {
         Prepare(goalsDone: 3);
-        Play("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait 0.3\ntap goal-medium/claim");
+        Run("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait 0.3\ntap goal-medium/claim");
         Close();
         OpenGame();
         PlayUntil(() => UserData.current != null && GoalService.instance is { hasCurrentGoals: true });

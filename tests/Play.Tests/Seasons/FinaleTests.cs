@@ -1,8 +1,10 @@
 namespace Gildenrow.Tests.Seasons;
 
-public sealed class FinaleTests : PlayTest
+public sealed class FinaleTests : WholeGame
 {
-    const string AllowNotices = "wait-for ring-away\nwait 0.5\ntap ring-away\nwait 1";
+    const string AllowNotices = "wait-for ring-away\nwait 0.5\ntap ring-away\nwait 1\ntap sheet-first\nwait 1";
+
+    public FinaleTests() => OpenNewStreet();
 
     static ScreenManager screens => ScreenManager.instance;
     static FinaleBossState fight => progress.finaleBossState;
@@ -128,7 +130,7 @@ public sealed class FinaleTests : PlayTest
         Play("wait 5");
         fight.barIndex = 3;
         while (!ring.bossFightComplete)
-            game.Play(0.01f);
+            Play(0.01f);
         fight.damageInflicted = 1e9;
         Play("wait-for claim\nwait 2");
         Assert.Equal(3, fight.barIndex);

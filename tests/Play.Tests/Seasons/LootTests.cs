@@ -1,7 +1,9 @@
 namespace Gildenrow.Tests.Seasons;
 
-public sealed class LootTests : PlayTest
+public sealed class LootTests : WholeGame
 {
+    public LootTests() => OpenNewStreet();
+
     static string hudCash => HudManager.instance.idleCurrencyBar!.CashString;
     static string hudCider => HudManager.instance.softCurrencyBar!.SoftCurrencyAmt;
 
@@ -12,7 +14,7 @@ public sealed class LootTests : PlayTest
     public void A_payout_is_the_players_at_once_and_reaches_the_purse_note_by_note()
     {
         Owned("noodle-cart").AddCustomers(49, 0);
-        game.Play(15);
+        Play(15);
         var before = progress.cash;
         Play("tap noodle-cart/collect");
         Assert.True(progress.cash - before >= 100);
@@ -21,7 +23,7 @@ public sealed class LootTests : PlayTest
         var shown = new List<string> { hudCash };
         for (var frame = 0; frame < 300 && LootExplosion.lootSprites.Count > 0; frame++)
         {
-            game.Play(0.02f);
+            Play(0.02f);
             if (shown[^1] != hudCash)
                 shown.Add(hudCash);
         }
@@ -36,7 +38,7 @@ public sealed class LootTests : PlayTest
         var landed = 0;
         var first = Burst(1000, false, () => landed++);
         Assert.Equal(1010, progress.cash);
-        game.Play(0.3f);
+        Play(0.3f);
         first.RecycleItemsNow();
         Assert.Equal((1, 0), (landed, LootExplosion.lootSprites.Count));
         Assert.StartsWith("1010 ", hudCash);
@@ -45,7 +47,7 @@ public sealed class LootTests : PlayTest
         Burst(1000, false, () => landed++);
         first.RecycleItemsNow();
         Assert.Equal(1, landed);
-        game.Play(4);
+        Play(4);
         Assert.Equal((2, 0), (landed, LootExplosion.lootSprites.Count));
     }
 
@@ -74,13 +76,13 @@ public sealed class LootTests : PlayTest
         var loot = LootService.instance;
         loot.PlayBreakpointSequence(place, [Cider(25), null, Cider(5)], 10, 2, false);
         Assert.Equal((30.0, "0", 3), (progress.liquors, hudCider, loot.GetBreakpointSequenceCount()));
-        game.Play(2.5f);
+        Play(2.5f);
         Assert.Equal("25", hudCider);
-        game.Play(4);
+        Play(4);
         Assert.Equal(("30", 0), (hudCider, loot.GetBreakpointSequenceCount()));
 
         loot.PlayBreakpointSequence(place, [Cider(10)], 10, 2, false);
-        game.Play(1);
+        Play(1);
         loot.InterruptBreakpointSequences();
         Assert.Equal(("40", 0), (hudCider, loot.GetBreakpointSequenceCount()));
         Assert.Empty(Helper.OnScreen("CiderBadge(Clone)"));
@@ -91,7 +93,7 @@ public sealed class LootTests : PlayTest
     {
         var place = ScreenManager.instance.mapScreen!.GetMapPanelItem(Owned("noodle-cart").businessData!)!;
         LootService.instance.PlayBreakpointSequence(place, [Cider(1), Cider(2), Cider(3), Cider(4), Cider(5)], 10, 2, false);
-        game.Play(11);
+        Play(11);
         Assert.Equal(("15", 0), (hudCider, LootService.instance.GetBreakpointSequenceCount()));
     }
 
@@ -109,10 +111,10 @@ public sealed class LootTests : PlayTest
     {
         var place = ScreenManager.instance.mapScreen!.GetMapPanelItem(Owned("noodle-cart").businessData!)!;
         LootService.instance.PlayBreakpointSequence(place, [Cider(25), Cider(5), Cider(7)], 10, 2, false);
-        game.Play(0.5f);
+        Play(0.5f);
         LootService.instance.ClearExistingSequences();
         Assert.Equal("12", hudCider);
-        game.Play(4);
+        Play(4);
         Assert.Equal("37", hudCider);
     }
 
@@ -121,13 +123,13 @@ public sealed class LootTests : PlayTest
     {
         var map = ScreenManager.instance.mapScreen!;
         LootService.instance.PlayBreakpointSequence(map.GetMapPanelItem(Owned("noodle-cart").businessData!)!, [Cider(25)], 10, 2, false);
-        game.Play(0.8f);
+        Play(0.8f);
         Assert.Equal("0", hudCider);
         map.sceneObject.SetActive(false);
-        game.Play(3);
+        Play(3);
         Assert.Equal("25", hudCider);
         map.sceneObject.SetActive(true);
-        game.Play(1);
+        Play(1);
         Assert.Equal(0, LootService.instance.GetBreakpointSequenceCount());
         Assert.Empty(Helper.OnScreen("CiderBadge(Clone)"));
     }

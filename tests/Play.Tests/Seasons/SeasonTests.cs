@@ -1,18 +1,10 @@
 namespace Gildenrow.Tests.Seasons;
 
-public sealed class SeasonTests : PlayTest
+public sealed class SeasonTests : WholeGame
 {
-    static GoalDisplay panel => ScreenManager.instance.mapScreen!.goalDisplay!;
+    public SeasonTests() => OpenNewStreet();
 
-    static void ReachGoals(int count)
-    {
-        for (var i = 0; i < count; i++)
-            progress.easyGoalState.CompleteGoalIndex(i);
-        foreach (var lane in progress.goalStates)
-            lane.ResetGoalProgress();
-        GoalService.instance.UpdateGoals(false);
-        panel.UpdateHud();
-    }
+    static GoalDisplay panel => ScreenManager.instance.mapScreen!.goalDisplay!;
 
     void Build(string shop) => (Owned(shop).purchased, Owned(shop).isBuilt) = (true, true);
 
@@ -81,7 +73,7 @@ public sealed class SeasonTests : PlayTest
     public void Many_changes_redraw_the_panel_twice()
     {
         ReachGoals(1);
-        game.Play(1);
+        Play(1);
         var noodles = Owned("noodle-cart");
         var shown = new List<string>();
         for (var i = 0; i < 4; i++)

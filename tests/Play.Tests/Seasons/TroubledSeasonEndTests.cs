@@ -1,11 +1,13 @@
 using System.Reflection;
+using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Seasons;
 
-public sealed class TroubledSeasonEndTests : WholeGame
+public sealed class TroubledSeasonEndTests : LaterGame
 {
     static ScreenManager screens => ScreenManager.instance;
     static SeasonService seasons => SeasonService.instance;
+    static UserProgressData progress => UserData.current!.currentUserDataProgress!;
     static FinaleBossFightDialog? fight => screens.GetDialog<FinaleBossFightDialog>();
 
     static void Set(object target, string field, object? value) =>
@@ -35,8 +37,8 @@ public sealed class TroubledSeasonEndTests : WholeGame
         screens.mapScreen!.goalDisplay!.UpdateHud();
         Break(failing);
 
-        Play("wait 1\ntap boss\nwait 1\ntap yes");
-        ReadOn(() => !seasons.endSeasonSequencePending && !screens.isDialogOpen);
+        Run("wait 1\ntap boss\nwait 1\ntap yes");
+        Learn(() => !seasons.endSeasonSequencePending && !screens.isDialogOpen);
 
         Assert.Contains(errors, error => error.StartsWith("The boss fight failed"));
         Assert.Equal((0, goalsDone, 0f), (progress.seasonIndex, UserData.current.goal, progress.finaleBossState.secondsRemaining));
@@ -44,7 +46,7 @@ public sealed class TroubledSeasonEndTests : WholeGame
         var cash = progress.cash;
         Play(7);
         Assert.True(progress.cash > cash);
-        Play("tap flower-stall/build");
+        Run("tap flower-stall/build");
         errors.Clear();
     }
 
@@ -79,7 +81,7 @@ public sealed class TroubledSeasonEndTests : WholeGame
 
         OpenGame();
         TakePresent();
-        PlayUntil(() => IsOnTheStreet() || Helper.Named("close") != null);
+        PlayUntil(() => IsOnTheStreet() || Seen("close") != null);
         screens.CloseAllDialogs();
         PlayUntil(IsOnTheStreet);
         Assert.Null(seasons.currentSeasonData);
@@ -88,9 +90,9 @@ public sealed class TroubledSeasonEndTests : WholeGame
 
     void LookAround()
     {
-        Play("wait 1\nexpect more-seasons\nwait-gone build 1");
+        Run("wait 1\nexpect more-seasons\nwait-gone build 1");
         foreach (var screen in new[] { "store", "businesses", "characters" })
-            Play($"tap {screen}\nwait 1\ntap close\nwait 1");
+            Run($"tap {screen}\nwait 1\ntap close\nwait 1");
         Assert.False(GoalService.instance.hasCurrentGoals || BaseGameController.instance.settings.blockSaving);
         Assert.Empty(errors);
     }

@@ -1,7 +1,13 @@
 namespace Gildenrow.Tests.Services;
 
-public sealed class BadgeTests : PlayTest
+public sealed class BadgeTests : WholeGame
 {
+    public BadgeTests()
+    {
+        OpenNewStreet();
+        ReachGoals(3);
+    }
+
     static bool IsMarked(string thing) => Helper.OnScreen(thing).Any();
 
     [Fact]
@@ -10,7 +16,7 @@ public sealed class BadgeTests : PlayTest
         UserDataService.instance.cards!.AddCards(Person("dakko"), 1, false);
         progress.liquors = 50;
         progress.AddCharacter(new Character((CharacterData)Person("mossby")), false, "test");
-        game.Play(0.1f);
+        Play(0.1f);
         Assert.True(IsMarked("characters-badge"));
 
         Play("""

@@ -1,6 +1,6 @@
 namespace Gildenrow.Tests.Services;
 
-public sealed class LinkTests : WholeGame
+public sealed class LinkTests : LaterGame
 {
     const string Store = "gildenrow://open?screen=Store";
 
@@ -8,7 +8,7 @@ public sealed class LinkTests : WholeGame
 
     void Follow(string query)
     {
-        Play($"link gildenrow://open?{query}");
+        Run($"link gildenrow://open?{query}");
         PlayUntil(() => !DeeplinkService.instance.isDeeplinkProcessing);
         Play(1.5f);
     }
@@ -19,7 +19,7 @@ public sealed class LinkTests : WholeGame
         PlayTo(4);
         OpenAt(Clock.utcNow);
         WaitForFilm();
-        Play("tap settings\nwait 0.5\ntap credits\nwait 0.5");
+        Run("tap settings\nwait 0.5\ntap credits\nwait 0.5");
         foreach (var (query, expected, dialog) in new[]
         {
             ("screen=Character", ScreenID.Character, ""), ("screen=BusinessUpgrade", ScreenID.BusinessUpgrade, ""),
@@ -55,7 +55,32 @@ public sealed class LinkTests : WholeGame
         ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
         Follow("action=Bossfight");
         Assert.NotNull(Dialog<EndSeasonDialog>());
-        Play("link gildenrow://fair?screen=Leaderboard\nwait-for EventLeaderboardDialog");
+        Run("link gildenrow://fair?screen=Leaderboard\nwait-for EventLeaderboardDialog");
+    }
+
+    [Fact]
+    public void A_link_opens_the_offer_of_the_season_or_else_that_of_the_weekend()
+    {
+        PlayTo(4);
+        Order("offers", "on");
+        OpenAt(new DateTime(2026, 3, 7, 12, 0, 0, DateTimeKind.Utc));
+        PlayUntil(InScene<GlobalPromoService>.instance!.IsGlobalPromoActive);
+        Play(4);
+        Settle();
+        Follow("action=Promo");
+        Assert.Equal("WeekendPromoDialog(Clone)", Assert.Single(ScreenManager.instance.GetDialogs()).name);
+        Run("key Escape");
+
+        var town = UserData.current!.permanentUserDataProgress!;
+        town.easyGoalState.CompleteGoalIndex(1);
+        foreach (var shop in town.businesses)
+            shop.isBuilt = true;
+        InScene<SeasonPromoService>.instance!.RefreshData();
+        PlayUntil(InScene<SeasonPromoService>.instance.IsSeasonalPromoActive);
+        Play(4);
+        Settle();
+        Follow("action=Promo");
+        Assert.Equal("SeasonalPromoDialog(Clone)", Assert.Single(ScreenManager.instance.GetDialogs()).name);
     }
 
     [Fact]
@@ -64,14 +89,14 @@ public sealed class LinkTests : WholeGame
         PlayTo(3);
         OpenAt(Clock.utcNow);
         PlotPointDialog.ShowPlotPointSequence(SeasonService.instance.currentSeasonData!.introPlotPointSequenceData);
-        Play($"wait 1\nlink {Store}\nwait 3");
+        Run($"wait 1\nlink {Store}\nwait 3");
         Assert.Equal(ScreenID.Map, screen);
         Close();
         ComeBack(0);
         PlayUntil(() => ScreenManager.instance?.currentScreenID == ScreenID.Store);
 
         // This player is too new for the fair, so its content never comes.
-        Play("link gildenrow://fair\nwait 1");
+        Run("link gildenrow://fair\nwait 1");
         foreach (var isFollowed in new[] { true, false })
         {
             Close();
@@ -105,7 +130,7 @@ public sealed class LinkTests : WholeGame
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
         Follow("screen=Store");
         Assert.Equal((ScreenID.Store, null), (screen, Dialog<LoginRewardsDialog>()));
-        Play("key Escape");
+        Run("key Escape");
         TakePresent();
         Assert.Equal(20, UserData.current!.softCurrency);
     }

@@ -1,7 +1,7 @@
 namespace Gildenrow.Tests.Services;
 
 /// <summary>A month of presents, with the game's own server and its authored calendar.</summary>
-public sealed class LoginRewardTests : WholeGame
+public sealed class LoginRewardTests : LaterGame
 {
     static double cider => UserData.current!.softCurrency;
 
@@ -39,6 +39,54 @@ public sealed class LoginRewardTests : WholeGame
     }
 
     [Fact]
+    public void A_calendar_left_open_over_midnight_is_followed_by_the_new_present()
+    {
+        PlayTo(season: 2);
+        OpenAt(Start.Date.AddDays(1).AddMinutes(-2));
+        Run("tap settings\nwait 0.5\ntap login-rewards\nwait-for claim");
+        SleepUntil(Start.Date.AddDays(1).AddSeconds(1));
+        PlayUntil(() => LoginRewardService.instance.currentState == LoginRewardState.CurrentRewardAvailable);
+        Run("tap claim");
+        TakePresent();
+        Assert.Equal((20, 5), (cider, UserData.current!.dazeVodaz));
+    }
+
+    [Fact]
+    public void A_look_at_the_calendar_leaves_no_indicator_behind_and_a_failed_fetch_is_told()
+    {
+        PlayTo(season: 2);
+        OpenAt(Start.Date.AddDays(1).AddMinutes(-2));
+        var service = LoginRewardService.instance;
+        Run("tap settings\nwait 0.5");
+        SleepUntil(Start.Date.AddDays(1).AddSeconds(1));
+        PlayUntil(() => service.currentState == LoginRewardState.CurrentRewardAvailable);
+        // The present waits for the settings to close; the button joins its flow.
+        Run("tap login-rewards\nwait 1");
+        Assert.IsType<LoginRewardsDialog>(Assert.Single(ScreenManager.instance.GetDialogs()));
+        TakePresent();
+
+        UseNetwork(new NobodyThere());
+        service.ClearCache();
+        service.InvokeTryLoginRewardsFlow();
+        PlayUntil(() => Dialog<BasicDialog>() != null);
+        Assert.Single(ScreenManager.instance.GetDialogs());
+        Assert.Contains(errors, static error => error.EndsWith("[LoginRewardServiceError] FailedDownload"));
+    }
+
+    [Fact]
+    public void An_answer_that_comes_after_a_reset_is_dropped()
+    {
+        PlayTo(season: 2);
+        OpenAt(Clock.utcNow);
+        var (service, answers) = (LoginRewardService.instance, 0);
+        service.GetLoginRewardsWithoutCache(_ => answers++, _ => answers++);
+        service.Reset();
+        Play(2);
+        Assert.Equal((0, LoginRewardState.Resetting), (answers, service.currentState));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void A_story_opens_the_calendar_and_its_present_is_paid_once_when_saving_is_free_again()
     {
         PlayTo(season: 2);
@@ -52,7 +100,7 @@ public sealed class LoginRewardTests : WholeGame
             LoginRewardService.instance.StartRoutine(new ShowLoginRewardsDialogAction().Perform(null!));
             Play(1);
             Assert.Equal(time == 0, Dialog<LoginRewardsDialog>() != null);
-            Helper.Named("claim")?.Get<Button>()!.Click();
+            Seen("claim")?.Get<Button>()!.Click();
         }
         Assert.Equal(0, cider);
         settings.blockSaving = false;
@@ -69,8 +117,8 @@ public sealed class LoginRewardTests : WholeGame
         PlayTo(season: 2);
         ComeBack(15.5);
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
-        Play("wait 1.5\nexpect month-ends New presents in 29 Days");
-        Assert.Equal(["Pulse", "Calm"], new[] { "present-ends", "month-ends" }.Select(name => Helper.Named(name)!.Get<Animator>()!.currentState));
+        Run("wait 1.5\nexpect month-ends New presents in 29 Days");
+        Assert.Equal(["Pulse", "Calm"], new[] { "present-ends", "month-ends" }.Select(name => Seen(name)!.Get<Animator>()!.currentState));
 
         var list = Dialog<LoginRewardsDialog>()!.GetInChildren<LoginRewardList>()!;
         foreach (var (device, columns) in new[] { (DeviceModel.None, 5), (DeviceModel.IPhoneX, 5), (DeviceModel.IPad, 6) })
@@ -95,11 +143,12 @@ public sealed class LoginRewardTests : WholeGame
 
         ComeBack(24);
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
-        Tap("claim");
+        Press("claim");
         PlayUntil(() => Dialog<NewCostumeDialog>() != null);
         Dialog<NewCostumeDialog>()!.Close();
         Play(3);
-        Assert.True(Dialog<LoginRewardsDialog>()!.GetAllInChildren<LoginRewardDisplay>().All(day => day.sceneObject.Find("tick") is { activeSelf: true }));
+        Assert.True(Dialog<LoginRewardsDialog>()!.GetAllInChildren<LoginRewardDisplay>()
+            .All(day => day.sceneObject.Find("tick") is { activeSelf: true }));
     }
 
     [Fact]
@@ -111,7 +160,7 @@ public sealed class LoginRewardTests : WholeGame
         UserData.current!.idleCurrency = 4321;
         var network = WebRequest.transport;
         UseNetwork(new NobodyThere());
-        Tap("claim");
+        Press("claim");
         PlayUntil(() => Dialog<BasicDialog>() != null, 120);
         Assert.Equal(20, cider);
         WebRequest.transport = network;

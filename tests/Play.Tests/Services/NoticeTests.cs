@@ -1,14 +1,14 @@
 namespace Gildenrow.Tests.Services;
 
 /// <summary>Notices, pushes, the rating and the settings, by real taps.</summary>
-public sealed class NoticeTests : WholeGame
+public sealed class NoticeTests : LaterGame
 {
     void ReadIntroUntil(string dialog)
     {
         PlotPointDialog.ShowPlotPointSequence(SeasonService.instance.currentSeasonData!.introPlotPointSequenceData);
-        for (var tap = 0; tap < 100 && Helper.Named(dialog + "(Clone)") == null && (tap < 5 || PlotPointDialog.activePlotPointCount > 0); tap++)
+        for (var tap = 0; tap < 100 && Seen(dialog + "(Clone)") == null && (tap < 5 || PlotPointDialog.activePlotPointCount > 0); tap++)
         {
-            Helper.Named("go-on")?.Get<Button>()!.Click();
+            Seen("go-on")?.Get<Button>()!.Click();
             Play(0.3f);
         }
         Play(0.5f);
@@ -22,7 +22,7 @@ public sealed class NoticeTests : WholeGame
 
     void LookAwayUntil(DateTime utc)
     {
-        Play("look-away");
+        Run("look-away");
         clock.Advance((utc - Clock.utcNow).TotalSeconds);
         Play(1);
     }
@@ -32,11 +32,13 @@ public sealed class NoticeTests : WholeGame
     {
         OpenInSeason(2);
         ReadIntroUntil("NotificationPermissionsDialog");
-        Assert.Null(Helper.Named("turn-on"));
-        Play("tap ring-away\nwait-for sheet-no\nwait 0.4\ntap sheet-no\nwait 1");
+        Assert.Null(Seen("turn-on"));
+        Run("tap ring-away\nwait-for sheet-no\nwait 3");
+        Assert.Equal(1, PlotPointDialog.activePlotPointCount);
+        Run("tap sheet-no\nwait 1");
         Assert.Equal(NotificationPermissionStatus.Denied, WindowNotifications.status);
 
-        Play("tap settings\nwait 0.5\ntap notices\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nkey Escape");
+        Run("tap settings\nwait 0.5\ntap notices\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nkey Escape");
         OpenFreeTrunk();
         var due = Clock.utcNow + UserDataService.instance.timeUntilFreeCrate;
         Close();
@@ -45,8 +47,54 @@ public sealed class NoticeTests : WholeGame
         Assert.DoesNotContain("trunk", Machine.title);
         LookAwayUntil(due.AddSeconds(2));
         Assert.StartsWith("Your trunk is here", Machine.title);
-        Play("look-back");
+        Run("look-back");
         Assert.Equal(("Gildenrow", ""), (Machine.title, UserData.current!.notificationState!.GetIdForStoredNotification("TimerTrunk")));
+    }
+
+    [Fact]
+    public void A_cash_goal_rings_in_a_window_that_plays_on_without_the_focus()
+    {
+        WindowNotifications.status = NotificationPermissionStatus.Authorized;
+        PlayFirstStart();
+        var (player, lane) = (UserData.current!, UserData.current!.permanentUserDataProgress!.easyGoalState);
+        player.idleCurrency = 1e6;
+        player.businesses![0].PurchaseAutoCollect();
+        lane.SetCurrentGoal(Enumerable.Range(0, 20).Select(static index => SeasonService.instance.GetGoalTargetData(GoalType.Easy, index))
+            .First(static goal => goal?.dynamicIdleCurrencyCollectRequired != null));
+        lane.cashCollected = lane.currentDynamicCashCollectRequired - GoalState.CalculateCashOverTime(TimeSpan.FromSeconds(18));
+        Run("look-away");
+        PlayUntil(() => Machine.title.StartsWith("Goal reached!"));
+    }
+
+    [Fact]
+    public void A_condition_is_asked_when_a_film_is_ready()
+    {
+        OpenInSeason(3);
+        WaitForFilm();
+        var (manager, heard) = (NotificationManager.instance, new List<bool>());
+        manager.RegisterNotification(() => AdMediation.instance.isAdAvailable && DataManager.instance.adBonusData.IsBonusActive(),
+            "another film", NotificationManager.NotificationTrigger.AdReady);
+        manager.SubscribeNotification("another film", heard.Add);
+        Run("link gildenrow://open?ads=Multiplier");
+        WatchFilm();
+        PlayUntil(() => heard.Count > 1);
+        Assert.Equal([false, true], heard);
+    }
+
+    [Fact]
+    public void A_review_that_fails_leads_to_the_feedback_page_once_a_star_is_chosen()
+    {
+        OpenInSeason(6);
+        ReadIntroUntil("LikeGameDialog");
+        Run("tap yes\nwait-for star-3\nwait 0.5");
+        ((ReviewSheet)Dialog<RateGameDialog>()!.reviewManager).answer.outcome = LateAnswer.Outcome.Fails;
+        Run("tap rate\nwait 0.3");
+        Assert.Equal(["[In-App Review Preloader] Fails"], errors);
+        Assert.True(Sheet.shown == null && UserData.current!.rateGameReminder);
+
+        Run("tap star-3\ntap rate\nwait-for sheet-no\nwait 0.4\nkey Escape\nwait 1");
+        Assert.False(UserData.current!.rateGameReminder);
+        Assert.Empty(ScreenManager.instance.GetDialogs());
     }
 
     [Fact]
@@ -56,7 +104,7 @@ public sealed class NoticeTests : WholeGame
         WindowNotifications.status = NotificationPermissionStatus.Denied;
         OpenInSeason(6);
         OpenFreeTrunk();
-        Play("wait-for decline\nwait 0.4\ntap turn-on\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nwait 0.2");
+        Run("wait-for decline\nwait 0.4\ntap turn-on\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nwait 0.2");
         Assert.Equal(NotificationPermissionStatus.Authorized, WindowNotifications.status);
         Assert.True(UserData.current!.notificationState!.permissionRequested);
         Assert.Equal(1, Preferences.GetNumber("displayedDialog"));
@@ -87,9 +135,13 @@ public sealed class NoticeTests : WholeGame
         Assert.Equal(rings, Machine.title.StartsWith("The fair is open"));
         if (!rings)
             return;
-        Play("look-back");
-        Settle();
-        Play("wait-for sheet-first\nwait 0.4\ntap sheet-first");
+        Run("look-back");
+        PlayUntil(() =>
+        {
+            AnswerTopDialog();
+            return Sheet.shown != null;
+        });
+        Run("wait 0.4\ntap sheet-first");
         PlayUntil(IsAtFair);
     }
 
@@ -100,9 +152,9 @@ public sealed class NoticeTests : WholeGame
         foreach (var (answer, asksAgain) in new[] { ("later", true), ("never", false) })
         {
             ReadIntroUntil("LikeGameDialog");
-            Play("tap yes\nwait-for star-3\nwait 0.5\ntap star-3\ntap rate\nwait-for sheet-first\nwait 0.4\ntap sheet-first");
+            Run("tap yes\nwait-for star-3\nwait 0.5\ntap star-3\ntap rate\nwait-for sheet-first\nwait 0.4\ntap sheet-first");
             Assert.Equal(3, Dialog<RateGameDialog>()!.GetInChildren<RateGameStars>()!.currentRating);
-            Play($"key Escape\nwait-for later\nwait 1\ntap {answer}\nwait 1");
+            Run($"key Escape\nwait-for later\nwait 1\ntap {answer}\nwait 1");
             Assert.Equal(asksAgain, UserData.current!.rateGameReminder);
         }
         ReadIntroUntil("LikeGameDialog");
@@ -113,16 +165,16 @@ public sealed class NoticeTests : WholeGame
     public void Every_page_of_the_settings_exists()
     {
         OpenInSeason(2);
-        Play("tap settings\nwait 0.5");
+        Run("tap settings\nwait 0.5");
         foreach (var way in new[]
         {
             "more-games", "terms", "privacy", "community-page", "community-chat", "community-pictures", "notices",
             "credits\nwait 1\ntap font-info", "close\nwait 1\ntap rate-us\nwait 1\ntap to-store-page",
         })
         {
-            Play($"tap {way}\nwait 0.3");
+            Run($"tap {way}\nwait 0.3");
             Assert.NotEqual("Nothing here", Sheet.shown!.title);
-            Play("key Escape");
+            Run("key Escape");
         }
         Assert.False(UserData.current!.rateGameReminder);
     }

@@ -1,6 +1,6 @@
 namespace Gildenrow.Tests.Services;
 
-public sealed class SettingsLinksTests : WholeGame
+public sealed class SettingsLinksTests : LaterGame
 {
     [Fact]
     public void The_settings_lead_to_presents_news_and_credits()
@@ -9,20 +9,20 @@ public sealed class SettingsLinksTests : WholeGame
         ComeBack(1);
         TakePresent();
         PlayUntil(IsOnTheStreet);
-        Tap("settings");
+        Press("settings");
         PlayUntil(() => Dialog<SettingsDialog>() != null);
-        Tap("login-rewards");
+        Press("login-rewards");
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null && Dialog<ActivityIndicatorDialog>() == null);
-        Tap("claim");
+        Press("claim");
         PlayUntil(() => Dialog<LoginRewardsDialog>() == null);
 
-        Tap("settings");
+        Press("settings");
         Play(1);
-        Tap("news");
+        Press("news");
         PlayUntil(() => Dialog<NewsDialog>() != null);
         Dialog<NewsDialog>()!.Close();
         Play(1);
-        Tap("credits");
+        Press("credits");
         PlayUntil(() => Dialog<GameCreditsDialog>() != null);
         Dialog<GameCreditsDialog>()!.Close();
         PlayUntil(() => Dialog<SettingsDialog>() != null);

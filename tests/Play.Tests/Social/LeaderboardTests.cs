@@ -1,12 +1,14 @@
 using System.IO;
+using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Social;
 
-public sealed partial class LeaderboardTests : WholeGame
+public sealed partial class LeaderboardTests : LaterGame
 {
+    static UserData player => UserData.current!;
     static EventSummaryState summary => player.eventSummaryState;
     static EventGameState state => EventService.instance.currentState;
-    static int Rows(string board) => Helper.Named(board)?.Get<LeaderboardScroller>()!.count ?? 0;
+    static int Rows(string board) => Seen(board)?.Get<LeaderboardScroller>()!.count ?? 0;
 
     void OpenBoardWith(double tickets)
     {
@@ -14,24 +16,24 @@ public sealed partial class LeaderboardTests : WholeGame
         UserDataService.instance.AddIdleCurrency(tickets);
         Play(1);
         Settle();
-        Play("tap leaderboard\nwait-for crew");
-        ReadOn(() => player.hasSeenRewardedLeaderboardFTUE && Rows("crew") == 100);
-        Play("wait 1.2\nexpect tab-crew-text Crew #1");
+        Run("tap leaderboard\nwait-for crew");
+        Learn(() => player.hasSeenRewardedLeaderboardFTUE && Rows("crew") == 100);
+        Run("wait 1.2\nexpect tab-crew-text Crew #1");
     }
 
     void Connect(string switches = "")
     {
-        Play("wait-for connect\nwait 0.4");
-        Play($"tap connect\nwait-for sheet-first\nwait 0.4\n{switches}tap sheet-first");
-        Play("wait-for connect\nwait 0.4\nexpect connect-text Thank you!\ntap connect\nwait 0.4");
+        Run("wait-for connect\nwait 0.4");
+        Run($"tap connect\nwait-for sheet-first\nwait 0.4\n{switches}tap sheet-first");
+        Run("wait-for connect\nwait 0.4\nexpect connect-text Thank you!\ntap connect\nwait 0.4");
     }
 
     void CollectMilestones()
     {
-        Play("wait-for fair-presents\ntap fair-presents\nwait 4");
+        Run("wait-for fair-presents\ntap fair-presents\nwait 4");
         // The friends' gift may have come meanwhile.
         Dialog<BaseCreditDialog>()?.Close();
-        Play("wait 0.3\ntap collect-all");
+        Run("wait 0.3\ntap collect-all");
         Assert.True(summary.hasCollectedRewards);
     }
 
@@ -50,11 +52,11 @@ public sealed partial class LeaderboardTests : WholeGame
     public void AnAvatarOnTheBoardOpensTheStatsAndOnesOwnTheProfile()
     {
         OpenBoardWith(1e15);
-        var rival = Helper.Named("crew-list")!.GetAllInChildren<LeaderboardAvatar>().Select(avatar => Helper.FreePoint(avatar.sceneObject))
+        var rival = Seen("crew-list")!.GetAllInChildren<LeaderboardAvatar>().Select(avatar => VisibleTree.FreePoint(avatar.sceneObject))
             .OfType<System.Numerics.Vector2>().OrderByDescending(point => point.Y).ElementAt(1);
-        Play($"tap {rival.X:0} {rival.Y:0}\nwait-for playing-since\nwait 0.5");
-        Assert.NotEqual("---", Helper.Named("people-owned")!.Get<Text>()!.text);
-        Play("key Escape\nwait 0.4\ntap edit-avatar\nwait-for avatar-juna\nwait 0.5\ntap avatar-juna\nkey Escape\nwait 0.5");
+        Run($"tap {rival.X:0} {rival.Y:0}\nwait-for playing-since\nwait 0.5");
+        Assert.NotEqual("---", Seen("people-owned")!.Get<Text>()!.text);
+        Run("key Escape\nwait 0.4\ntap edit-avatar\nwait-for avatar-juna\nwait 0.5\ntap avatar-juna\nkey Escape\nwait 0.5");
         Assert.Equal("juna", AvatarService.instance.GetEquippedAvatarId());
         Assert.Contains(Stage.FindAll<LeaderboardAvatar>(),
             avatar => avatar.GetInChildren<AvatarIconDisplay>()?.GetAvatarData()?.avatarId == "juna");
@@ -64,14 +66,14 @@ public sealed partial class LeaderboardTests : WholeGame
     public void ARankIsWonAtTheFairAndPaidOnce()
     {
         OpenBoardWith(1e15);
-        Play("tap rewards\nwait-for subtitle\nwait 0.5\nexpect subtitle The best 50 of your crew win something!");
-        Play("key Escape\nwait 0.4\ntap tab-friends");
+        Run("tap rewards\nwait-for subtitle\nwait 0.5\nexpect subtitle The best 50 of your crew win something!");
+        Run("key Escape\nwait 0.4\ntap tab-friends");
         var coins = player.dazeVodaz;
         Connect();
         Assert.Equal(coins + 5, player.dazeVodaz);
         PlayUntil(() => Rows("friends") == 6);
         Assert.Equal(5, player.facebookConnectState.friendsCount);
-        Play("key Escape\nwait 0.4");
+        Run("key Escape\nwait 0.4");
         Close();
 
         OpenAt(FairCloses.AddSeconds(5));
@@ -82,14 +84,14 @@ public sealed partial class LeaderboardTests : WholeGame
         Assert.InRange(rank, 11, 50);
 
         // The back key puts the results off; the fair's button brings them back.
-        Play("key Escape");
+        Run("key Escape");
         Settle();
-        Play("tap fair-presents\nwait-for crew\nwait 0.5\ntap tab-friends");
+        Run("tap fair-presents\nwait-for crew\nwait 0.5\ntap tab-friends");
         PlayUntil(() => Rows("friends") == 6);
         coins = player.dazeVodaz;
-        Play("tap continue\nwait-for collect\nwait 0.5");
+        Run("tap continue\nwait-for collect\nwait 0.5");
         Assert.Equal(coins, player.dazeVodaz);
-        Play("tap collect");
+        Run("tap collect");
         Assert.Equal(coins + 10, player.dazeVodaz);
         var heard = ((CallRecorder)SwrveService.platform).CallsOf("NamedEvent")[^1];
         Assert.Equal(("ZRW.CollectLeaderboardRewards.4", summary.eventID), (heard.subject, heard["EventID"]));
@@ -98,8 +100,8 @@ public sealed partial class LeaderboardTests : WholeGame
 
         OpenAt(Clock.utcNow.AddMinutes(1));
         Assert.Equal(coins + 10, player.dazeVodaz);
-        Assert.Null(Helper.Named("fair-presents"));
-        Play($"tap profile\nwait 1\nexpect best-rank {rank}");
+        Assert.Null(Seen("fair-presents"));
+        Run($"tap profile\nwait 1\nexpect best-rank {rank}");
         Close();
         OpenAt(FairOpens.AddDays(7).AddHours(1));
         EnterFair();
@@ -116,7 +118,7 @@ public sealed partial class LeaderboardTests : WholeGame
         CollectMilestones();
         AwaitResults();
         var coins = player.dazeVodaz;
-        Play("tap continue\nwait 1");
+        Run("tap continue\nwait 1");
         Assert.Equal((coins, EventGameState.Playable), (player.dazeVodaz, state));
     }
 
@@ -126,10 +128,10 @@ public sealed partial class LeaderboardTests : WholeGame
         PlayTo(3);
         OpenAt(Clock.utcNow.AddMinutes(1));
         var coins = player.dazeVodaz;
-        Play("tap settings\nwait 0.5");
-        Play("tap friends-connect");
+        Run("tap settings\nwait 0.5");
+        Run("tap friends-connect");
         Connect("tap sheet-switch-2\n");
-        Play("wait-for yes\nwait 0.4\ntap yes\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait 0.5\ntap leaderboard");
+        Run("wait-for yes\nwait 0.4\ntap yes\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait 0.5\ntap leaderboard");
         PlayUntil(() => Rows("friends") == 6);
         Play(0.5f);
         Close();
@@ -138,12 +140,12 @@ public sealed partial class LeaderboardTests : WholeGame
         Assert.True(FacebookConnectService.instance.isLoggedIn);
         Order("social", "broken");
         FacebookConnectService.instance.ClearCachedData();
-        Play("tap leaderboard\nwait-for red\nwait 0.4\ntap red\nwait 0.4");
+        Run("tap leaderboard\nwait-for red\nwait 0.4\ntap red\nwait 0.4");
         Assert.Null(Dialog<FacebookFriendsDialog>());
         Order("social", "on");
-        Play("tap settings\nwait 0.5\ntap friends-sign-out\nwait-for yes\nwait 0.4\ntap yes\nwait 0.4");
+        Run("tap settings\nwait 0.5\ntap friends-sign-out\nwait-for yes\nwait 0.4\ntap yes\nwait 0.4");
         Assert.Equal(0, player.facebookConnectState.friendsCount);
-        Play("tap settings\nwait 0.5\ntap friends-find\nwait-for sheet-first\nwait 0.4\ntap sheet-first");
+        Run("tap settings\nwait 0.5\ntap friends-find\nwait-for sheet-first\nwait 0.4\ntap sheet-first");
         PlayUntil(() => Rows("friends") == 6);
         Assert.Equal(coins + 5, player.dazeVodaz);
         errors.RemoveAll(error => error.Contains("Error loading facebook friends"));
@@ -153,19 +155,19 @@ public sealed partial class LeaderboardTests : WholeGame
     public void APictureIsSavedOnlyWhenThePlayerAgrees()
     {
         OpenGame();
-        Tap("accept");
-        Play("wait-for next-button\ntap share\nwait-for decline\nwait 0.5");
-        Play("tap decline\nwait-for next-button");
+        Press("accept");
+        Run("wait-for next-button\ntap share\nwait-for decline\nwait 0.5");
+        Run("tap decline\nwait-for next-button");
         var shared = Path.Combine(Machine.dataFolder, "Shared");
         Assert.False(Directory.Exists(shared));
 
         File.WriteAllText(shared, "in the folder's way");
-        Play("tap share\nwait-for do-it\nwait 0.5\ntap do-it\nwait-for sheet-no\nwait 0.4");
+        Run("tap share\nwait-for do-it\nwait 0.5\ntap do-it\nwait-for sheet-no\nwait 0.4");
         Assert.Equal("Picture not saved", Sheet.shown!.title);
         File.Delete(shared);
-        Play("tap sheet-no\nwait 0.4\ntap share\nwait-for do-it\nwait 0.5\ntap do-it\nwait-for sheet-no\nwait 0.4");
+        Run("tap sheet-no\nwait 0.4\ntap share\nwait-for do-it\nwait 0.5\ntap do-it\nwait-for sheet-no\nwait 0.4");
         Assert.Contains(Assert.Single(Directory.GetFiles(shared)), Sheet.shown!.text);
-        Play("tap sheet-no\nwait-for next-button");
+        Run("tap sheet-no\nwait-for next-button");
     }
 
     [Fact]
@@ -175,9 +177,9 @@ public sealed partial class LeaderboardTests : WholeGame
         var saves = Stage.FindFirst<UserService>()!;
         for (var failures = 0; failures < 3; failures++)
             saves.HandleSaveDataComplete(new(default, "failed"), StoreServiceType.Remote);
-        Play("wait-for content\nkey Escape");
+        Run("wait-for content\nkey Escape");
         Assert.Single(ScreenManager.instance.GetDialogs());
         saves.HandleSaveDataComplete(null, StoreServiceType.Local);
-        Play("wait 0.3\ntap settings\nwait-for music");
+        Run("wait 0.3\ntap settings\nwait-for music");
     }
 }

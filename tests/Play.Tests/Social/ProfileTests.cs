@@ -1,16 +1,18 @@
 using System.IO;
 using Gildenrow.Server;
+using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Social;
 
-public sealed class ProfileTests : WholeGame
+public sealed class ProfileTests : LaterGame
 {
+    static UserData player => UserData.current!;
     static AvatarService avatars => AvatarService.instance;
 
     // Puts away whatever comes first.
     void Await<T>() where T : DialogBase
     {
-        ReadOn(() =>
+        Learn(() =>
         {
             if (Dialog<T>() == null)
                 AnswerTopDialog();
@@ -21,11 +23,11 @@ public sealed class ProfileTests : WholeGame
 
     void TypeName(string name)
     {
-        Play("wait-for name-field\nwait 0.4\ntap name-field");
-        Play(string.Concat(Enumerable.Repeat("key Backspace\n", 16)) + $"type {name}\nkey Enter\nwait 0.3");
+        Run("wait-for name-field\nwait 0.4\ntap name-field");
+        Run(string.Concat(Enumerable.Repeat("key Backspace\n", 16)) + $"type {name}\nkey Enter\nwait 0.3");
     }
 
-    void OpenProfile() => Play("tap profile\nwait-for avatar-holmar\nwait 0.5");
+    void OpenProfile() => Run("tap profile\nwait-for avatar-holmar\nwait 0.5");
 
     void Restart()
     {
@@ -38,12 +40,16 @@ public sealed class ProfileTests : WholeGame
         Close();
         OpenAt(FairOpens.AddDays(7 * weeksLater).AddHours(1));
         EnterFair();
-        UserDataService.instance.AddIdleCurrency(2e12);
-        Play(1);
-        Settle();
+        foreach (var (tickets, isAvatarNext) in new[] { (5e11, true), (1.5e12, false) })
+        {
+            UserDataService.instance.AddIdleCurrency(tickets);
+            Play(1);
+            Settle();
+            Assert.Equal(isAvatarNext, Seen("next-avatar") != null);
+        }
         Close();
         OpenAt(FairCloses.AddDays(7 * weeksLater).AddSeconds(5));
-        Play("wait-for fair-presents\ntap fair-presents\nwait 4");
+        Run("wait-for fair-presents\ntap fair-presents\nwait 4");
     }
 
     [Fact]
@@ -60,39 +66,39 @@ public sealed class ProfileTests : WholeGame
 
         ComeBack(0.01);
         Await<PlayerProfileFTUEDialog>();
-        Play("key Escape\nwait 1");
-        Play("tap change-name\nwait-for name-field\nwait 0.4\nkey Escape");
+        Run("key Escape\nwait 1");
+        Run("tap change-name\nwait-for name-field\nwait 0.4\nkey Escape");
         TypeName("Pepper pot");
-        Play("expect refusal Letters and numbers only, please.");
+        Run("expect refusal Letters and numbers only, please.");
         TypeName("Turn1p");
-        Play("expect refusal Please choose a polite name.");
+        Run("expect refusal Please choose a polite name.");
         TypeName("äNNE");
-        Play("expect refusal That name is already taken.");
+        Run("expect refusal That name is already taken.");
         var coins = player.dazeVodaz;
         TypeName("Pepperpot7");
-        Play("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name Pepperpot7\ntap avatar-mirelle\nwait 0.6");
-        Play("tap thats-me\nwait 0.5");
+        Run("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name Pepperpot7\ntap avatar-mirelle\nwait 0.6");
+        Run("tap thats-me\nwait 0.5");
         Restart();
         Assert.Equal(("mirelle", coins), (avatars.GetEquippedAvatarId(), player.dazeVodaz));
-        Assert.NotNull(Helper.Named("profile-new"));
+        Assert.NotNull(Seen("profile-new"));
 
         player.dazeVodaz = 50;
         OpenProfile();
-        Play("expect player-name Pepperpot7\nexpect avatars-unlocked 14/34\nexpect seasons-finished 1\nexpect best-rank –");
-        Play("tap avatar-juna\nwait 0.3\ntap avatar-odda\nwait 0.5");
-        Play("tap change-name");
+        Run("expect player-name Pepperpot7\nexpect avatars-unlocked 14/34\nexpect seasons-finished 1\nexpect best-rank –");
+        Run("tap avatar-juna\nwait 0.3\ntap avatar-odda\nwait 0.5");
+        Run("tap change-name");
         TypeName("WWWWWWWWWWWWWWW李W");
-        Play("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name WWWWWWWWWWWWWWW李\ntap change-name");
+        Run("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name WWWWWWWWWWWWWWW李\ntap change-name");
         Assert.Equal(25, player.dazeVodaz);
         Assert.Empty(errors);
 
         TypeName("Lost");
         UseNetwork(new NobodyThere());
-        Play("tap rename");
+        Run("tap rename");
         PlayUntil(() => errors.Exists(error => error.StartsWith("#NameChanger#")));
         WebRequest.transport = network;
-        Play("expect refusal There was a server error. Please try again.\nkey Escape\nwait 0.4");
-        Play("key Escape\nwait 1");
+        Run("expect refusal There was a server error. Please try again.\nkey Escape\nwait 0.4");
+        Run("key Escape\nwait 1");
         Restart();
         Assert.Equal(("WWWWWWWWWWWWWWW李", 25, "juna"), (player.playerProfileName, player.dazeVodaz, avatars.GetEquippedAvatarId()));
     }
@@ -103,21 +109,38 @@ public sealed class ProfileTests : WholeGame
         PlayTo(4);
         OpenAt(Clock.utcNow);
         WinTheFifthMilestone(0);
-        Play("tap collect-all");
+        Run("tap collect-all");
         Await<NewAvatarDialog>();
-        Play("expect avatar-name The skater\ntap collect\nwait 0.5");
+        Run("expect avatar-name The skater\ntap collect\nwait 0.5");
         Settle();
         OpenProfile();
-        Play("expect avatars-unlocked 15/34\ntap avatar-pella\ntap close\nwait 0.5");
+        Run("expect avatars-unlocked 15/34\ntap avatar-pella\ntap close\nwait 0.5");
 
         WinTheFifthMilestone(5);
-        Play("tap collect-all");
+        Run("tap collect-all");
         var coins = player.dazeVodaz;
         Await<DuplicateAvatarDialog>();
-        Play("expect credit-amount x15\ntap collect\nwait 0.5");
+        Run("expect credit-amount x15\ntap collect\nwait 0.5");
         Restart();
         Assert.Equal(("pella", coins), (avatars.GetEquippedAvatarId(), player.dazeVodaz));
         Assert.DoesNotContain(errors, error => error.StartsWith("#Avatars#"));
+    }
+
+    [Fact]
+    public void TheFifteenthPresentIsAnAvatarAndIsKeptWhenTheGameClosesOnIt()
+    {
+        PlayTo(2);
+        OpenAt(Clock.utcNow);
+        Close();
+        using (var database = new Database(folder + "server"))
+            database.Run("UPDATE presents SET taken = 14");
+        ComeBack(24);
+        Await<LoginRewardsDialog>();
+        var coins = player.dazeVodaz;
+        Run("tap claim\nwait-for avatar-name\nexpect avatar-name The Landlord");
+        Restart();
+        Assert.Equal(((15, 34), coins), (avatars.GetUnlockedAvatarCount(), player.dazeVodaz));
+        Assert.Empty(errors);
     }
 
     [Fact]
@@ -126,10 +149,11 @@ public sealed class ProfileTests : WholeGame
         PlayTo(2, isNamed: false);
         ComeBack(0.01);
         Await<PlayerProfileFTUEDialog>();
-        Play("wait 1\ntap change-name");
+        ScreenManager.instance.ForceCloseAllDialog();
+        Run("wait 1\nwait-for thats-me 7\nwait 1\ntap change-name");
         Author("words.json", "{ broken");
         TypeName("Anna");
-        Play("expect refusal There was a problem with the server.\ntap close\nwait 8");
+        Run("expect refusal There was a problem with the server.\ntap close\nwait 8");
         Assert.Empty(ScreenManager.instance.GetDialogs());
         Assert.False(player.hasSeenPlayerProfileFTUE);
         PlayUntil(() => Dialog<PlayerProfileFTUEDialog>() != null, 130);
@@ -142,17 +166,17 @@ public sealed class ProfileTests : WholeGame
         OpenAt(Clock.utcNow);
         player.dazeVodaz = 24;
         OpenProfile();
-        Play("tap change-name");
+        Run("tap change-name");
         TypeName("Anna");
-        Play("tap rename\nwait-for buy\nwait 0.4\ntap buy\nwait 1");
+        Run("tap rename\nwait-for buy\nwait 0.4\ntap buy\nwait 1");
         Assert.Equal(ScreenID.Store, ScreenManager.instance.currentScreenID);
         player.dazeVodaz = 30;
-        Play("key Escape");
+        Run("key Escape");
         TypeName("Anna");
 
         var network = WebRequest.transport;
         UseNetwork(new Sleeper(network, request => request.RequestUri!.AbsolutePath.EndsWith("rename")));
-        Play("tap rename\nwait 0.2");
+        Run("tap rename\nwait 0.2");
         WebRequest.transport = network;
         Restart();
         Assert.Equal(("Anna", 5, ""), (player.playerProfileName, player.dazeVodaz, player.openRename));
@@ -165,7 +189,7 @@ public sealed class ProfileTests : WholeGame
         var (network, picture) = (WebRequest.transport, folder + "AvatarData/Vossler.png");
         UseNetwork(new NobodyThere());
         OpenAt(Clock.utcNow);
-        Assert.False(Helper.Named("profile")!.Get<Button>()!.interactable);
+        Assert.False(Seen("profile")!.Get<Button>()!.interactable);
         var coins = player.dazeVodaz;
         var pirate = new Reward(RewardType.Avatar, CardType.None, UserData.Content.Permanent, "pimbo--pirate", "", 1);
         for (var times = 0; times < 2; times++)

@@ -1,8 +1,17 @@
 namespace Gildenrow.Tests.Store;
 
-/// <summary>The second season's store, by its real buttons.</summary>
-public sealed class StoreTests : PlayTest
+/// <summary>The second season's store, by its real buttons and without a server.</summary>
+public sealed class StoreTests : WholeGame
 {
+    public StoreTests()
+    {
+        UseNetwork(new NobodyThere());
+        OpenNewStreet();
+        ReachGoals(3);
+        shelf.ResetLastStoreResetTime();
+        shelf.Refresh();
+    }
+
     static StoreState shelf => UserDataService.instance.storeState!;
     static int CardsOf(string name) => UserDataService.instance.cards!.GetCardAmount(name);
 

@@ -2,18 +2,20 @@ using System.Globalization;
 
 namespace Gildenrow.Tests.Stories;
 
-public sealed class LessonTests : PlayTest
+public sealed class LessonTests : WholeGame
 {
     readonly List<string> _failures = [];
 
     public LessonTests()
     {
+        OpenNewStreet();
         (player.seasonIndex, progress.cash, progress.liquors) = (2, 1e6, 1000);
         SeasonService.instance.UpdateSeason();
         for (var goal = 0; goal < 3; goal++)
             progress.easyGoalState.CompleteGoalIndex(goal);
         HudManager.instance.ConditionalEnableScreenButtons();
-        game.Play(1);
+        Play(1);
+        Settle();
         Log.onMessage += Listen;
     }
 
@@ -39,22 +41,22 @@ public sealed class LessonTests : PlayTest
         string[] buttons = ["FTUEDialog/ok", "start-pass", "NewCostumeDialog/continue",
             "sheet-no", "ring-away", "LikeGameDialog/no", "PlotPointDialog/go-on"];
         if (buttons.SelectMany(Helper.OnScreen).Append(asked?.sceneObject).OfType<SceneObject>().Select(Helper.FreePoint).FirstOrDefault(point => point != null) is { } free)
-            game.Run(string.Create(CultureInfo.InvariantCulture, $"tap {free.X} {free.Y}"));
+            Play(string.Create(CultureInfo.InvariantCulture, $"tap {free.X} {free.Y}"));
     }
 
     void PlayThrough(PlotPointSequenceData story, bool isWilling = true)
     {
         var isOver = false;
         PlotPointDialog.ShowOverlaySequence(story, null, () => isOver = true);
-        game.Play(0.2f);
+        Play(0.2f);
         for (var seconds = 0; seconds < 400 && !isOver; seconds++)
         {
             Attend(isWilling);
-            game.Play(1);
+            Play(1);
         }
         // What it began, such as the moment of somebody upgraded, may still be shown.
         for (var seconds = 0; seconds < 30 && DimScreen.IsActive(); seconds++)
-            game.Play(1);
+            Play(1);
         Assert.True(isOver, story.name);
         Assert.Empty(_failures);
         Assert.False(BaseGameController.instance.settings.blockSaving || DimScreen.IsActive() || ScreenManager.instance.isPlotpointDialogOpen);
@@ -70,7 +72,7 @@ public sealed class LessonTests : PlayTest
         {
             ScreenManager.instance.CloseAllDialogs();
             ScreenManager.instance.ShowScreen(ScreenID.Map);
-            game.Play(1);
+            Play(1);
             PlayThrough(lesson, isWilling);
         }
     }
@@ -82,6 +84,7 @@ public sealed class LessonTests : PlayTest
         Play("""
             wait 1
             tap characters
+            wait 1
             """);
         ScreenManager.instance.ShowScreen(ScreenID.Map);
         Play("""
@@ -102,7 +105,7 @@ public sealed class LessonTests : PlayTest
     {
         progress.cash = 0;
         PlotPointDialog.ShowOverlaySequence(All().First(story => story.name == "add-customers"), null, null);
-        game.Play(3);
+        Play(3);
         Assert.False(DimScreen.IsActive());
     }
 
@@ -120,7 +123,7 @@ public sealed class LessonTests : PlayTest
         SeasonService.instance.TryRunCostumeFTUE(() => isOver = true);
         for (var seconds = 0; seconds < 60 && !isOver; seconds++)
         {
-            game.Play(1);
+            Play(1);
             Attend(true);
         }
         Assert.True(isOver && player.hasSeenCostumeFTUE);
@@ -134,7 +137,7 @@ public sealed class LessonTests : PlayTest
         SceneObject[] bars = [hud.idleCurrencyBar!.sceneObject, hud.softCurrencyBar!.sceneObject, hud.hardCurrencyBar!.sceneObject];
         var before = Places();
         DimScreen.GetOrCreateDimScreen()!.createDuplicatesAndSetDim(bars, true);
-        game.Play(0.2f);
+        Play(0.2f);
         Assert.All(bars, bar => Assert.True(DimScreen.GetDimScreen()!.IsLifted(bar)));
         Assert.Equal(before.Select(place => place.Item1), Places().Select(place => place.Item1));
         DimScreen.GetDimScreen()!.removeDim();

@@ -3,6 +3,10 @@ namespace Gildenrow.Tests;
 // The way through stories, lessons and greetings that a test doesn't care about.
 public abstract partial class WholeGame
 {
+    /// <summary>The taps that a scene of so many lines needs.</summary>
+    protected static string Read(int lines) =>
+        "wait-for go-on 20\nwait 2.5\n" + string.Concat(Enumerable.Repeat("tap go-on\nwait 0.8\n", lines));
+
     /// <summary>Reads the stories and presses what a lesson's finger points at, until the condition holds.</summary>
     protected void ReadOn(Func<bool> isOver)
     {

@@ -1,17 +1,17 @@
 namespace Gildenrow.Tests.Street;
 
 /// <summary>Somebody who has never seen the game presses what asks to be pressed.</summary>
-public sealed class FirstMinutesTests : PlayTest
+public sealed class FirstMinutesTests : WholeGame
 {
-    static bool IsThere(string name) => Helper.OnScreen(name).Any(thing => thing.Get<Button>() is { canBePressed: true } && Helper.FreePoint(thing) != null);
+    public FirstMinutesTests() => OpenNewStreet();
 
-    void Tap(string name) => Assert.Equal("ok", game.Run("tap " + name).Trim());
+    static bool IsThere(string name) => Helper.OnScreen(name).Any(thing => thing.Get<Button>() != null && Helper.CanBeTouched(thing));
 
     [Fact]
     public void TheFirstMinuteToTheCoin()
     {
         Assert.Equal(10, player.idleCurrency);
-        var answers = game.Run("""
+        Play("""
             expect noodle-cart/level 1
             tap noodle-cart/add-customers
             expect noodle-cart/level 2
@@ -22,7 +22,6 @@ public sealed class FirstMinutesTests : PlayTest
             expect cash-amount 8 <size=60%></size>
             expect noodle-cart/payout 4
             """);
-        Assert.DoesNotContain("failed", answers);
         Assert.Equal((8.0, 2), (player.idleCurrency, player.businesses![0].level));
     }
 
@@ -40,7 +39,7 @@ public sealed class FirstMinutesTests : PlayTest
                 longestWait = Math.Max(longestWait, second - lastPress);
                 lastPress = second;
             }
-            game.Play(0.5f);
+            Play(0.5f);
             Assert.True(player.idleCurrency >= 0);
         }
         // Nobody has to wait long for the next thing to do.

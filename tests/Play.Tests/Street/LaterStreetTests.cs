@@ -1,7 +1,11 @@
+using Gildenrow.Tests.Services;
+
 namespace Gildenrow.Tests.Street;
 
-public sealed class LaterStreetTests : WholeGame
+public sealed class LaterStreetTests : LaterGame
 {
+    static AbstractCharacterData Person(string name) => DataManager.instance.allCharacterDatas.First(data => data.name == name);
+
     static void CompleteShards(string name) =>
         UserData.current!.shardCurrencies.AddShards(Person(name).shardData!,
             ShardUtilities.GetRequiredShards(Person(name).shardData!), false);
@@ -11,19 +15,19 @@ public sealed class LaterStreetTests : WholeGame
     {
         PlayTo(2);
         OpenAt(Start.AddHours(1));
-        Play("tap businesses\nwait 1");
+        Run("tap businesses\nwait 1");
         CompleteShards("ostwin");
-        Play("tap characters\nwait 1\ntap ostwin/ShardPersonCard");
+        Run("tap characters\nwait 1\ntap ostwin/ShardPersonCard");
         var wasOffered = false;
         ScreenManager.instance.onDialogOpened += () => wasOffered |= Dialog<UnlockReadyDialog>() != null;
-        Play("wait-for continue\ntap continue");
+        Run("wait-for continue\ntap continue");
         Settle();
         Assert.Equal((true, false), (Person("ostwin").IsUnlocked(), wasOffered));
 
         // An offer that is put away lets the next one come.
         var strangers = DataManager.instance.allCharacterDatas.Where(data => data.shardData != null && !data.IsUnlocked()).Take(2).ToList();
         strangers.ForEach(stranger => CompleteShards(stranger.name));
-        Play("wait-for unlock\nwait 1\ntap UnlockReadyDialog/close\nwait 2\nexpect unlock/unlock-text Unlock!");
+        Run("wait-for unlock\nwait 1\ntap UnlockReadyDialog/close\nwait 2\nexpect unlock/unlock-text Unlock!");
         Assert.False(strangers[0].IsUnlocked());
     }
 
@@ -33,10 +37,10 @@ public sealed class LaterStreetTests : WholeGame
         PlayTo(2);
         OpenAt(Start.AddHours(1));
         CompleteShards("ostwin");
-        Play("wait-for unlock");
+        Run("wait-for unlock");
         Close();
         OpenAt(Start.AddHours(2));
-        Play("tap characters\nwait 1\ntap ostwin/ShardPersonCard\nwait-for continue");
+        Run("tap characters\nwait 1\ntap ostwin/ShardPersonCard\nwait-for continue");
         Close();
         OpenAt(Start.AddHours(3));
 
@@ -52,7 +56,7 @@ public sealed class LaterStreetTests : WholeGame
         ((Character)UserData.current!.GetUpgradeableFromData(UpgradeableType.Character, Person("pimbo"))!).level = 4;
         UserDataService.instance.cards!.AddCards(Person("pimbo"), 8, false);
         UserData.current.permanentUserDataProgress!.liquors = 500;
-        Play("tap characters\nwait 1\ntap pimbo/PersonCard\nwait 1\ntap upgrade\nwait-for go-on\nwait 1");
+        Run("tap characters\nwait 1\ntap pimbo/PersonCard\nwait 1\ntap upgrade\nwait-for go-on\nwait 1");
         Close();
         ComeBack(0.1);
         PlayUntil(IsOnTheStreet);
@@ -70,7 +74,7 @@ public sealed class LaterStreetTests : WholeGame
         Assert.Equal("x1", MultiBuyService.instance.MultiBuyText);
 
         DataManager.instance.scheduledEventData!.mappings.characters[0].balance = 99;
-        Play("tap characters\nwait 1");
+        Run("tap characters\nwait 1");
         Assert.Equal(ScreenID.Character, ScreenManager.instance.currentScreenID);
         Assert.Contains("99", Assert.Single(errors.Distinct()));
     }
@@ -81,8 +85,8 @@ public sealed class LaterStreetTests : WholeGame
         PlayTo(9);
         OpenAt(Start.AddHours(1));
 
-        Assert.Contains("landmark", Helper.Named("top-cap")!.Get<Image>()!.sprite!.name);
-        Assert.NotNull(Helper.Named("flyers"));
+        Assert.Contains("landmark", Seen("top-cap")!.Get<Image>()!.sprite!.name);
+        Assert.NotNull(Seen("flyers"));
         var trades = TradeService.instance.availableTradeData!;
         Assert.All(SeasonService.instance.currentSeasonData!.availableDynamicTradeData, rule =>
         {

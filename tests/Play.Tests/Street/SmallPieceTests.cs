@@ -1,8 +1,10 @@
 namespace Gildenrow.Tests.Street;
 
 /// <summary>Pieces that no screen uses yet, each on a template of its own.</summary>
-public sealed class SmallPieceTests : PlayTest
+public sealed class SmallPieceTests : WholeGame
 {
+    public SmallPieceTests() => OpenNewStreet();
+
     static T Make<T>(string text) where T : Component => Stage.Create<T>(new Template("piece", text), HudManager.instance.effectsContainer);
 
     static string[] Texts(Component piece) => [.. piece.GetAllInChildren<Text>().Select(text => text.text)];
@@ -49,7 +51,7 @@ public sealed class SmallPieceTests : PlayTest
         progress.AddRepeater(new Repeater(milk), false, "test");
         var display = Make<RepeaterTimerDisplay>("""<object><RepeaterTimerDisplay _displayType="TotalTime"/><Text/></object>""");
         display.Setup(milk);
-        game.Play(3);
+        Play(3);
         var cycle = RepeaterUtilities.GetRepeaterTotalTime(milk, 1);
         Assert.Equal([FormattingUtilities.GetFormattedFriendlyTimeWithSpacesAndLeadingZeros(cycle)], Texts(display));
     }
@@ -62,9 +64,9 @@ public sealed class SmallPieceTests : PlayTest
             """);
         var timer = TimerService.instance!;
         item.tradingTimerRequest = timer.CreateTrigger(timer.now, timer.now.AddSeconds(4), item.CollectReady);
-        game.Play(2);
+        Play(2);
         Assert.Equal(0.5f, item.Get<Box>()!.fill, 0.1f);
-        game.Play(3);
+        Play(3);
         Assert.True(item.isCollectReady);
     }
 
@@ -102,6 +104,6 @@ public sealed class SmallPieceTests : PlayTest
         Assert.False(place.mapCharacter!.sceneObject.activeSelf);
         progress.AddCharacter(new Character(Person("elwin")), false, "test");
         Assert.Equal((true, Person("elwin")), (place.mapCharacter.sceneObject.activeSelf, place.abstractCharacterData));
-        game.Play(1);
+        Play(1);
     }
 }

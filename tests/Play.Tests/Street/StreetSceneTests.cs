@@ -1,7 +1,9 @@
 namespace Gildenrow.Tests.Street;
 
-public sealed class StreetSceneTests : PlayTest
+public sealed class StreetSceneTests : WholeGame
 {
+    public StreetSceneTests() => OpenNewStreet();
+
     static MapPanelItem Panel(string name) => ScreenManager.instance.mapScreen!.GetMapPanelItem(Owned(name).businessData)!;
 
     static List<string> Bubbles() => [.. ScreenManager.instance.mapScreen!.GetAllInChildren<Button>()
@@ -19,7 +21,7 @@ public sealed class StreetSceneTests : PlayTest
         ScreenManager.instance.StartAbstractCharacterRevealSequence(Person("tobben"));
         for (var step = 0; step < 100; step++)
         {
-            game.Play(0.1f);
+            Play(0.1f);
             wasSeen |= figure is { activeInHierarchy: true, children.Count: > 0 } && !plot.timer.permanentDisplayDone;
         }
 
@@ -69,12 +71,12 @@ public sealed class StreetSceneTests : PlayTest
     {
         var milk = (RepeaterData)Person("milk-float");
         progress.AddRepeater(new Repeater(milk), false, "test");
-        game.Play(1);
+        Play(1);
         var capsule = ScreenManager.instance.mapScreen!.GetAllInChildren<MapCharacterSlot>()
             .First(slot => slot.abstractCharacterData == milk);
 
         progress.cashPerSecond = 8e8;
-        game.Play(0.1f);
+        Play(0.1f);
 
         Assert.Contains(FormattingUtilities.GetFormattedNumber(480e9),
             ((IRepeaterSlot)capsule).RepeaterTimer!.GetAllInChildren<Text>(includeInactive: true).Select(text => text.text));

@@ -17,10 +17,6 @@ public sealed class LocalPushes : Component
 
     static string[] rung => Preferences.GetText(RungKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    static bool isNothingInTheWay => !SequenceService.instance.isSequenceActive && Sheet.shown == null
-        && AdMediation.instance is not { isAdPlaying: true }
-        && ScreenManager.instance is { isDialogOpen: false, DidCalculatedTimeAway: true } screens && screens.IsSafeForPlotPoint();
-
     protected override void OnPause(bool paused) => _nextQuestion = default;
 
     protected override void OnFrame()
@@ -65,10 +61,10 @@ public sealed class LocalPushes : Component
     // Coming back to a window is not yet a wish to go somewhere.
     IEnumerator Offer(Push push)
     {
-        // The welcome after a long absence opens a few frames late.
+        // A window gets its focus back a moment before it is restored, and only that brings the welcome.
         do
             yield return new WaitSeconds(0.5f);
-        while (!isNothingInTheWay);
+        while (!ScreenManager.instance.IsFreeForDialog());
         var words = Sheet.Words("sheet-notices")["push"];
         Sheet.Show(new(push.title, push.body, new((string)words["stay"], _ => listener!.OnNotificationReceived(push.payload)))
         {

@@ -61,13 +61,13 @@ public sealed class DimScreen : Component
 
     public IEnumerator createDuplicates(IEnumerable<SceneObject> originals, bool shouldSetNonInteractable)
     {
-        var lifted = originals.Where(original => !_references.ContainsKey(original)).ToArray();
-        foreach (var original in lifted)
-            _references[original] = duplicateAndCreateReference(original);
-        // The placeholders settle in their layouts first.
+        // Layouts settle first. Then each original leaves as its placeholder comes: with both in a row, the row would jump for a frame.
         yield return new WaitForEndOfFrame();
-        foreach (var original in lifted.Where(original => original.isAlive && _references.ContainsKey(original)))
+        foreach (var original in originals.Where(original => isAlive && original.isAlive && !_references.ContainsKey(original)))
+        {
+            _references[original] = duplicateAndCreateReference(original);
             Lift(original, shouldSetNonInteractable ? _disabledContainer : sceneObject);
+        }
         yield return null;
     }
 

@@ -102,8 +102,12 @@ public sealed class CreditService : ServiceBase
     {
         while (true)
         {
-            while (_creditQueue.TryDequeue(out var entry))
+            // Counted first: a gift whose dialog fails stands in line again, for the next round.
+            for (var left = _creditQueue.Count; left > 0; left--)
             {
+                while (ScreenManager.instance?.IsFreeForDialog() != true)
+                    yield return null;
+                var entry = _creditQueue.Dequeue();
                 _processingCredits.Add(entry);
                 SequenceService.instance.QueueSequence(onSequenceEnd => Present(entry, onSequenceEnd), SequenceTimeOut);
             }

@@ -191,8 +191,10 @@ public sealed partial class GoalService
         {
             if (UserData.current?.currentUserDataProgress is { } progress && LocalNotificationService.instance is { } notifications)
             {
-                notifications.CancelNotification(cashGoalNotification);
                 var soonest = progress.goalStates.Min(lane => lane.GetTimeUntilGoalIsComplete());
+                // A window without the focus plays on: a notice that is about to ring there must be left to ring.
+                if (Machine.hasFocus || soonest.TotalSeconds > NOTIFICATION_INTERVAL)
+                    notifications.CancelNotification(cashGoalNotification);
                 if (soonest != TimeSpan.MaxValue && soonest.TotalSeconds > NOTIFICATION_INTERVAL)
                     notifications.ScheduleNotification(cashGoalNotification, (int)soonest.TotalSeconds);
             }

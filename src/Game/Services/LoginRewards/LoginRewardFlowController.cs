@@ -7,7 +7,7 @@ namespace Gildenrow;
 public sealed class LoginRewardFlowController(LoginRewardService service)
 {
     Action? _onRewardFlowComplete;
-    bool _isFlowInProgress, _isClaiming;
+    bool _isFlowInProgress, _isClaiming, _isOnlyLooking;
 
     static ScreenManager screens => ScreenManager.instance;
     static LoginRewardsDialog? calendar => screens.GetDialog<LoginRewardsDialog>();
@@ -28,8 +28,10 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
         BeginFlowIfLoginRewardsAvailable(_ => hide(), _ => hide(), hide, forceViewOverAllUI: true);
     }
 
-    public void BeginFlowIfLoginRewardsAvailable(Action<LoginRewards>? onGetLoginRewards, Action<LoginRewardServiceError>? onGetLoginRewardsError,
-        Action? onComplete, Func<LoginRewards, bool>? shouldDisplayLoginRewards = null, bool shouldSendVantryEventOnView = false, bool forceViewOverAllUI = false)
+    public void BeginFlowIfLoginRewardsAvailable(Action<LoginRewards>? onGetLoginRewards,
+        Action<LoginRewardServiceError>? onGetLoginRewardsError, Action? onComplete,
+        Func<LoginRewards, bool>? shouldDisplayLoginRewards = null, bool shouldSendVantryEventOnView = false,
+        bool forceViewOverAllUI = false)
     {
         if (!service.IsLoginRewardFlowAccessible())
         {
@@ -52,7 +54,8 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
             if (forceViewOverAllUI)
                 Open(rewards, null);
             else
-                SafeForDialogSequenceService.instance.QueueSequence(new(UserData.Content.Permanent, ScreenID.Map, end => Open(rewards, end)));
+                SafeForDialogSequenceService.instance.QueueSequence(
+                    new(UserData.Content.Permanent, ScreenID.Map, end => Open(rewards, end)));
             onGetLoginRewards?.Invoke(rewards);
         }, error =>
         {
@@ -63,7 +66,7 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
 
     void Open(LoginRewards rewards, Action? onClosed)
     {
-        _isClaiming = false;
+        (_isClaiming, _isOnlyLooking) = (false, !rewards.CanCollect());
         if (service.IsTaken(rewards))
         {
             EndFlow();
@@ -76,6 +79,9 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
             if (!_isClaiming)
                 EndFlow();
             onClosed?.Invoke();
+            // The calendar may have stood open over midnight: the new present joined its flow, and nobody saw it.
+            if (_isOnlyLooking && service.currentState == LoginRewardState.CurrentRewardAvailable)
+                ShowIfCollectable();
         }, () =>
         {
             EndFlow();
@@ -130,7 +136,7 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
             Open(rewards, null);
             return;
         }
-        _isClaiming = false;
+        (_isClaiming, _isOnlyLooking) = (false, !rewards.CanCollect());
         open.Setup(rewards);
         open.PlayRewardCheckmarkAnimation();
     }, error =>
@@ -148,7 +154,6 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
 
     void HandleLoginRewardError(LoginRewardServiceError error)
     {
-        EndFlow();
         Debug.LogError($"[LoginRewardFlowController][HandleLoginRewardError][LoginRewardServiceError] {error}");
         var texts = UILocalizationSettings.main;
         switch (error)
@@ -161,11 +166,14 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
                 Tell(texts.loginRewardSaveErrorTitle, texts.loginRewardSaveErrorContent, BaseGameController.instance.ResetGame);
                 break;
         }
+        // Last: what waits for the flow must find the message on its way.
+        EndFlow();
     }
 
-    static void Tell(string title, string content, Action? onClosed = null) => screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
-    {
-        dialog.Initialize(title, content, UILocalizationSettings.main.okButton, hideCancel: true);
-        dialog.onClosed += _ => onClosed?.Invoke();
-    }, onNotShown: onClosed);
+    static void Tell(string title, string content, Action? onClosed = null) =>
+        screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
+        {
+            dialog.Initialize(title, content, UILocalizationSettings.main.okButton, hideCancel: true);
+            dialog.onClosed += _ => onClosed?.Invoke();
+        }, onNotShown: onClosed);
 }

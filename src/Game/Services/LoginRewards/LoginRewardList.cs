@@ -79,6 +79,7 @@ public sealed class LoginRewardList : Component
     static LoginRewardDisplayCollectState StateOf(LoginRewards rewards, int index) =>
         index < rewards.currentIndex ? LoginRewardDisplayCollectState.PastReward
         : index == rewards.currentIndex && rewards.CanCollect() ? LoginRewardDisplayCollectState.CurrentRewardAvailable
-        : index == rewards.currentIndex && rewards.nextCollectTimeUtc < TimerService.instance!.utcNow ? LoginRewardDisplayCollectState.CurrentRewardCollected
+        : index == rewards.currentIndex && rewards.nextCollectTimeUtc < TimerService.instance!.utcNow
+            ? LoginRewardDisplayCollectState.CurrentRewardCollected
         : LoginRewardDisplayCollectState.FutureReward;
 }

@@ -125,7 +125,8 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
 
     // Whoever is owned by now comes as cards.
     static CrateItemDataBase OrFallback(CrateItemDataBase? item, UserData.Content contentMode) =>
-        settings.loginRewardsCrateItemFallbackGenerator.GenerateFallback(item, UserData.current!.GetUserProgressDataFromContent(contentMode)!)
+        settings.loginRewardsCrateItemFallbackGenerator
+            .GenerateFallback(item, UserData.current!.GetUserProgressDataFromContent(contentMode)!)
         ?? throw new InvalidOperationException("There is nothing to give in place of a present.");
 
     /// <summary>What the player has won since may have turned a present into cards.</summary>

@@ -25,15 +25,16 @@ public static class LoginRewardsUIUtility
         };
     }
 
-    public static void LoadLoginRewardsWithActivityIndicator(Action<LoginRewards> onGetLoginRewards, Action<LoginRewardServiceError> onGetLoginRewardsError)
+    public static void LoadLoginRewardsWithActivityIndicator(Action<LoginRewards> onGetLoginRewards,
+        Action<LoginRewardServiceError> onGetLoginRewardsError)
     {
         var hide = ShowActivityIndicator();
         service.RefreshRewards();
         service.GetLoginRewards(onGetLoginRewards + (_ => hide()), onGetLoginRewardsError + (_ => hide()));
     }
 
-    public static void ConsumeLoginRewardsWithActivityIndicator(LoginRewards rewards, Action<LoginRewards, ContentReward> onConsumeLoginRewards,
-        Action<LoginRewardServiceError> onConsumeLoginRewardsError)
+    public static void ConsumeLoginRewardsWithActivityIndicator(LoginRewards rewards,
+        Action<LoginRewards, ContentReward> onConsumeLoginRewards, Action<LoginRewardServiceError> onConsumeLoginRewardsError)
     {
         var hide = ShowActivityIndicator();
         service.ConsumeLoginRewards(rewards, onConsumeLoginRewards + ((_, _) => hide()), onConsumeLoginRewardsError + (_ => hide()));

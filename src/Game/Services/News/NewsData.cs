@@ -4,7 +4,8 @@ namespace Gildenrow;
 
 /// <summary>One piece of the Gazette.</summary>
 /// <param name="imageUrl">A web address, or a picture of the game by its name.</param>
-public sealed record NewsData(int id, bool forceView, int fromSeason, string title, string text, string imageUrl, string buttonText, string buttonUrl)
+public sealed record NewsData(int id, bool forceView, int fromSeason, string title, string text, string imageUrl,
+    string buttonText, string buttonUrl)
 {
     public static List<NewsData> ParseNews(JsonData reply) =>
         reply.ContainsKey("news") && reply["news"].isArray ? [.. reply["news"].elements.Select(Parse)] : [];

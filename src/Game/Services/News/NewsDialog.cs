@@ -32,7 +32,7 @@ public sealed class NewsDialog : DialogBase
             _title.sceneObject.SetActive(news.title != "");
             _urlButton.sceneObject.SetActive(news.buttonUrl != "");
             LoadPicture(news);
-            UserData.current!.MarkNewsAsSeen(news.id);
+            NewsService.instance.MarkNewsAsSeen(news);
         }
         Vantry.Instance.SendEvent(new ZRWActionEvent("viewNews", currentId));
     }
@@ -65,33 +65,5 @@ public sealed class NewsDialog : DialogBase
     {
         Vantry.Instance.SendEvent(new ZRWActionEvent("closeNews", currentId));
         base.OnClosed(dialog);
-    }
-}
-
-/// <summary>Opens the Gazette; marked while something in it wasn't read.</summary>
-public sealed class NewsButton : Component
-{
-    Text _buttonText = null!;
-    SceneObject _notification = null!;
-
-    protected override void OnStarted()
-    {
-        if (NewsService.instance is not { } service)
-            return;
-        _buttonText.text = UILocalizationSettings.main.newsButtonText;
-        Get<Button>()!.onClick.Add(HandlePressed);
-        service.GetNews(ShowMark, ShowMark);
-    }
-
-    static void HandlePressed()
-    {
-        UISounds.Play(sounds => sounds.closeMenu);
-        NewsService.instance.ShowNewsDialog(OpenNewsSource.manual);
-    }
-
-    void ShowMark()
-    {
-        if (isAlive)
-            _notification.SetActive(NewsService.instance.hasUnseenNews);
     }
 }

@@ -1,7 +1,5 @@
 namespace Gildenrow;
 
-public enum OpenNewsSource { forced, manual }
-
 /// <summary>Brings the Gazette, and opens it by itself when something in it concerns everybody.</summary>
 public sealed class NewsService : ServiceBase
 {
@@ -19,6 +17,7 @@ public sealed class NewsService : ServiceBase
     /// <summary>Newest first; what belongs to a later season is kept back.</summary>
     public IEnumerable<NewsData> news => _news?.Where(item => item.fromSeason <= player.permanentSeasonNumber) ?? [];
 
+    public bool hasNews => news.Any();
     public bool hasUnseenNews => news.Any(item => !player.HasSeenNews(item.id));
 
     public override void Initialize()
@@ -53,34 +52,41 @@ public sealed class NewsService : ServiceBase
         if (_waitingOnServerResponse)
             return;
         _waitingOnServerResponse = true;
-        BackendServiceCallManager.instance.GetNews(reply => Finish(TryRead(reply)), error =>
+        BackendServiceCallManager.instance.GetNews(Take, error =>
         {
             Log.Warning($"Error loading News.\n{error.type} {error.errorDescription}");
-            Finish(false);
+            EndDownload().onError?.Invoke();
         });
     }
 
-    bool TryRead(JsonData reply)
+    void Take(JsonData reply)
     {
+        var (onComplete, onError) = EndDownload();
         try
         {
             _news = NewsData.ParseNews(reply);
-            return true;
+            onComplete?.Invoke();
+            onNewsUpdated?.Invoke();
         }
         catch (Exception exception)
         {
             Debug.LogError($"There was an error parsing News\n{exception}");
-            return false;
+            onError?.Invoke();
         }
     }
 
-    void Finish(bool isRead)
+    // Gives back who waited. After a reset that is nobody.
+    (Action? onComplete, Action? onError) EndDownload()
     {
-        var waiting = isRead ? _downloadNewsComplete : _downloadNewsError;
+        var waiting = isAlive ? (_downloadNewsComplete, _downloadNewsError) : default;
         (_waitingOnServerResponse, _downloadNewsComplete, _downloadNewsError) = (false, null, null);
-        waiting?.Invoke();
-        if (isRead)
-            onNewsUpdated?.Invoke();
+        return waiting;
+    }
+
+    public void MarkNewsAsSeen(NewsData? item)
+    {
+        if (item != null)
+            player.MarkNewsAsSeen(item.id);
     }
 
     /// <summary>Completes when the player has read it, or at once when there is nothing to read.</summary>

@@ -11,6 +11,9 @@ public sealed partial class LocalNotificationService : ServiceBase
 
     public INotifications platform { get; private set; } = null!;
 
+    /// <summary>From a request of the permission until the system has answered it.</summary>
+    public bool isRequestingPermission { get; private set; }
+
     static NotificationState? state => UserData.current?.notificationState;
     static NotificationConfigurationData settings => DataManager.instance.notificationConfigurationData;
 
@@ -134,9 +137,11 @@ public sealed partial class LocalNotificationService : ServiceBase
     public void RequestNotificationPermission()
     {
         state?.permissionRequested = true;
+        isRequestingPermission = true;
         platform.GetSettings(status =>
         {
-            if (status != NotificationPermissionStatus.Denied)
+            isRequestingPermission = status != NotificationPermissionStatus.Denied;
+            if (isRequestingPermission)
                 platform.RequestPermission(HandlePermissionAnswered);
             PushNotificationService.instance?.SendRequestPermissionsEvent();
         });
@@ -144,6 +149,7 @@ public sealed partial class LocalNotificationService : ServiceBase
 
     void HandlePermissionAnswered(NotificationError? error)
     {
+        isRequestingPermission = false;
         if (error != null)
         {
             Debug.LogError($"Error setting permissions => {error.code}:{error.description}");

@@ -49,6 +49,11 @@ public sealed class NotificationState : GSObject
     {
         public string notificationId { get => GetProperty("", "notificationId"); set => SetProperty(value, "notificationId"); }
         public string notificationName { get => GetProperty("", "notificationName"); set => SetProperty(value, "notificationName"); }
-        public DateTime notificationFireTime { get => GetProperty(DateTime.MinValue, "notificationFireTime"); set => SetProperty(value, "notificationFireTime"); }
+
+        public DateTime notificationFireTime
+        {
+            get => GetProperty(DateTime.MinValue, "notificationFireTime");
+            set => SetProperty(value, "notificationFireTime");
+        }
     }
 }

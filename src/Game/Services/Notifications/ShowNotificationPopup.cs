@@ -8,11 +8,15 @@ public sealed class ShowNotificationPopup : PopupAction
 
     public override IEnumerator Perform(IPlotPointDelegate plotPoint)
     {
-        if (Machine.asksForNotices)
-            yield return Show<NotificationPermissionsDialog>(plotPoint, NotificationPermissionsDialog.Key, dialog =>
-            {
-                dialog.Initialize(_notificationName);
-                dialog.AllowBackButtonDuringPlotPoints(DialogBase.DEFAULT_BACKBUTTON_DELAY);
-            });
+        if (!Machine.asksForNotices)
+            yield break;
+        yield return Show<NotificationPermissionsDialog>(plotPoint, NotificationPermissionsDialog.Key, dialog =>
+        {
+            dialog.Initialize(_notificationName);
+            dialog.AllowBackButtonDuringPlotPoints(DialogBase.DEFAULT_BACKBUTTON_DELAY);
+        });
+        // The system's own question comes next; what follows the story would open beneath it.
+        while (LocalNotificationService.instance is { isRequestingPermission: true } || Sheet.shown != null)
+            yield return null;
     }
 }

@@ -6,7 +6,7 @@ public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
     // A server that can be reached but fails would otherwise bring the question back before the player has done anything else.
     const float DelayAfterFailure = 120;
 
-    static bool _flowCancelledPrematurely;
+    static bool _flowCancelledPrematurely, _hasServerFailed;
 
     RoutineHandle? _ftueTask;
     bool _isFtueQueued, _isInitialized;
@@ -19,9 +19,8 @@ public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
 
     static bool isSeen => UserData.current is { hasSeenPlayerProfileFTUE: true };
 
-    static bool isScreenFree => BaseGameController.instance is { isStartUpSeqenceComplete: true }
-        && ScreenManager.instance is { isDialogOpen: false } screens && screens.IsSafeForInterruptionNoDialogs()
-        && SeasonService.instance is { bossFightPending: false, endSeasonSequencePending: false };
+    static bool isScreenFree =>
+        BaseGameController.instance is { isStartUpSeqenceComplete: true } && ScreenManager.instance.IsFreeForDialog();
 
     public void InitializeFTUE(float delay)
     {
@@ -35,6 +34,9 @@ public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
 
     /// <summary>The dialog that closes next doesn't count as answered.</summary>
     public static void CancelFlow() => _flowCancelledPrematurely = true;
+
+    /// <summary>The player gives up on a server that can be reached but fails.</summary>
+    public static void PostponeFlow() => _flowCancelledPrematurely = _hasServerFailed = true;
 
     public void Destroy() => _ftueTask?.Stop();
 
@@ -66,7 +68,7 @@ public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
         _isFtueQueued = true;
         SequenceService.instance.QueueSequence(onSequenceEnd =>
         {
-            _flowCancelledPrematurely = false;
+            _flowCancelledPrematurely = _hasServerFailed = false;
             ScreenManager.instance.ShowDialogAsync<PlayerProfileFTUEDialog>(nameof(PlayerProfileFTUEDialog), true, false, dialog =>
             {
                 dialog.Setup(avatarService.GetEquippedAvatarData(), avatarService.avatarDataList);
@@ -84,7 +86,7 @@ public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
         if (_flowCancelledPrematurely)
         {
             _flowCancelledPrematurely = _isFtueQueued = false;
-            Wait(ConnectionTester.isConnected ? DelayAfterFailure : _ftueDelay);
+            Wait(_hasServerFailed ? DelayAfterFailure : _ftueDelay);
             return;
         }
         UserData.current!.hasSeenPlayerProfileFTUE = true;

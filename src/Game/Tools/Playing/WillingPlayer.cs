@@ -10,8 +10,8 @@ public static class WillingPlayer
     // In turns: how long the street must be calm, a dialog is looked at, and nothing may come of waiting.
     const int CalmTurns = 5, LookingTurns = 4, StuckTurns = 60;
 
-    static readonly string[] Answers = ["sheet-no", "ring-away", "FTUEDialog/ok", "continue", "go-on"];
-    static readonly Vector2 CrowbarPull = new(50, -400);
+    static readonly string[] Answers = ["sheet-no", "ring-away", "FTUEDialog/ok", "continue", "CrateDialog/taps", "go-on"];
+    static readonly Vector2 CrowbarPull = new(150, -450);
 
     static ScreenManager? screens => ScreenManager.instance;
     static DialogBase? topDialog => screens?.GetDialogs().LastOrDefault();
@@ -23,8 +23,7 @@ public static class WillingPlayer
     public static SceneObject? PointedAt()
     {
         var asked = PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger ? finger.Get<FloatingFinger>()!.parentContainer : null;
-        // Of a card's buttons the last one does its business; the first only explains it.
-        var button = (asked?.Get<Button>() ?? asked?.GetAllInChildren<Button>().LastOrDefault(IsOffered))?.sceneObject ?? asked;
+        var button = asked?.GetInChildren<Button>()?.sceneObject ?? asked;
         return button != null && Helper.FreePoint(button) != null ? button : null;
     }
 
@@ -42,7 +41,7 @@ public static class WillingPlayer
                 ObjDriver.Touch(asked);
                 idle = 0;
             }
-            else if (Reachable("crowbar") is { } crowbar && Helper.FreePoint(crowbar) is { } grip)
+            else if (Reachable("crowbar/bar") is { } crowbar && Helper.FreePoint(crowbar) is { } grip)
                 yield return ObjDriver.Drag(grip, grip + CrowbarPull);
             else if (idle > LookingTurns && idle % 2 == 0 && HasSomethingToLeave())
                 Input.Press(Key.Escape);
@@ -55,7 +54,6 @@ public static class WillingPlayer
             ? pointed
             : Answers.Select(Reachable).FirstOrDefault(static answer => answer != null);
 
-    static bool IsOffered(Button button) => Helper.CanBeTouched(button.sceneObject);
     static SceneObject? Reachable(string path) => Helper.OnScreen(path).LastOrDefault(Helper.CanBeTouched);
 
     static bool HasSomethingToLeave() => topDialog is { } top

@@ -120,8 +120,8 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
     {
         bool? isDue = screen switch
         {
-            ScreenID.Store => badges?.storeCardsRefreshed,
-            ScreenID.BusinessUpgrade => badges?.hasAffordableBusinessUpgrades,
+            ScreenID.Store => badges?.isNotificationRegisteredForStore,
+            ScreenID.BusinessUpgrade => badges?.isNotificationRegisteredForBusinessUpgradeScreen,
             ScreenID.Character => badges?.isNotificationRegisteredForCharacterScreen,
             _ => null,
         };

@@ -14,7 +14,19 @@ public sealed partial class ScreenManager
     bool isRevealing => inCharacterRevealSequence || inCharacterPlotPoint || inBusinessSparkleSequence || inOffSeasonDialog
         || inNewCharacterPresentation || hideHudOnMap;
 
-    public bool IsSafeForInterruption() =>
+    // None of these lies in the dialogs' container: the exit dialog, the sheet, a film, and the welcome that follows a sleep.
+    bool isPlayerOccupied => dialogs.Count > 0 || Sheet.shown != null || AdMediation.instance is { isAdPlaying: true }
+        || _pauseRoutine is { isRunning: true };
+
+    /// <summary>On any screen: a dialog that nobody asked for would be the only one, and would cut into no presentation.</summary>
+    public bool IsFreeForDialog() =>
+        !isDialogOpen && !isPlayerOccupied && IsSafeForInterruptionNoDialogs()
+        && SequenceService.instance is not ({ isSequenceActive: true } or { delaySequence: true })
+        && SeasonService.instance is not ({ bossFightPending: true } or { endSeasonSequencePending: true });
+
+    public bool IsSafeForInterruption() => isMapQuiet && !isPlayerOccupied;
+
+    bool isMapQuiet =>
         currentScreenID == ScreenID.Map && IsSafeForRewardTrackerAnimation() && !mapScreen!.isRewardTrackerAnimating
         && !isPlotPointRunning && !isBossCountdownRunning;
 
@@ -22,8 +34,9 @@ public sealed partial class ScreenManager
     public bool CanShowPermanentDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.Permanent;
     public bool CanShowEventDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.TimeLimitedEvent;
 
+    /// <summary>Doesn't wait for the welcome after a sleep: whoever slept through the fair's close is welcomed in town.</summary>
     public bool CanTransitionToMainGameTown() =>
-        CanShowEventDialogOnMapScreen()
+        isMapQuiet && content == UserData.Content.TimeLimitedEvent
         && mapScreen?.rewardTrackerDisplay is not { isProgressAnimationRunning: true }
         && SequenceService.instance is not { isSequenceActive: true };
 

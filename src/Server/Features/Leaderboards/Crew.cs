@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 
 namespace Gildenrow.Server;
@@ -27,14 +28,17 @@ sealed class Crew(Call call, FairRun run, int number)
     public static Crew Seat(Call call, FairRun run)
     {
         var (database, uid) = (call.database, call.player!.uid);
-        var place = database.Read("SELECT crew * $size + seat FROM seats WHERE run = $run ORDER BY crew, seat",
-            static row => row.GetInt32(0), ("$run", run.id), ("$size", Size)).TakeWhile(static (taken, index) => taken == index).Count();
+        var crew = FirstMissing("SELECT crew FROM seats WHERE run = $run GROUP BY crew HAVING count(*) = $number ORDER BY crew", Size);
+        var seat = FirstMissing("SELECT seat FROM seats WHERE run = $run AND crew = $number ORDER BY seat", crew);
         database.Run("INSERT INTO seats (run, crew, seat, uid) VALUES ($run, $crew, $seat, $uid)",
-            ("$run", run.id), ("$crew", place / Size), ("$seat", place % Size), ("$uid", uid));
+            ("$run", run.id), ("$crew", crew), ("$seat", seat), ("$uid", uid));
         if (StoredSummary.Of(database, uid)?.eventSummary is { } summary && summary["eventID"]?.ToString() == run.id
             && Figures.Saved(summary, call.now) is { } figures)
             Keep(call, run, figures);
-        return new(call, run, place / Size);
+        return new(call, run, crew);
+
+        int FirstMissing(string sql, int number) => database.Read(sql, static row => row.GetInt32(0), ("$run", run.id), ("$number", number))
+            .TakeWhile(static (taken, index) => taken == index).Count();
     }
 
     /// <summary>What is older or lower than the figures that are kept was overtaken on its way.</summary>
@@ -51,11 +55,11 @@ sealed class Crew(Call call, FairRun run, int number)
             SELECT seat, uid, score, rate, updated, bonusEnd, bonusValue FROM seats JOIN players USING (uid)
             WHERE run = $run AND crew = $crew AND NOT isBanned
             """, static row => (seat: row.GetInt32(0), uid: row.GetInt64(1), figures: new Figures(row.GetDouble(2), row.GetDouble(3),
-                new DateTime(row.GetInt64(4)), new DateTime(row.GetInt64(5)), row.GetDouble(6))), ("$run", run.id), ("$crew", number))
-            .ToDictionary(static player => player.seat);
+                new DateTime(row.GetInt64(4)), new DateTime(row.GetInt64(5)), row.GetDouble(6))), ("$run", run.id), ("$crew", number));
+        var seated = players.Zip(Persona.OfPlayers(call.database, players.Select(static player => player.uid)))
+            .ToDictionary(static pair => pair.First.seat, static pair => new CrewMember(pair.Second, pair.First.figures));
         var townsfolk = new Townsfolk(call.authored["leaderboard"], $"{run.id}-{number}");
-        return [.. Enumerable.Range(0, Size).Select(seat => players.TryGetValue(seat, out var player)
-            ? new CrewMember(Persona.OfPlayer(call.database, player.uid), player.figures)
-            : new CrewMember(townsfolk.PersonaOf(seat), townsfolk.FiguresOf(seat, Size, run, call.now)))];
+        return [.. Enumerable.Range(0, Size).Select(seat => seated.GetValueOrDefault(seat)
+            ?? new CrewMember(townsfolk.PersonaOf(seat), townsfolk.FiguresOf(seat, Size, run, call.now)))];
     }
 }

@@ -1,5 +1,6 @@
 using System;
-using System.Globalization;
+using System.Collections.Generic;
+using System.Text.Json;
 
 namespace Gildenrow.Server;
 
@@ -15,6 +16,12 @@ sealed record Persona(string uid, string name, string avatarUrl)
     /// <summary>Townsfolk never pass for people.</summary>
     public string shownName => isTownsfolk ? name + " (townsfolk)" : name;
 
-    public static Persona OfPlayer(Database database, long uid) =>
-        new(uid.ToString(CultureInfo.InvariantCulture), Names.Of(database, uid), Avatars.UrlOf(Avatars.ChosenBy(database, uid)));
+    public static Persona OfPlayer(Database database, long uid) => OfPlayers(database, [uid])[0];
+
+    /// <summary>In the order given. One question for all: a full crew would cost two hundred.</summary>
+    public static List<Persona> OfPlayers(Database database, IEnumerable<long> uids) => database.Read("""
+        SELECT value, name, avatar FROM json_each($uids)
+        LEFT JOIN names ON names.uid = value LEFT JOIN chosenAvatars ON chosenAvatars.uid = value ORDER BY json_each.key
+        """, static row => new Persona(row.GetString(0), row.IsDBNull(1) ? Names.OfNameless(row.GetInt64(0)) : row.GetString(1),
+            Avatars.UrlOf(row.IsDBNull(2) ? Avatars.DefaultId : row.GetString(2))), ("$uids", JsonSerializer.Serialize(uids)));
 }

@@ -15,7 +15,9 @@ static partial class Names
         """;
 
     /// <summary>Never empty.</summary>
-    public static string Of(Database database, long uid) => Find(database, uid) ?? $"Neighbour{uid}";
+    public static string Of(Database database, long uid) => Find(database, uid) ?? OfNameless(uid);
+
+    public static string OfNameless(long uid) => $"Neighbour{uid}";
 
     // A player without a name gets the one in their save: a lost database or a new server costs no name.
     public static JsonObject Own(Call call)

@@ -169,6 +169,8 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
         _followed.character?.onCostumeEquip += HandleCostumeEquipped;
         _player?.onSoftCurrencyChanged += HandleLiquorChanged;
         _player?.onCostumeAdded += HandleCostumeAdded;
+        _player?.onRepeaterAdded += HandleRepeaterAdded;
+        _player?.shardCurrencies.onShardCurrencyAdded += HandleShardsAdded;
     }
 
     public virtual void Cleanup()
@@ -180,6 +182,8 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
         _followed?.character?.onCostumeEquip -= HandleCostumeEquipped;
         _player?.onSoftCurrencyChanged -= HandleLiquorChanged;
         _player?.onCostumeAdded -= HandleCostumeAdded;
+        _player?.onRepeaterAdded -= HandleRepeaterAdded;
+        _player?.shardCurrencies.onShardCurrencyAdded -= HandleShardsAdded;
         (_model, _followed, _player) = (null, null, null);
     }
 
@@ -188,6 +192,8 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     void HandleUpgraded(IUpgradeable upgradeable) => Refresh();
     void HandleLiquorChanged(UserData user, double value, double oldValue) => Refresh();
     void HandleCostumeAdded(Costume costume) => Refresh();
+    void HandleRepeaterAdded(Repeater repeater) => Refresh();
+    void HandleShardsAdded(ShardCurrency currency, int amount, bool isNew) => Refresh();
     protected virtual void HandleCostumeEquipped() => Refresh();
 
     // Lessons lift it above the dim

@@ -8,6 +8,7 @@ public sealed class EventRewardTile : CardDisplayBase
     Box _frame = null!;
     Image _picture = null!;
     CostumeLazyLoader _portrait = null!;
+    AvatarIconDisplay _avatar = null!;
     Text _quantityText = null!;
     Button _button = null!;
     SceneObject _infoIcon = null!, _lockIcon = null!, _checkIcon = null!;
@@ -22,11 +23,14 @@ public sealed class EventRewardTile : CardDisplayBase
         _quantityText.text = Times(quantity);
         var look = (progressData as CostumeData ?? (progressData as AbstractCharacterData)?.defaultCostume) is { } costume
             ? DataManager.instance.GetSkin(costume).display : null;
-        _picture.sceneObject.SetActive(look == null);
-        _picture.ShowReward(item);
+        var isAvatar = _avatar.ShowIfAvatar(item);
+        _frame.enabled = !isAvatar;
+        _picture.sceneObject.SetActive(look == null && !isAvatar);
+        _picture.sprite = item.GetRewardIcon();
         (_portrait.shouldPreload, _portrait.shouldAddGrayScale) = (true, isLocked);
         _portrait.Setup(look, CostumeDisplay.CostumePart.Card);
-        _frame.grey = _picture.grey = isLocked ? 1 : 0;
+        foreach (var graphic in (Graphic[])[_frame, _picture, .. _avatar.GetAllInChildren<Graphic>(includeInactive: true)])
+            graphic.grey = isLocked ? 1 : 0;
     }
 
     public void ShowMarks(bool showLock, bool showCheck)

@@ -10,6 +10,7 @@ public sealed partial class RewardTrackerDisplay : Component
     Text _progressLabel = null!;
     Image _goalImage = null!, _finalRewardImage = null!, _currentRewardImage = null!;
     Box _currentRewardBacking = null!;
+    AvatarIconDisplay _currentRewardAvatarIconDisplay = null!;
     Button? _infoButton;
     Canvas? _rewardCanvas;
     OpacityGroup _raysHideGroup = null!;
@@ -109,11 +110,10 @@ public sealed partial class RewardTrackerDisplay : Component
             return;
         _shownReward = displayedIndex;
         var item = _milestones!.thresholds.ElementAtOrDefault(_shownReward)?.GetReward();
-        _currentRewardBacking.enabled = _currentRewardImage.enabled = item != null;
-        if (item is CardCrateItemData { asset: AbstractCharacterData person })
-            _currentRewardImage.sprite = person.defaultHeadSprite;
-        else
-            _currentRewardImage.ShowReward(item);
+        var isAvatar = _currentRewardAvatarIconDisplay.ShowIfAvatar(item);
+        _currentRewardBacking.enabled = _currentRewardImage.enabled = item != null && !isAvatar;
+        _currentRewardImage.sprite =
+            item is CardCrateItemData { asset: AbstractCharacterData person } ? person.defaultHeadSprite : item?.GetRewardIcon();
     }
 
     void PlayIdleAnimation() =>

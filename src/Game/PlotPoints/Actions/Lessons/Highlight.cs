@@ -42,9 +42,11 @@ public sealed class Highlight : LessonAction
         }
         PlotPointDialog.RemoveDimAndFinger();
 
-        // What is lifted for show takes no taps, so the tap stands for a press of its button.
+        // What is lifted for show takes no taps, so the tap stands for a press of its button. One that comes too early is nothing.
         void HandleTapOnDim()
         {
+            if (plotPoint.inputIsDelayed)
+                return;
             dim!.OnPlayerTap -= HandleTapOnDim;
             target.button?.Invoke(this)?.onClick.Invoke();
             plotPoint.HandlePlayerTap();

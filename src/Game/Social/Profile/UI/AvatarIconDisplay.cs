@@ -52,6 +52,16 @@ public sealed class AvatarIconDisplay : Component
         _shineObject.SetActive(_avatarBackgroundData is { enableShine: true });
     }
 
+    /// <summary>Where any reward may be shown: the icon appears for an avatar, and makes way for everything else.</summary>
+    public bool ShowIfAvatar(CrateItemDataBase? item)
+    {
+        var avatar = (item as AvatarCrateItemData)?.avatarData;
+        sceneObject.SetActive(avatar != null);
+        if (avatar != null)
+            Setup(avatar, hideBadges: true, overrideHidden: true);
+        return avatar != null;
+    }
+
     public void ClearData() => Setup(null, true, false);
 
     public void UpdateSeenStatusBadge()

@@ -35,7 +35,7 @@ public sealed class AvatarPicker : Component
     {
         var place = _equippedAvatarDisplay.placement;
         if (_shown == null)
-            _equippedAvatarDisplay.Setup(avatar, true, false);
+            place.scale = new(0);
         _shown = avatar;
         Tween.Stop(place.sceneObject);
         Tween.Scale(place, 0, 0.1f).OnDone(() =>

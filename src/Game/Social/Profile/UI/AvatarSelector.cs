@@ -28,6 +28,8 @@ public sealed class AvatarSelector : Component
 
     IEnumerator Fill(AvatarData[] avatars, AvatarData? equipped)
     {
+        // The frame that builds the screen around the grid has enough to do.
+        yield return null;
         foreach (var (index, avatar) in avatars.Index())
         {
             if (index == _containers.Count)
@@ -44,8 +46,6 @@ public sealed class AvatarSelector : Component
     void Show(SelectableAvatarContainer tile, AvatarData avatar)
     {
         tile.sceneObject.SetActive(true);
-        // A group doesn't hear of a child that is made inside it.
-        _avatarContainerParent.placement.LayoutNow();
         tile.Setup(avatar, HandleTilePressed);
         tile.SetInteractable(avatar.IsUnlocked());
         StopMoving(tile);

@@ -68,7 +68,16 @@ public sealed class ProfileNameChangeDialog : DialogBase
         if (!_forcedChange)
             Close();
         else if (_exitButton.activeSelf)
-            ScreenManager.instance.ForceCloseAllDialog();
+            GiveUp();
+    }
+
+    static void GiveUp()
+    {
+        if (ConnectionTester.isConnected)
+            PlayerProfileFTUEHandler.PostponeFlow();
+        else
+            PlayerProfileFTUEHandler.CancelFlow();
+        ScreenManager.instance.ForceCloseAllDialog();
     }
 
     protected override void OnDisabled()

@@ -38,8 +38,11 @@ public sealed class SettingsOffers : Component
     {
         var texts = UILocalizationSettings.main;
         _letter.SetActive(!string.IsNullOrEmpty(GenericStore.instance.uid));
-        _webShop.SetActive(XsollaService.isOpen);
-        _webShopText.text = XsollaService.hasClaimed ? texts.settingsDialogMyAccountLabel : texts.settingsDialogFreeDazevodazLabel;
+        var isSwitchedOn = FeatureSettings.instance.GetFeature(FeatureSettings.Feature.xsollaIntegration);
+        _webShop.SetActive(XsollaService.isOpen || !isSwitchedOn);
+        _webShop.Get<Button>()!.interactable = isSwitchedOn;
+        _webShopText.text = XsollaService.hasClaimed || !isSwitchedOn
+            ? texts.settingsDialogMyAccountLabel : texts.settingsDialogFreeDazevodazLabel;
     }
 
     static void CloseAnd(Action open)

@@ -1,0 +1,37 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+
+namespace Gildenrow.Bench;
+
+/// <summary>How long the executable takes for the first season's script without a window, beside half an hour of an idle street.</summary>
+static class FirstSeason
+{
+    const int Goal = 60;
+
+    public static void Measure()
+    {
+        var opening = File.ReadAllText(StreetFrame.Content("../.ci/first-moments.script"));
+        Console.WriteLine($"the first moments and half an hour on the street: {Seconds(opening + "\nwait 1800"):0.0} s");
+        var season = File.ReadAllText(StreetFrame.Content("scripts/first-season.script"));
+        Console.WriteLine($"the first season: {Seconds(season):0.0} s, at most {Goal}");
+    }
+
+    static double Seconds(string steps)
+    {
+        var folder = Directory.CreateTempSubdirectory("gildenrow-bench-").FullName;
+        var script = Path.Combine(folder, "steps.script");
+        File.WriteAllText(script, steps);
+        string[] arguments = ["--headless", "--seed", "1", "--now", "2026-03-02T08:00:00", "--data-dir", folder, "--script", script];
+        var start = Stopwatch.GetTimestamp();
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gildenrow.dll"), .. arguments])
+        {
+            RedirectStandardOutput = true,
+        })!;
+        var answers = game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        Directory.Delete(folder, recursive: true);
+        return game.ExitCode == 0 ? seconds : throw new InvalidOperationException(answers);
+    }
+}
