@@ -24,10 +24,8 @@ static class FirstSeason
         File.WriteAllText(script, steps);
         string[] arguments = ["--headless", "--seed", "1", "--now", "2026-03-02T08:00:00", "--data-dir", folder, "--script", script];
         var start = Stopwatch.GetTimestamp();
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Gildenrow.dll"), .. arguments])
-        {
-            RedirectStandardOutput = true,
-        })!;
+        var program = Path.Combine(AppContext.BaseDirectory, "Gildenrow.dll");
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [program, .. arguments]) { RedirectStandardOutput = true })!;
         var answers = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;

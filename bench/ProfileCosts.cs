@@ -2,6 +2,7 @@ using System;
 using System.IO;
 using System.Linq;
 using System.Net.Http;
+using System.Threading;
 using Gildenrow.Engine;
 using Gildenrow.Server;
 using SkiaSharp;
@@ -11,7 +12,7 @@ namespace Gildenrow.Bench;
 /// <summary>What the profile costs: its frames, drawn in memory, and the server's answers among few and many named players.</summary>
 sealed class ProfileCosts : PlayedGame
 {
-    const int Width = 720, Height = 1280, Calls = 500;
+    const int Width = 720, Height = 1280, Calls = 500, FramesOfAnOpening = 75;
 
     public void Measure()
     {
@@ -31,24 +32,27 @@ sealed class ProfileCosts : PlayedGame
         Run("wait 2");
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         var painter = new Painter(surface, Width, Height);
-        // The street is on the screen before anything opens.
-        for (var frame = 0; frame < 30; frame++)
-        {
-            _run.Step();
-            painter.Paint();
-        }
+        // A window doesn't wait for the server's answers: they come in between its frames.
+        _run.waitsForWork = false;
+        Frames(ScreenID.Map);
         foreach (var opening in (string[])["first", "second", "third"])
             foreach (var screen in (ScreenID[])[ScreenID.PlayerProfile, ScreenID.Character])
             {
-                var frames = Enumerable.Range(0, 60).Select(frame => Milliseconds(() =>
-                {
-                    if (frame == 0)
-                        ScreenManager.instance.ShowScreen(screen);
-                    _run.Step();
-                    painter.Paint();
-                })).ToArray();
+                var frames = Frames(screen);
                 Console.WriteLine($"{screen}, {opening} opening: longest {frames.Max():0.0} ms, average {frames.Average():0.0} (limit 33)");
             }
+
+        double[] Frames(ScreenID screen) => [.. Enumerable.Range(0, FramesOfAnOpening).Select(frame =>
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(FastRun.Frame / 2));
+            return Milliseconds(() =>
+            {
+                if (frame == 0)
+                    ScreenManager.instance.ShowScreen(screen);
+                _run.Step();
+                painter.Paint();
+            });
+        })];
     }
 
     void MeasureAnswers(int players)

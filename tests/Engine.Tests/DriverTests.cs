@@ -81,7 +81,10 @@ public sealed class DriverTests : StageTest
         { static () => ObjWait(By.NAME, "mouse", 0), 1, "Object Never Appeared" },
         { static () => WaitForObject(By.NAME, "mouse", 3), 4, "Object Never Appeared" },
         { static () => WaitForObject(By.NAME, "bell", 3), 1 + Frame, null },
-        { static () => Helper.WaitLocateObjsWhichContains(By.NAME, "mou", 10), 6, "TimeOut Exception: No Objs found named mou within given time Limit." },
+        {
+            static () => Helper.WaitLocateObjsWhichContains(By.NAME, "mou", 10), 6,
+            "TimeOut Exception: No Objs found named mou within given time Limit."
+        },
         { static () => WaitForObjsWhichContains(By.NAME, "mou", 2.5f), 3, "TimeOut Error: Time Exceeded 2.5 seconds, and obj not found" },
         { static () => WaitForObjsWhichContains(By.NAME, "mou", 0), 0, null },
         { static () => WaitForObjsWhichContains(By.NAME, "ell", 5), 0, null },

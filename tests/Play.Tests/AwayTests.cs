@@ -96,7 +96,7 @@ public sealed class AwayTests : WholeGame
         Close();
 
         OpenGame();
-        PlayUntil(IsOnTheStreet);
+        PlayUntil(static () => IsOnTheStreet() || ScreenManager.instance is { isWelcomeBackDialogOpen: true });
         Play(2);
         shop = UserData.current!.businesses!.First(business => business.dataName == name);
         Assert.Equal(0, Math.IEEERemainder((shop.productionStartingTime - start).TotalSeconds, length), 1);

@@ -33,6 +33,6 @@ public sealed class DeletionTests : WholeGame
         Assert.Empty(Directory.GetFiles(folder, "local*"));
 
         PlayFirstStart();
-        Assert.Equal(6, UserData.current!.idleCurrency);
+        Assert.Equal(10, UserData.current!.idleCurrency);
     }
 }

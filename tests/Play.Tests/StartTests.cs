@@ -8,7 +8,7 @@ public sealed class StartTests : WholeGame
     public void The_first_start_leads_through_terms_and_story_to_the_street_and_the_second_one_straight_there()
     {
         PlayFirstStart();
-        Assert.Equal(6, UserData.current!.idleCurrency);
+        Assert.Equal(10, UserData.current!.idleCurrency);
         Assert.False(UserData.current.isFirstStart);
         Assert.False(UserData.current.ShouldViewTos(DataManager.instance.coreConfigurationData.tosVersion));
         UserData.current.idleCurrency = 4321;

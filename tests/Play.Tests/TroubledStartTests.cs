@@ -139,8 +139,8 @@ public sealed class TroubledStartTests : WholeGame
 
     [Theory]
     [InlineData("remote-choose", 0, 4321)]
-    [InlineData("local-choose", 0, 6)]
-    [InlineData("local-choose", 365, 6)]
+    [InlineData("local-choose", 0, 10)]
+    [InlineData("local-choose", 365, 10)]
     public void A_game_begun_without_the_server_replaces_its_copy_only_if_the_player_says_so(string choice, int daysAhead, double cash)
     {
         clock.Set(Start.AddDays(daysAhead));

@@ -8,9 +8,9 @@ namespace Gildenrow.Content;
 /// <summary>Reads every story as the game would play it: who speaks is there, what is said fits, and nothing stays dark.</summary>
 sealed class StoryRule(Stories stories, Tables tables)
 {
-    const int Line = 90, Shout = 60, Title = 20, Content = 80, Button = 12, ShortestScene = 4, LongestScene = 8;
+    const int Line = 90, Shout = 60, Hint = 60, Title = 20, Content = 80, Button = 12, ShortestScene = 4, LongestScene = 8;
 
-    public IEnumerable<ContentException> Broken() => stories.all.SelectMany(Check).Concat(CheckStarts());
+    public IEnumerable<ContentException> Broken() => stories.all.SelectMany(Check).Concat(stories.all.SelectMany(CheckHints)).Concat(CheckStarts());
 
     IEnumerable<ContentException> Check(Story story)
     {
@@ -49,14 +49,15 @@ sealed class StoryRule(Stories stories, Tables tables)
                     yield return Fault($"the stage has no shot {action["shot"]}.");
                     break;
                 case "Dialogue":
-                    lines++;
+                    var isHint = (bool?)action["staysUp"] == true;
+                    lines += isHint ? 0 : 1;
                     var place = places.GetValueOrDefault((string)action["character"]!);
                     var isAway = place?.StartsWith("away") == true;
                     if (place == null)
                         yield return Fault($"{action["character"]} speaks without being there.");
                     if (isAway != action.ContainsKey("offscreenBubbleType"))
                         yield return Fault($"only who is away shouts: {action["text"]}");
-                    foreach (var fault in Fit(action["text"], isAway ? Shout : Line))
+                    foreach (var fault in Fit(action["text"], isHint ? Hint : isAway || place == "aloft" ? Shout : Line))
                         yield return fault;
                     break;
                 case "ShowPopup":
@@ -73,6 +74,19 @@ sealed class StoryRule(Stories stories, Tables tables)
             yield return Fault("the dim stays.");
         if (lines is > 0 and (< ShortestScene or > LongestScene))
             yield return Fault($"a scene of {lines} lines.");
+    }
+
+    // A hint is placed by its finger, and a finger alone explains nothing.
+    IEnumerable<ContentException> CheckHints(Story story)
+    {
+        var finger = "";
+        foreach (var (type, action) in Stories.InOrder(story.content["actions"]).Append(("", [])))
+        {
+            var isHint = (bool?)action["staysUp"] == true;
+            if (isHint != (finger != ""))
+                yield return new(story.place, "", isHint ? $"no finger comes before: {action["text"]}" : $"nobody explains {finger}.");
+            finger = stories.groups["fingers"]!.AsObject().ContainsKey(type) ? type : "";
+        }
     }
 
     IEnumerable<ContentException> CheckStarts()

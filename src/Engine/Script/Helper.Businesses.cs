@@ -18,5 +18,6 @@ public static partial class Helper
         FindObjects(By.COMPONENT, Panel).Find(panel => CallComponentMethod<string>(panel, Panel, "BusinessDisplayName") == nameOfBusiness);
 
     public static List<SceneObject> GetAllCollectableBusinesses() =>
-        FindObjects(By.COMPONENT, Panel).FindAll(static panel => CallComponentMethod<SceneObject>(panel, Panel, "collectButton").activeSelf);
+        FindObjects(By.COMPONENT, Panel)
+            .FindAll(static panel => CallComponentMethod<SceneObject>(panel, Panel, "collectButton").activeSelf);
 }

@@ -13,9 +13,11 @@ public static partial class Helper
 
     public static List<(SceneObject thing, string typeName)> GetAllSceneObjsAndTypes() => [.. Parts()];
 
-    public static List<string> GetGameObjComponentTypes(SceneObject obj) => [.. obj.components.Select(static part => TypeName(part.GetType()))];
+    public static List<string> GetGameObjComponentTypes(SceneObject obj) =>
+        [.. obj.components.Select(static part => TypeName(part.GetType()))];
 
-    public static List<string> GetGameObjsDistinctTypes(List<SceneObject> gameObjs) => [.. gameObjs.SelectMany(GetGameObjComponentTypes).Distinct()];
+    public static List<string> GetGameObjsDistinctTypes(List<SceneObject> gameObjs) =>
+        [.. gameObjs.SelectMany(GetGameObjComponentTypes).Distinct()];
 
     /// <summary>The game's own types go by their bare name, all others with their namespace.</summary>
     public static string TypeName(System.Type type) => type.Namespace == nameof(Gildenrow) ? type.Name : type.FullName!;

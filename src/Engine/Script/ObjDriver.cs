@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Collections.Generic;
-using System.Globalization;
 
 namespace Gildenrow.Engine;
 
@@ -41,7 +40,7 @@ public static partial class ObjDriver
             yield return Helper.OneSecond;
         }
         if (timeout > 0)
-            throw new DriverException($"TimeOut Error: Time Exceeded {timeout.ToString(CultureInfo.InvariantCulture)} seconds, and obj not found");
+            throw new DriverException($"TimeOut Error: Time Exceeded {timeout} seconds, and obj not found");
     }
 
     /// <summary>Every traversal is a fresh wait.</summary>
@@ -51,7 +50,7 @@ public static partial class ObjDriver
             yield return wait.Current;
     }
 
-    /// <summary>Fires the click, whatever covers the button and even if it is switched off. <see cref="Touch(string)"/> is the finger.</summary>
+    /// <summary>Fires the click, whatever covers the button and even if it is switched off. Touch is the finger.</summary>
     public static void Tap(SceneObject? obj) => ButtonOf(obj).onClick.Invoke();
 
     public static bool ButtonInteractable(SceneObject? obj) => ButtonOf(obj).interactable;

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Gildenrow.Engine;
 
-/// <summary>The routine of one step. It belongs to no object, so it outlives scenes and resets, and its failure reaches its caller.</summary>
+/// <summary>The routine of one step. It belongs to no object, so it outlives scenes and resets; a failure reaches its caller.</summary>
 sealed class RunningStep(IEnumerator routine, float longest)
 {
     readonly Stack<IEnumerator> _routines = new([routine]);

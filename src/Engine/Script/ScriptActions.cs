@@ -20,7 +20,8 @@ sealed class ScriptActions(Type? library)
         var wanted = action.GetParameters();
         if (words.Length != wanted.Length)
             throw new DriverException($"{name} takes ({string.Join(", ", wanted.Select(static parameter => parameter.Name))})");
-        var arguments = wanted.Zip(words, static (parameter, word) => Convert.ChangeType(word, parameter.ParameterType, CultureInfo.InvariantCulture));
+        var arguments = wanted.Zip(words,
+            static (parameter, word) => Convert.ChangeType(word, parameter.ParameterType, CultureInfo.InvariantCulture));
         return action.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [.. arguments], null) as IEnumerator;
     }
 }

@@ -3,7 +3,7 @@ using System.IO;
 
 namespace Gildenrow.Engine;
 
-/// <summary>Reads a script, a step a line, and answers each with "ok" or "failed: …". <see cref="ScriptSteps"/> tells what they mean.</summary>
+/// <summary>Reads a script, a step a line, and answers each with "ok" or "failed: …". ScriptSteps tells what they mean.</summary>
 /// <param name="actions">The class whose public static methods the step `do` runs.</param>
 public sealed class ScriptRunner(TextReader steps, TextWriter answers, Action<string> savePicture, Type? actions = null)
 {

@@ -1,26 +1,12 @@
 using System;
 using System.Collections.Generic;
-using System.Linq;
 
 namespace Gildenrow.Engine;
 
 // Finding over all loaded scenes, and creating.
 public static partial class Stage
 {
-    public static SceneObject? FindObject(string name) =>
-        Scenes.allRoots.Select(root => FindNamed(root, name)).FirstOrDefault(found => found != null);
-
-    static SceneObject? FindNamed(SceneObject at, string name)
-    {
-        if (!at.activeSelf)
-            return null;
-        if (at.name == name)
-            return at;
-        foreach (var child in at.children)
-            if (FindNamed(child, name) is { } found)
-                return found;
-        return null;
-    }
+    public static SceneObject? FindObject(string name) => Helper.Named(name);
 
     public static T? FindFirst<T>(bool includeInactive = false) where T : class
     {

@@ -110,6 +110,9 @@ public sealed class BusinessScreensTests : WholeGame
     [Fact]
     public void Somebody_comes_to_trade_in_every_season()
     {
+        // The first season's only trader moves in with the lesson on swaps.
+        Owned("bakery").purchased = Owned("bakery").isBuilt = true;
+        progress.AddCharacter(new Character(Person("tobben")), false, "test");
         for (player.seasonIndex = 0; player.seasonIndex < 9; player.seasonIndex++)
         {
             SeasonService.instance.UpdateSeason();

@@ -19,6 +19,7 @@ public sealed class LinkTests : LaterGame
         PlayTo(4);
         OpenAt(Clock.utcNow);
         WaitForFilm();
+        TradeService.instance.HandleTradeAvailable();
         Run("tap settings\nwait 0.5\ntap credits\nwait 0.5");
         foreach (var (query, expected, dialog) in new[]
         {

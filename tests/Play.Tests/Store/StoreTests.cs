@@ -8,8 +8,9 @@ public sealed class StoreTests : WholeGame
         UseNetwork(new NobodyThere());
         OpenNewStreet();
         ReachGoals(3);
-        shelf.ResetLastStoreResetTime();
-        shelf.Refresh();
+        // The shelf's day begins now.
+        UserDataService.instance.SkipTime(24);
+        Play(0.1f);
     }
 
     static StoreState shelf => UserDataService.instance.storeState!;

@@ -9,13 +9,14 @@ public sealed class LessonTests : WholeGame
     public LessonTests()
     {
         OpenNewStreet();
-        (player.seasonIndex, progress.cash, progress.liquors) = (2, 1e6, 1000);
+        (player.seasonIndex, progress.cash) = (2, 1e6);
         SeasonService.instance.UpdateSeason();
         for (var goal = 0; goal < 3; goal++)
             progress.easyGoalState.CompleteGoalIndex(goal);
         HudManager.instance.ConditionalEnableScreenButtons();
         Play(1);
         Settle();
+        progress.liquors = 1000;
         Log.onMessage += Listen;
     }
 

@@ -47,6 +47,7 @@ public sealed class FirstMinutesTests : WholeGame
         var street = player.businesses!.Where(business => business.isBuilt).ToArray();
         Assert.Equal(["noodle-cart", "flower-stall", "bakery"], street.Select(business => business.dataName));
         Assert.All(street, business => Assert.True(business.level >= 10));
-        Assert.Equal(street[0].level.ToString(), Helper.OnScreen("noodle-cart/level").FirstOrDefault()?.Get<Text>()?.text ?? street[0].level.ToString());
+        Assert.Equal(street[0].level.ToString(),
+            Helper.OnScreen("noodle-cart/level").FirstOrDefault()?.Get<Text>()?.text ?? street[0].level.ToString());
     }
 }

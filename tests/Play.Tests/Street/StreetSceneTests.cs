@@ -51,6 +51,8 @@ public sealed class StreetSceneTests : WholeGame
             Owned(shop).purchased = Owned(shop).isBuilt = true;
         foreach (var name in new[] { "mirelle", "tobben" })
             progress.AddCharacter(new Character(Person(name)), false, "test");
+        player.seasonIndex = 1;
+        SeasonService.instance.UpdateSeason();
         trades.UpdateAvailableTrades(UserData.Content.Permanent);
         var traders = new HashSet<AbstractCharacterData>();
         for (var offer = 0; offer < 20; offer++)

@@ -22,7 +22,9 @@ public static class WillingPlayer
     /// <summary>What a lesson's finger points at, once it can be reached.</summary>
     public static SceneObject? PointedAt()
     {
-        var asked = PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger ? finger.Get<FloatingFinger>()!.parentContainer : null;
+        var asked = PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger
+            ? finger.Get<FloatingFinger>()!.parentContainer
+            : null;
         var button = asked?.GetInChildren<Button>()?.sceneObject ?? asked;
         return button != null && Helper.FreePoint(button) != null ? button : null;
     }

@@ -124,7 +124,8 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
 
     public void UpdateVisibility()
     {
-        if (_data == null)
+        // A scene that the end of the game cuts short still reports its end.
+        if (_data == null || !_repeaterCollectButton.isAlive)
             return;
         if (RepeaterUtilities.GetRepeater(_data, contentMode) is { } owned)
             RepeaterUtilities.StartIfResting(owned);

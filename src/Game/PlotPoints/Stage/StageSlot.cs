@@ -1,9 +1,5 @@
 namespace Gildenrow;
 
-public enum OffscreenBubbleType { Normal, SpikySmall, SpikyLarge }
-
-public enum Orientation { Left, Right }
-
 /// <summary>A place on the stage, called like its object. Whoever stands there stands below it.</summary>
 public sealed class StageSlot : Component
 {
@@ -13,6 +9,17 @@ public sealed class StageSlot : Component
     public bool useOffscreenSpeechBubbles = true;
 
     public SceneObject? addedObject { get; private set; }
+
+    /// <summary>How high in the world the top of the head is; null where nobody with a head stands.</summary>
+    public float? GetHeadHeight()
+    {
+        if (addedObject?.Get<Image>() is not { sprite: { } sprite } image)
+            return null;
+        var top = sprite.pieces.Where(piece => piece.layer >= 0 && sprite.layers[piece.layer].name == "head")
+            .Min(static piece => (float?)piece.bounds.Top);
+        var area = image.placement.worldRect;
+        return area.yMax - area.height * top / sprite.size.Y;
+    }
 
     public void Place(Template? template, bool flip)
     {
@@ -31,24 +38,5 @@ public sealed class StageSlot : Component
         addedObject?.Destroy();
         addedObject = null;
         sceneObject.SetActive(false);
-    }
-}
-
-/// <summary>A part of the scene that can fill the view, called like its object.</summary>
-public sealed class StageShot : Component;
-
-/// <summary>Where a slot's lines are read, or those of anybody beyond an edge.</summary>
-public sealed class StageBubble : Component
-{
-    public string slot = "";
-    public OffscreenBubbleType type;
-    public Orientation orientation;
-
-    public bool Equals(OffscreenBubbleType type, Orientation orientation) => slot == "" && this.type == type && this.orientation == orientation;
-
-    public void Say(string text)
-    {
-        sceneObject.SetActive(true);
-        GetInChildren<Text>()!.text = text;
     }
 }

@@ -2,8 +2,6 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-public enum ShotTransition { Cut, Pan, Custom }
-
 /// <summary>The stage of a scene: who stands where, what they say, and which part of it is seen.</summary>
 public sealed class PlotPointTemplate : Component
 {
@@ -35,20 +33,27 @@ public sealed class PlotPointTemplate : Component
 
     public bool HasSlot(string name) => _slots.ContainsKey(name);
     public bool HasShot(string name) => _shots.ContainsKey(name);
-    public StageSlot GetSlot(string name) => _slots.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"The stage {sceneObject.name} has no slot {name}.");
-    public SceneObject LookupShot(string name) => _shots.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"The stage {sceneObject.name} has no shot {name}.");
+
+    public StageSlot GetSlot(string name) =>
+        _slots.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"The stage {sceneObject.name} has no slot {name}.");
+
+    public SceneObject LookupShot(string name) =>
+        _shots.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"The stage {sceneObject.name} has no shot {name}.");
 
     public void SetContinueButtonActive(bool state, object requester) => _continueButtonSwitch.Switch(!state, requester);
 
     void HandleContinueButtonSwitchSwitched(SwitchStack stack, bool isHidden) => _continueButton?.SetActive(!isHidden);
-
-    // Talking
 
     /// <summary>One speaks at a time; no text silences everybody.</summary>
     public void SetDialogueForSlot(string slotName, string text, OffscreenBubbleType offscreenBubbleType)
     {
         foreach (var bubble in _bubbles)
             bubble.sceneObject.SetActive(false);
+        DebugSetDialogueForSlotWithoutClearing(slotName, text, offscreenBubbleType);
+    }
+
+    public void DebugSetDialogueForSlotWithoutClearing(string slotName, string text, OffscreenBubbleType offscreenBubbleType)
+    {
         if (text == "")
             return;
         var slot = GetSlot(slotName);
@@ -56,10 +61,8 @@ public sealed class PlotPointTemplate : Component
         var speaking = slot.useOffscreenSpeechBubbles && (place < 0 || place > Screen.size.X)
             ? _bubbles.First(bubble => bubble.Equals(offscreenBubbleType, place < 0 ? Orientation.Left : Orientation.Right))
             : _bubbles.First(bubble => bubble.slot == slotName);
-        speaking.Say(text);
+        speaking.Say(text, slot);
     }
-
-    // Framing
 
     public IEnumerator TransitionTo(string name, ShotTransition transition, float time, Curve customCurve)
     {
@@ -91,9 +94,10 @@ public sealed class PlotPointTemplate : Component
 
     void MoveForeground(float shotWidth)
     {
-        if (leftmostShot?.placement.localPosition.X is not { } left || rightmostShot!.placement.localPosition.X - left is not (> 0 and var distance))
-            return;
-        UpdateFGParallax((sceneRoot.placement.localPosition.X - left) / distance, shotWidth);
+        var left = leftmostShot!.placement.localPosition.X;
+        var distance = rightmostShot!.placement.localPosition.X - left;
+        if (distance > 0)
+            UpdateFGParallax((sceneRoot.placement.localPosition.X - left) / distance, shotWidth);
     }
 
     /// <summary>What is near passes faster.</summary>

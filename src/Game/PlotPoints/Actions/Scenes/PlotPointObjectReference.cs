@@ -1,0 +1,7 @@
+namespace Gildenrow;
+
+/// <summary>Names something on the stage.</summary>
+public abstract class PlotPointObjectReference : DataAsset
+{
+    public abstract SceneObject? Resolve(IPlotPointDelegate plotPoint);
+}

@@ -1,0 +1,9 @@
+namespace Gildenrow;
+
+public sealed class SceneSetup : PlotPointGroupAction
+{
+    SetTemplate? _setTemplate;
+    List<SetupSlot> _slotSetup = [];
+
+    public override IEnumerable<PlotPointAction> subActions => _slotSetup.Prepend<PlotPointAction>(_setTemplate!);
+}

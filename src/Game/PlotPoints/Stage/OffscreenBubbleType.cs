@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum OffscreenBubbleType { Normal, SpikySmall, SpikyLarge }

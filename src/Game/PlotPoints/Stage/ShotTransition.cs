@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum ShotTransition { Cut, Pan, Custom }

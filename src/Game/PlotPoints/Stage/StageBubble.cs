@@ -1,0 +1,31 @@
+namespace Gildenrow;
+
+/// <summary>Where a slot's lines are read, or those of anybody beyond an edge.</summary>
+public sealed class StageBubble : Component
+{
+    const float ShortestTail = 80;
+
+    public string slot = "";
+    public OffscreenBubbleType type;
+    public Orientation orientation;
+
+    // Hangs from its upper edge, and ends at the speaker's head.
+    SceneObject? _tail;
+    StageSlot? _speaker;
+
+    public bool Equals(OffscreenBubbleType type, Orientation orientation) =>
+        slot == "" && this.type == type && this.orientation == orientation;
+
+    public void Say(string text, StageSlot speaker)
+    {
+        _speaker = speaker;
+        sceneObject.SetActive(true);
+        GetInChildren<Text>()!.text = text;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_tail?.placement is { } tail && _speaker?.GetHeadHeight() is { } head)
+            tail.SetHeight(Math.Max(ShortestTail, MathF.Round(-tail.ToLocal(new(tail.worldPosition.X, head)).Y)));
+    }
+}
