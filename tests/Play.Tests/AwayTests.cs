@@ -8,7 +8,7 @@ public sealed class AwayTests : WholeGame
     void PlayWithCook()
     {
         PlayFirstStart();
-        PlayUntil(() => !Preloader.instance.Exists());
+        PlayUntil(() => Preloader.current == null);
         UserData.current!.idleCurrency = 1e6;
         cart.PurchaseAutoCollect();
         Play(1);
@@ -16,7 +16,7 @@ public sealed class AwayTests : WholeGame
 
     void ExpectWelcome(double cash)
     {
-        PlayUntil(static () => ScreenManager.instance is { isWelcomeBackDialogOpen: true });
+        PlayUntil(static () => ScreenManager.current is { isWelcomeBackDialogOpen: true });
         Assert.True(UserData.current!.idleCurrency > cash + 1000, UserData.current.idleCurrency.ToString());
     }
 
@@ -74,7 +74,7 @@ public sealed class AwayTests : WholeGame
             Close();
             clock.Set(Clock.utcNow.AddHours(hoursLater));
             OpenGame();
-            PlayUntil(() => Preloader.instance == null && BaseGameController.instance is { isInitialized: true });
+            PlayUntil(() => Preloader.current == null && BaseGameController.current is { isInitialized: true });
             Play(1);
         }
         ExpectWelcome(0);
@@ -96,7 +96,7 @@ public sealed class AwayTests : WholeGame
         Close();
 
         OpenGame();
-        PlayUntil(static () => IsOnTheStreet() || ScreenManager.instance is { isWelcomeBackDialogOpen: true });
+        PlayUntil(static () => IsOnTheStreet() || ScreenManager.current is { isWelcomeBackDialogOpen: true });
         Play(2);
         shop = UserData.current!.businesses!.First(business => business.dataName == name);
         Assert.Equal(0, Math.IEEERemainder((shop.productionStartingTime - start).TotalSeconds, length), 1);

@@ -9,7 +9,7 @@ public sealed class GiftTests : WholeGame
     public void A_gift_is_shown_and_arrives_once()
     {
         PlayFirstStart();
-        PlayUntil(() => GenericStore.instance.uid.Length > 0 && !Preloader.instance.Exists());
+        PlayUntil(() => GenericStore.instance.uid.Length > 0 && Preloader.current == null);
         var before = coins;
         Order("gift", GenericStore.instance.uid, "gift-17",
             """{"message": "Thanks for playing", "source": "support", "creditItems": {"hardCurrency": 25, "cash": [1000, 5000], "card": {"card": "nobody", "amount": 3}}}""");

@@ -21,7 +21,7 @@ public sealed class OlderFolderTests() : WholeGame(Path.Combine(Content.Folders.
         OpenGame();
         if (source == From.ServerAlone)
             Run("wait-for accept\nwait 2\ntap accept");
-        PlayUntil(() => ScreenManager.instance?.currentScreenID == ScreenID.Map);
+        PlayUntil(() => ScreenManager.current?.currentScreenID == ScreenID.Map);
 
         var player = UserData.current!;
         Assert.Equal((2, 4), (player.seasonIndex, player.goal));

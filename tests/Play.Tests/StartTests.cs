@@ -17,14 +17,14 @@ public sealed class StartTests : WholeGame
         OpenGame();
         PlayUntil(IsOnTheStreet);
         Assert.Equal(4321, UserData.current!.idleCurrency);
-        PlayUntil(() => !Preloader.instance.Exists());
+        PlayUntil(() => Preloader.current == null);
     }
 
     [Fact]
     public void Three_resets_leave_nothing_of_the_games_before()
     {
         PlayFirstStart();
-        PlayUntil(() => !Preloader.instance.Exists());
+        PlayUntil(() => Preloader.current == null);
         var first = Remember();
         var size = new List<string>();
         for (var reset = 0; reset < 3; reset++)
@@ -51,7 +51,7 @@ public sealed class StartTests : WholeGame
             Play(0.2f + moment);
         }
         PlayUntil(IsOnTheStreet);
-        PlayUntil(() => !Preloader.instance.Exists());
+        PlayUntil(() => Preloader.current == null);
         Assert.Single(Stage.FindAll<GameController>(includeInactive: true));
         Assert.DoesNotContain(errors, error => error.Contains("instance"));
     }

@@ -171,7 +171,7 @@ public abstract partial class WholeGame : GameTest
     }
 
     protected static bool IsOnTheStreet() =>
-        BaseGameController.instance is { isStartUpSeqenceComplete: true } && ScreenManager.instance.currentScreenID == ScreenID.Map;
+        BaseGameController.current is { isStartUpSeqenceComplete: true } && ScreenManager.instance.currentScreenID == ScreenID.Map;
 
     /// <summary>Closes the game and leaves the machine as the next start finds it.</summary>
     protected void Close()

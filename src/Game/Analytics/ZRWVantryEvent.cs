@@ -101,7 +101,7 @@ public class ZRWVantryEvent(string eventName, params (string key, object value)[
 
     static string? AssetName(IProgressData? data) => data is Asset asset ? asset.name : data?.GetDataName();
 
-    static int CardsOf(IProgressData? data) => UserDataService.instance?.cards?.GetCardAmount(data?.GetLegacyCardType()) ?? 0;
+    static int CardsOf(IProgressData? data) => UserDataService.current?.cards?.GetCardAmount(data?.GetLegacyCardType()) ?? 0;
 
     static void AddCurrencyBalanceField(UserData.Currency currency, Dictionary<string, object?> entry)
     {

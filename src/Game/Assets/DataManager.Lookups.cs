@@ -159,7 +159,7 @@ public partial class DataManager
     public InterstitialAdSettings eventInterstitialAdSettings => FindInterstitialAdSettings("InterstitialAdSettings_Event");
 
     static InterstitialAdSettings FindInterstitialAdSettings(string parameterName) =>
-        RemoteConfigService.instance?.FindSettings<InterstitialAdSettings>(parameterName) ?? new InterstitialAdSettings();
+        RemoteConfigService.current?.FindSettings<InterstitialAdSettings>(parameterName) ?? new InterstitialAdSettings();
 
     public LoggingSettings LoggingSettings
     {
@@ -191,7 +191,7 @@ public partial class DataManager
     // Until the service is ready the defaults answer, and the next read asks again.
     void InitializeRemoteConfigs()
     {
-        if (_hasInitializedRemoteConfigs || RemoteConfigService.instance is not { isInitialized: true } remote)
+        if (_hasInitializedRemoteConfigs || RemoteConfigService.current is not { isInitialized: true } remote)
             return;
         _loggingSettings = remote.FindSettings<LoggingSettings>();
         _deleteAccSettings = remote.FindSettings<AccountDeletionSettings>();

@@ -8,7 +8,8 @@ public abstract class BaseGameController : Component
     RoutineHandle? _resettingRoutine;
 
     /// <summary>Null before the game has begun, and in tests of a single part.</summary>
-    public static BaseGameController instance { get; private set; } = null!;
+    public static BaseGameController? current { get; private set; }
+    public static BaseGameController instance => current ?? throw new MissingInstanceException(typeof(BaseGameController));
     public static string assetVersion { get; set; } = "";
     public static string serverMetadata { get; set; } = "";
 
@@ -36,23 +37,23 @@ public abstract class BaseGameController : Component
     protected LoadMethod _remoteUserLoadMethod;
 
     /// <summary>As at the start of the process. For tests, which start many games in one.</summary>
-    internal static void ResetInstance() => instance = null!;
+    internal static void ResetInstance() => current = null;
 
     protected override void OnCreated() => RegisterInstance();
 
     protected virtual void RegisterInstance()
     {
         sceneObject.KeepAcrossScenes();
-        if (instance is { isAlive: true })
+        if (current is { isAlive: true })
         {
             Debug.LogError("Instance of GameController already exists. This game object will be destroyed now.");
             sceneObject.Destroy();
             return;
         }
-        instance = this;
+        current = this;
     }
 
-    public virtual void ResetGame() => (instance, _resettingRoutine) = (null!, null);
+    public virtual void ResetGame() => (current, _resettingRoutine) = (null, null);
 
     public void ResetGameWithDelay(float delay) => _resettingRoutine ??= StartRoutine(ResetAfter(delay));
 
@@ -72,7 +73,7 @@ public abstract class BaseGameController : Component
 
     public void InvokeOnApplicationPause(bool paused)
     {
-        ScreenManager.instance?.OnPause(paused);
+        ScreenManager.current?.OnPause(paused);
         onApplicationPause?.Invoke(paused);
     }
 }

@@ -61,6 +61,6 @@ public sealed partial class GameController
             inCharacterRevealSequence: false, inCharacterPlotPoint: false, inOffSeasonDialog: false
         }
         && screens.mapScreen is not ({ characterSparkleActive: true } or { businessSparkleSequenceActive: true })
-        && SequenceService.instance is { isSequenceActive: false, delaySequence: false }
+        && SequenceService.current is { isSequenceActive: false, delaySequence: false }
         && !DimScreen.IsActive();
 }

@@ -18,7 +18,7 @@ public sealed partial class GameController
 
     IEnumerator OnGameBootstrap()
     {
-        NotificationManager.instance?.Initialize();
+        NotificationManager.current?.Initialize();
         HudManager.instance.Initialize();
         BadgeNotificationService.instance.Setup();
         _zrwViewControllerManager = new ZRWViewControllerManager();
@@ -227,7 +227,7 @@ public sealed partial class GameController
     static IEnumerator StartAds(Action end)
     {
         yield return new WaitRealSeconds(1);
-        AdMediation.instance?.Initialize();
+        AdMediation.current?.Initialize();
         end();
     }
 

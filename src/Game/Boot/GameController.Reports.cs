@@ -65,7 +65,7 @@ public sealed partial class GameController
 
     IEnumerator SendUserDetailsToVantry()
     {
-        while (Preloader.instance is { isDoneCachingAdvertisingId: false })
+        while (Preloader.current is { isDoneCachingAdvertisingId: false })
             yield return null;
         Vantry.Instance.SendEvent(new UserDetailsEvent(user!.userData.facebookConnectState.facebookAppId, PlayerID.GetAdvertisingID()));
     }

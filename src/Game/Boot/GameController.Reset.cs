@@ -43,7 +43,7 @@ public sealed partial class GameController
         SingularService.UnsetCustomerID();
         TaskManager.Reset();
         GenericStore.instance.Reset();
-        ScreenManager.instance?.ShowScreen(ScreenID.None);
+        ScreenManager.current?.ShowScreen(ScreenID.None);
         Scenes.Load(GameScenes.Reset);
     }
 

@@ -11,14 +11,14 @@ public sealed partial class GameController
     /// <returns>False when there is nothing to say it on.</returns>
     public static bool StopGame(string title, string message, string button = "", Action? onPress = null)
     {
-        if (instance is { settings.isStopped: true })
+        if (current is { settings.isStopped: true })
             return true;
-        instance?.settings.Stop();
+        current?.settings.Stop();
 
         // While the loading screen is up it covers every other dialog.
-        if (Preloader.instance is { } preloader)
+        if (Preloader.current is { } preloader)
             Say(preloader.OpenErrorDialog());
-        else if (ScreenManager.instance is { } game)
+        else if (ScreenManager.current is { } game)
             game.ShowDialogSync<BasicDialog>("BasicDialog", false, false, Say);
         else
             return false;

@@ -19,7 +19,7 @@ public sealed partial class GameController : BaseGameController
     // Without a loading screen there is nothing to load: a scene or a test of a single part.
     protected override void OnStarted()
     {
-        if (!Preloader.instance.Exists())
+        if (Preloader.current == null)
             return;
         _massRebootTracker = new MassRebootTracker();
         _massRebootTracker.onMassRebootRequired += PromptMassRebootGame;
@@ -151,7 +151,7 @@ public sealed partial class GameController : BaseGameController
 
     void OnRetryLoadGameConfirmed()
     {
-        if (Preloader.instance.Exists())
+        if (Preloader.current != null)
         {
             Preloader.instance.Show();
             Preloader.instance.SetDialogInactive();

@@ -51,8 +51,8 @@ public sealed class EconomyEquation : DataAsset, IEconomyEvaluable, IEconomyDepe
         catch (Exception failure)
         {
             failures++;
-            if (BaseGameController.instance?.user != null)
-                UserService.instance?.ReportErrorOnce("EconomyEquation.EvaluateWorking", $"{name} --> {failure.Message}");
+            if (BaseGameController.current?.user != null)
+                UserService.current?.ReportErrorOnce("EconomyEquation.EvaluateWorking", $"{name} --> {failure.Message}");
             return 0;
         }
     }

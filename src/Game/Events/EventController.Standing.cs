@@ -15,7 +15,7 @@ public sealed partial class EventController
 
     void StartPushing()
     {
-        (_goals, _ads) = (GoalService.instance, AdMediation.instance);
+        (_goals, _ads) = (GoalService.current, AdMediation.current);
         _service!.onCrateOpened += HandleCrateOpened;
         _service.onSkipTime += HandleTimeSkipped;
         _service.onGlobalBonusChanged += UpdateRemoteLeaderboardData;

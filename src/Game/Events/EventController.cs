@@ -22,16 +22,16 @@ public sealed partial class EventController : Component
     static bool isMapClear => screens.currentScreenID == ScreenID.Map && !screens.IsNonEventDialogOpen();
 
     public static bool IsGameFullyLoaded() =>
-        DataManager.instance is { isInitialized: true } && BaseGameController.instance is { isStartUpSeqenceComplete: true }
-        && ScreenManager.instance is { isInitialized: true };
+        DataManager.instance is { isInitialized: true } && BaseGameController.current is { isStartUpSeqenceComplete: true }
+        && ScreenManager.current is { isInitialized: true };
 
     protected override void OnStarted() => StartRoutine(FollowGame());
 
     IEnumerator FollowGame()
     {
-        while (ScreenManager.instance is not { isInitialized: true })
+        while (ScreenManager.current is not { isInitialized: true })
             yield return null;
-        if (EventService.instance is not { isInitialized: true } || scheduledEvent == null)
+        if (EventService.current is not { isInitialized: true } || scheduledEvent == null)
             yield break;
         (_events, _service, _player, _game) = (events, UserDataService.instance, UserData.current!, BaseGameController.instance);
         leaderboardController.AddListeners();

@@ -10,6 +10,7 @@ public sealed partial class EventService : StateMachineService<EventGameState>
     BaseGameController? _game;
 
     public static EventService main => InScene<EventService>.instance;
+    public static EventService? current => InScene<EventService>.current;
     public static EventService instance => main;
 
 #pragma warning disable CS0067 // the map listens, but an event is entered through the controller alone
@@ -65,7 +66,7 @@ public sealed partial class EventService : StateMachineService<EventGameState>
 
     static void AddLootTargets()
     {
-        if (EventThemeSettings.current is not { } theme || HudManager.instance is not { } hud || LootHudManager.instance is not { } loot)
+        if (EventThemeSettings.current is not { } theme || HudManager.current is not { } hud || LootHudManager.current is not { } loot)
             return;
         if (theme.cashLootType is { } cash && hud.idleCurrencyBar is { } cashBar)
             loot.AddLootTarget(cash, cashBar.sceneObject);

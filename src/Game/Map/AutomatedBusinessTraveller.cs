@@ -14,18 +14,19 @@ public sealed class AutomatedBusinessTraveller : Component
     SceneObject? _defaultParent;
 
     /// <summary>Null before the map is there.</summary>
+    public static AutomatedBusinessTraveller? current => InScene<AutomatedBusinessTraveller>.current;
     public static AutomatedBusinessTraveller instance => InScene<AutomatedBusinessTraveller>.instance;
 
-    static MapScreen? map => ScreenManager.instance?.mapScreen;
+    static MapScreen? map => ScreenManager.current?.mapScreen;
     static List<BusinessData?> street =>
-        [.. SeasonService.instance?.currentSeasonData?.activeBusinesses.Select(active => active.businessData) ?? []];
+        [.. SeasonService.current?.currentSeasonData?.activeBusinesses.Select(active => active.businessData) ?? []];
 
     public void Initialize(SceneObject defaultParent)
     {
         _defaultParent = defaultParent;
         UpdateAutomatedBusinessList();
         UserDataService.instance.onContentChanged += OnContentChangedHandler;
-        if (EventService.instance is not { } events)
+        if (EventService.current is not { } events)
             return;
         events.onEventLoadRequested += StopAutomationAnimation;
         events.onEventUnloadRequested += StopAutomationAnimation;
@@ -33,9 +34,9 @@ public sealed class AutomatedBusinessTraveller : Component
 
     protected override void OnDestroyed()
     {
-        if (UserDataService.instance is { } service)
+        if (UserDataService.current is { } service)
             service.onContentChanged -= OnContentChangedHandler;
-        if (EventService.instance is not { } events)
+        if (EventService.current is not { } events)
             return;
         events.onEventLoadRequested -= StopAutomationAnimation;
         events.onEventUnloadRequested -= StopAutomationAnimation;
@@ -130,7 +131,7 @@ public sealed class AutomatedBusinessTraveller : Component
     }
 
     static bool IsStreetBusy(MapScreen screen) =>
-        ScreenManager.instance is { inCharacterRevealSequence: true } or { inCharacterPlotPoint: true } or { inOffSeasonDialog: true }
+        ScreenManager.current is { inCharacterRevealSequence: true } or { inCharacterPlotPoint: true } or { inOffSeasonDialog: true }
         || screen.characterSparkleActive || screen.businessSparkleSequenceActive;
 
     // From the present one on, which comes last; where the film crew stands nobody sweeps.

@@ -59,7 +59,7 @@ public sealed class MainCharacterPanel : Component
 
     public void UpdateAutomatedBusinessTraveller(bool useFade) => ShowAutomatedBusinessTraveller(
         GetAutomatedBusinessTraveller()?.abstractCharacterData is { } data
-        && AutomatedBusinessTraveller.instance is { } traveller && traveller.NumberOfAutomatedBusinesses() < 1
+        && AutomatedBusinessTraveller.current is { } traveller && traveller.NumberOfAutomatedBusinesses() < 1
         && UserData.current!.IsUnlocked(UpgradeableType.Character, data), useFade);
 
     public void ShowAutomatedBusinessTraveller(bool show, bool useFade)
@@ -91,5 +91,5 @@ public sealed class MainCharacterPanel : Component
 
     public void ShowTradeOffers(bool show) => _characterSlotList.ForEach(slot => slot.ShowHudUI(show));
 
-    public static void RefreshCharacterTrades() => TradeService.instance?.RefreshTrades();
+    public static void RefreshCharacterTrades() => TradeService.current?.RefreshTrades();
 }

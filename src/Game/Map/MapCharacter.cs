@@ -82,6 +82,6 @@ public class MapCharacter : Component
     public void ShowSparkle()
     {
         PutOnCostume();
-        ScreenManager.instance?.mapScreen?.ShowCharacterSparkle(_mainCharacterImage.placement);
+        ScreenManager.current?.mapScreen?.ShowCharacterSparkle(_mainCharacterImage.placement);
     }
 }

@@ -71,7 +71,7 @@ public class MapCharacterSlot : Component
             _player.onAbstractCharacterAdded -= HandleCharacterAdded;
         if (_abstractCharacterData != null)
             _abstractCharacterData.onCostumeEquip -= HandleCostumeEquipped;
-        if (UserDataService.instance is { } service)
+        if (UserDataService.current is { } service)
             service.onContentChanged -= HandleContentChanged;
         if (_associatedBusiness != null)
             _associatedBusiness.onBusinessBuilt -= OnBusinessBuilt;
@@ -99,7 +99,7 @@ public class MapCharacterSlot : Component
     {
         var user = UserData.current!;
         return user.IsUnlocked(data.GetAssociatedUpgradeableType(), data) && !user.IsAssociatedBusinessOpened(data)
-            && !(_isAutomatedBusinessTraveler && AutomatedBusinessTraveller.instance?.NumberOfAutomatedBusinesses() > 0);
+            && !(_isAutomatedBusinessTraveler && AutomatedBusinessTraveller.current?.NumberOfAutomatedBusinesses() > 0);
     }
 
     protected virtual void HandleCostumeAdded(SceneObject costumeVisual) { }
@@ -129,7 +129,7 @@ public class MapCharacterSlot : Component
         sceneObject.SetActive(true);
         if (_abstractCharacterData is { } data)
             DisplayCostume(data.currentCostume?.smallTemplate);
-        (ScreenManager.instance?.GetScreenFromScreenID(ScreenID.Map) as MapScreen)?.ShowCharacterSparkle(_characterImage.placement);
+        (ScreenManager.current?.GetScreenFromScreenID(ScreenID.Map) as MapScreen)?.ShowCharacterSparkle(_characterImage.placement);
     }
 
     public void ShowHudUI(bool show) => OnShowHudUI?.Invoke(show);

@@ -95,7 +95,7 @@ public sealed class MapConfigurationData : DataAsset, IDebrisList
         ? landmarkBusinessData == businessData
         : _businessesAllowedAtTopOfMap.Exists(reference => reference.asset == businessData);
 
-    public bool IsDebrisLayerVisible(string debrisType) => UserDataService.instance?.contentMode == UserData.Content.TimeLimitedEvent
+    public bool IsDebrisLayerVisible(string debrisType) => UserDataService.current?.contentMode == UserData.Content.TimeLimitedEvent
         ? debrisType == FlyersLayer || DataManager.instance.limitedTimeContent?.themeSettings?.debrisList.ContainsDebris(debrisType) == true
         : _debrisList.ContainsDebris(debrisType);
 

@@ -27,7 +27,7 @@ public sealed class MapNotificationsPanel : Component
     /// <summary>Registers or removes a wish, whichever makes the difference; without a map nothing happens.</summary>
     public static void Set(object key, bool isWanted, SceneObject scrollTo, Placement? pinTo)
     {
-        if (ScreenManager.instance?.mapScreen?.notificationsPanel is not { isAlive: true } panel
+        if (ScreenManager.current?.mapScreen?.notificationsPanel is not { isAlive: true } panel
             || panel.IsNotificationRegistered(key) == isWanted)
             return;
         if (isWanted)

@@ -58,7 +58,7 @@ public sealed partial class MapScreen
             BringTravellerHome,
             () => _mainCharacterPanel?.SetupCharacters(),
             StartTraveller,
-            () => MultiBuyService.instance?.ClearCachedLevelUpPrices(),
+            () => MultiBuyService.current?.ClearCachedLevelUpPrices(),
             () => ForgetOffsets(oldContent),
             HandleNewSeason,
             () => ForEachPanel(panel => panel.UpdateAfterEventTransition()),

@@ -56,7 +56,7 @@ public sealed partial class MapScreen
             true) : [], true, data);
 
         ScrollToFrame(panel?.sceneObject ?? slot!.sceneObject);
-        while (SequenceService.instance is { delaySequence: true })
+        while (SequenceService.current is { delaySequence: true })
             yield return null;
         if (panel != null)
             panel.RevealCharacter(person!);
@@ -85,7 +85,7 @@ public sealed partial class MapScreen
             {
                 ScrollToFrame(panel.sceneObject);
                 // Where many gain something, nobody waits for the view to arrive.
-                while (!helpsAll && SequenceService.instance is { delaySequence: true })
+                while (!helpsAll && SequenceService.current is { delaySequence: true })
                     yield return null;
                 panel.HideHudElements(false);
                 ShowUpgradeFloatingText(character.GetUpgradePerkTypes(), panel, character, helpsAll ? 2 : 1);

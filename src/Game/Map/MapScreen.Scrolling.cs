@@ -24,14 +24,14 @@ public sealed partial class MapScreen
 
     static void DoneScrolling()
     {
-        if (SequenceService.instance is { } queue)
+        if (SequenceService.current is { } queue)
             queue.delaySequence = false;
     }
 
     public void ScrollToFrame(SceneObject target, Action? onScrollComplete = null)
     {
         CompleteScroll();
-        if (SequenceService.instance is { } queue)
+        if (SequenceService.current is { } queue)
             queue.delaySequence = true;
         _scrollCompleteCallback = DoneScrolling;
         _scrollCompleteCallback += onScrollComplete;
@@ -44,7 +44,7 @@ public sealed partial class MapScreen
     IEnumerator ScrollToPanel(MapPanelItem panel)
     {
         ScrollToFrame(panel.sceneObject);
-        while (SequenceService.instance is { delaySequence: true })
+        while (SequenceService.current is { delaySequence: true })
             yield return null;
     }
 

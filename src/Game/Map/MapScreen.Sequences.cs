@@ -217,7 +217,7 @@ public sealed partial class MapScreen
 
     static void LiftAboveHud(SceneObject? effect)
     {
-        if (effect == null || HudManager.instance?.effectsContainer is not { } above)
+        if (effect == null || HudManager.current?.effectsContainer is not { } above)
             return;
         effect.SetParent(above, keepWorldPlacement: true);
         effect.siblingIndex = int.MaxValue;
@@ -234,7 +234,7 @@ public sealed partial class MapScreen
         ShowMultiplierButton(!hide);
         if (hide)
         {
-            GoalService.instance?.HideGoal();
+            GoalService.current?.HideGoal();
             StopAutomatedBusinessTravellerAnimation();
             _softCurrencyAdController?.Hide();
         }
@@ -282,7 +282,7 @@ public sealed partial class MapScreen
             LiftAboveHud(map._businessSparkles?.sceneObject);
             LiftAboveHud(map._upgradeFloatingTextContainer?.sceneObject);
             // What is about to scroll holds the fade of the house until it has arrived.
-            if (SequenceService.instance is { } queue)
+            if (SequenceService.current is { } queue)
                 queue.delaySequence = true;
         }
 

@@ -49,7 +49,7 @@ public sealed partial class MapScreen : ScreenBase
         InitializeBottomCap(content);
         UpdateMainCharacterPanel(content);
         UpdateBottomAreaPanel();
-        TradeService.instance?.UpdateTradeTimers();
+        TradeService.current?.UpdateTradeTimers();
 
         UserDataService.instance.onAscensionStarted += HandleNewSeason;
         UserDataService.instance.onContentChanged += OnContentChangedHandler;
@@ -78,7 +78,7 @@ public sealed partial class MapScreen : ScreenBase
     {
         _mapScroller.onScrolled -= HandleScroll;
         _mapScroller.onTouched -= HandleOnTouchScroller;
-        if (UserDataService.instance is { } service)
+        if (UserDataService.current is { } service)
         {
             service.onAscensionStarted -= HandleNewSeason;
             service.onContentChanged -= OnContentChangedHandler;
@@ -89,19 +89,19 @@ public sealed partial class MapScreen : ScreenBase
         _characterSparkles?.Get<Sparkle>()?.CleanUp();
     }
 
-    static void HandleCharacterUpgraded(AbstractCharacter? character) => LootService.instance?.InterruptBreakpointSequences();
+    static void HandleCharacterUpgraded(AbstractCharacter? character) => LootService.current?.InterruptBreakpointSequences();
 
     public override void OnScreenEnter()
     {
         base.OnScreenEnter();
-        if (ScreenManager.instance is { hideHudOnMap: true })
-            HudManager.instance?.HideHud();
+        if (ScreenManager.current is { hideHudOnMap: true })
+            HudManager.current?.HideHud();
         else
-            HudManager.instance?.ShowHud();
+            HudManager.current?.ShowHud();
         _characterSparkles?.sceneObject.SetActive(false);
-        LootService.instance?.ClearExistingSequences();
+        LootService.current?.ClearExistingSequences();
         upgradedBusiness = null;
-        BadgeNotificationService.instance?.CheckNotifications();
+        BadgeNotificationService.current?.CheckNotifications();
         if (callGoalReadyOnScreenEnter)
             _goalDisplay?.Setup();
         callGoalReadyOnScreenEnter = true;
@@ -123,7 +123,7 @@ public sealed partial class MapScreen : ScreenBase
         _goalDisplay?.Cleanup();
         _ambientSound?.Stop();
         _ambientSound = null;
-        LootService.instance?.InterruptBreakpointSequences();
+        LootService.current?.InterruptBreakpointSequences();
     }
 
     // The sound of the harbour

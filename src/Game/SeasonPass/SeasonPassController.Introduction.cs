@@ -15,8 +15,8 @@ public sealed partial class SeasonPassController
 
     static IEnumerator Introduce(SeasonPassChallengeSettings settings)
     {
-        yield return new WaitUntil(static () => !Preloader.instance.Exists()
-            && BaseGameController.instance is { isInitialized: true } && SeasonService.instance is { isInitialized: true });
+        yield return new WaitUntil(static () => Preloader.current == null
+            && BaseGameController.current is { isInitialized: true } && SeasonService.current is { isInitialized: true });
         if (GameController.WillFtueBeShown())
             yield return null;
         yield return new WaitUntil(static () => IsCurrentSeasonPassEnded() || IsLeftAlone());

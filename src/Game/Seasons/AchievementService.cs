@@ -12,6 +12,7 @@ public class AchievementService : ServiceBase
     readonly Queue<string> _pendingUnlocks = new();
 
     public static AchievementService instance => InScene<AchievementService>.instance;
+    public static AchievementService? current => InScene<AchievementService>.current;
 
     static IGameServices services => TownRegister.current;
 
@@ -59,7 +60,7 @@ public class AchievementService : ServiceBase
 
     void AwardPreviousAchievements()
     {
-        if (services.isAuthenticated && DataManager.instance.isInitialized && BaseGameController.instance is { isInitialized: true })
+        if (services.isAuthenticated && DataManager.instance.isInitialized && BaseGameController.current is { isInitialized: true })
             services.LoadAchievements(HandleLoaded);
         else
             StartRoutine(Retry(AwardPreviousAchievements));

@@ -127,7 +127,7 @@ public sealed partial class SeasonService
     }
 
     /// <summary>Somebody who came out of the finale's trunk is introduced first.</summary>
-    public bool CanAdvanceToAscension() => ScreenManager.instance is not
+    public bool CanAdvanceToAscension() => ScreenManager.current is not
         ({ inCharacterRevealSequence: true } or { inCharacterPlotPoint: true } or { inOffSeasonDialog: true }
             or { inNewCharacterPresentation: true });
 
@@ -141,7 +141,7 @@ public sealed partial class SeasonService
 
     IEnumerator Welcome(SeasonData season)
     {
-        AchievementService.instance?.TryAwardSeasonCompleteAchievement(season);
+        AchievementService.current?.TryAwardSeasonCompleteAchievement(season);
         yield return Until.Called(done => ShowNewSeasonDialog(season, done));
 
         var screens = ScreenManager.instance;

@@ -56,5 +56,5 @@ public sealed partial class SeasonService
     }
 
     public static bool IsUIReadyForFTUEs() =>
-        PlotPointDialog.activePlotPointCount < 1 && ScreenManager.instance is { isLoadingAsyncDialog: false, isDialogOpen: false };
+        PlotPointDialog.activePlotPointCount < 1 && ScreenManager.current is { isLoadingAsyncDialog: false, isDialogOpen: false };
 }

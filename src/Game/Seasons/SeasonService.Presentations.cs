@@ -9,7 +9,7 @@ public sealed partial class SeasonService
         if (story == null)
             return;
         // The fair's story begins when the tram has arrived.
-        if (ScreenManager.instance?.GetDialog<EventLoadingDialog>() is { } tram)
+        if (ScreenManager.current?.GetDialog<EventLoadingDialog>() is { } tram)
             tram.onClosed += _ => Tell();
         else
             Tell();

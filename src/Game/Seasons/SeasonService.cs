@@ -6,6 +6,7 @@ public sealed partial class SeasonService : ServiceBase
     SeasonData? _currentSeasonData;
 
     public static SeasonService instance => InScene<SeasonService>.instance;
+    public static SeasonService? current => InScene<SeasonService>.current;
 
     public bool bossFightPending { get; set; }
     public bool endSeasonSequencePending { get; set; }
@@ -37,8 +38,8 @@ public sealed partial class SeasonService : ServiceBase
         UpdateActiveSeasonData();
         if (!CheckForValidSeason())
             return;
-        AutomatedBusinessTraveller.instance?.HandleNewSeason();
-        UserDataService.instance?.tradeState?.UpdateTradeState();
+        AutomatedBusinessTraveller.current?.HandleNewSeason();
+        UserDataService.current?.tradeState?.UpdateTradeState();
     }
 
     public void UpdateActiveSeasonData()

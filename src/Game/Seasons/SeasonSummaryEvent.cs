@@ -10,7 +10,7 @@ public sealed class SeasonSummaryEvent(UserData userData) : ZRWVantryEvent("seas
         var businesses = user.businesses!.Where(static business => business.purchased).ToList();
         var characters = user.characters!;
         var collectors = DataManager.instance.allCharacterDatas.Where(IsKnownCollector).ToList();
-        var avatars = AvatarService.instance?.GetUnlockedAvatarDatas() ?? [];
+        var avatars = AvatarService.current?.GetUnlockedAvatarDatas() ?? [];
         return
         [
             ("dazevodazBalance", ClampToNonNegativeInt32(user.dazeVodaz)),

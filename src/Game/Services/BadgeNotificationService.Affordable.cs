@@ -16,7 +16,7 @@ public sealed partial class BadgeNotificationService
     public bool hasAffordableTrunks => hasTimedTrunks || hasAffordableNonTimedTrunks;
 
     static ShardService? shardService => ServiceLocator.instance.GetService<ShardService>();
-    static SeasonData? season => SeasonService.instance?.currentSeasonData;
+    static SeasonData? season => SeasonService.current?.currentSeasonData;
 
     public void CheckNotifications()
     {

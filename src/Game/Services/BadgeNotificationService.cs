@@ -12,6 +12,7 @@ public sealed partial class BadgeNotificationService : ServiceBase
     UserProgressData? _progress;
 
     public static BadgeNotificationService instance => InScene<BadgeNotificationService>.instance;
+    public static BadgeNotificationService? current => InScene<BadgeNotificationService>.current;
 
     public event Action? OnAffordableItemChanged;
 

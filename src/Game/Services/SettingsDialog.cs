@@ -15,7 +15,7 @@ public sealed partial class SettingsDialog : DialogBase
     Colour copyIDToClipboardOriginalColour;
     RoutineHandle? _feedback;
 
-    static string playerId => BaseGameController.instance?.user?.playerId ?? "";
+    static string playerId => BaseGameController.current?.user?.playerId ?? "";
 
     public static void Open() =>
         ScreenManager.instance.ShowDialogAsync<SettingsDialog>("SettingsDialog", true, false, dialog => dialog.Setup());

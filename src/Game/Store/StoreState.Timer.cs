@@ -40,7 +40,7 @@ public sealed partial class StoreState
             timer.AmendTrigger(resetTimer, start, due, HandleResetTimerComplete, false);
         }
         resetTimer.Evaluate(now);
-        LocalNotificationService.instance?.ScheduleNotification(Announcement, Math.Truncate(resetTimer.remainingTime.TotalSeconds));
+        LocalNotificationService.current?.ScheduleNotification(Announcement, Math.Truncate(resetTimer.remainingTime.TotalSeconds));
     }
 
     public void Deactivate()

@@ -40,10 +40,10 @@ public sealed partial class StoreState : ObservedObject
     {
         Reset();
         // Another content's season says nothing about this shelf: it is filled when that content is entered.
-        if (UserDataService.instance?.storeState != this)
+        if (UserDataService.current?.storeState != this)
             return;
         lastStoreResetTime = now;
-        var season = SeasonService.instance?.currentSeasonData;
+        var season = SeasonService.current?.currentSeasonData;
         var progress = UserData.current!.currentUserDataProgress;
         var offered = season?.storeAssets.Distinct().Where(card => card.CanAwardCard(progress)).ToList() ?? [];
         slot1CardData = Draw(offered, season);

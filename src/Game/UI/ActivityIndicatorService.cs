@@ -69,7 +69,7 @@ public sealed class ActivityIndicatorService : IActivityIndicatorService
             return;
         }
         activityIndicatorDialog = dialog;
-        BackendServiceCallManager.instance.GetServerTime(BaseGameController.instance?.user?.playerId ?? "",
+        BackendServiceCallManager.instance.GetServerTime(BaseGameController.current?.user?.playerId ?? "",
             _ => Answer(waiting => waiting.onShown()),
             _ => Answer(waiting => waiting.onError()));
     }

@@ -17,8 +17,8 @@ public sealed class AudioConfigurationData : DataAsset
         _mossbyTauntJeer = new(), _mossbyTauntLaugh = new();
 
     // The loop and the title card play before any bundle is there: the controller carries them.
-    public static AudioClip? gameMusicLoop => BaseGameController.instance?.gameMusicLoop;
-    public static AudioClip? seasonTitleStinger => BaseGameController.instance?.seasonTitleStinger;
+    public static AudioClip? gameMusicLoop => BaseGameController.current?.gameMusicLoop;
+    public static AudioClip? seasonTitleStinger => BaseGameController.current?.seasonTitleStinger;
 
     public AudioClip? mapScreenAmbience => _mapScreenAmbience.asset;
     public AudioClip? bossMusic => _bossMusic.asset;

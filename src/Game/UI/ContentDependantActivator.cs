@@ -11,11 +11,11 @@ public sealed class ContentDependantActivator : Component
 
     IEnumerator Follow()
     {
-        while (UserDataService.instance is not { isInitialized: true })
+        while (UserDataService.current is not { isInitialized: true })
             yield return null;
         if (!isAlive)
             yield break;
-        _player = UserDataService.instance;
+        _player = UserDataService.current;
         _player.onContentChanged += OnContentChangedHandler;
         _player.onAscensionFinished += RefreshActiveState;
         RefreshActiveState();

@@ -22,7 +22,7 @@ public sealed class ContentSpecificEnabler : Component
 
     protected override void OnEnabled()
     {
-        if (UserDataService.instance is not { } player)
+        if (UserDataService.current is not { } player)
             return;
         player.onContentChanged += OnContentChanged;
         UpdateState();
@@ -30,7 +30,7 @@ public sealed class ContentSpecificEnabler : Component
 
     protected override void OnDisabled()
     {
-        if (UserDataService.instance is { } player)
+        if (UserDataService.current is { } player)
             player.onContentChanged -= OnContentChanged;
     }
 

@@ -13,7 +13,7 @@ public class SafeForDialogSequenceData : ConditionalSequenceData
         meetsConditionsCallback = IsSafeForDialog;
     }
 
-    public bool IsSafeForDialog() => ScreenManager.instance is { } screens && screens.IsSafeForInterruption()
+    public bool IsSafeForDialog() => ScreenManager.current is { } screens && screens.IsSafeForInterruption()
         && (_contentMode == null || _contentMode == UserDataService.instance.contentMode)
         && (_screen == null || _screen == screens.currentScreenID);
 }

@@ -8,6 +8,7 @@ public sealed class SafeForDialogSequenceService : ServiceBase, IResettable
     readonly ConditionalSequenceManager sequenceManager = new(SEQUENCE_MANAGER_BACKGROUND_TASK_ID);
 
     public static SafeForDialogSequenceService instance => InScene<SafeForDialogSequenceService>.instance;
+    public static SafeForDialogSequenceService? current => InScene<SafeForDialogSequenceService>.current;
 
     public override void Initialize()
     {

@@ -8,6 +8,7 @@ public sealed class SequenceService : ServiceBase, IResettable
     readonly SequenceManager<SequenceData> sequenceManager = new();
 
     public static SequenceService instance => InScene<SequenceService>.instance;
+    public static SequenceService? current => InScene<SequenceService>.current;
 
     public bool isSequenceActive => sequenceManager.isSequenceActive;
     public bool delaySequence { get => sequenceManager.delaySequence; set => sequenceManager.delaySequence = value; }

@@ -68,7 +68,7 @@ public class SettingsDialogTests : ScreenTest
             Step(0.5f);
             settings.HandleUserIDPressed();
             Step(0.1f, frames: 9);
-            Assert.Equal((BaseGameController.instance!.user!.playerId, "Copied!"), (copied, label.text));
+            Assert.Equal((BaseGameController.instance.user!.playerId, "Copied!"), (copied, label.text));
             Step(0.1f, frames: 10);
             Assert.Equal(("", Colour.White), (label.text, label.colour));
         }

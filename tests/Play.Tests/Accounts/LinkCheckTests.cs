@@ -40,7 +40,7 @@ public sealed class LinkCheckTests : AccountGame
         Play(1);
 
         Assert.Equal((1, false), (completions, race?.waitForGameServices ?? false));
-        Assert.Equal(outcome, game != BaseGameController.instance ? "reset" : string.Join(' ', [
+        Assert.Equal(outcome, game != BaseGameController.current ? "reset" : string.Join(' ', [
             store.loadDataUsingGameServiceID ? "on" : "off", store.gameServicesID is { Length: > 0 } id ? id : "none",
             sync.IsPlayerAuthenticated() ? "in" : "out", store.AreLocalFilesAvailable() ? "kept" : "gone",
             .. ScreenManager.instance.GetDialogs().Select(dialog => dialog.GetType().Name)]));

@@ -38,7 +38,7 @@ public abstract partial class WholeGame
     /// <summary>Also through the restarts that the game makes by itself.</summary>
     protected void Arrive()
     {
-        PlayUntil(() => ScreenManager.instance != null && IsOnTheStreet() && !Preloader.instance.Exists()
+        PlayUntil(() => ScreenManager.current != null && IsOnTheStreet() && Preloader.current == null
             && !BaseGameController.instance.settings.blockSaving, 60);
         Play(0.5f);
     }

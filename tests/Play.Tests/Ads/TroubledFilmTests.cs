@@ -137,7 +137,7 @@ public sealed class TroubledFilmTests : LaterGame
     {
         PlayTo(2);
         OpenGame();
-        PlayUntil(() => RemoteConfigService.instance is { isInitialized: true });
+        PlayUntil(() => RemoteConfigService.current is { isInitialized: true });
         var gate = new AdMediationDeviceSettings { IsEnabled = true, DisabledDevices = [Machine.deviceModel] };
         RemoteConfigService.instance.FindSettings<AdMediationRemoteSettings>().Android = gate;
         Settle();

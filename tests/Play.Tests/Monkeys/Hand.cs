@@ -89,7 +89,7 @@ public sealed class Hand(Action<float> play)
         {
             if (isFarEnough?.Invoke() == true)
                 return true;
-            var now = ScreenManager.instance?.GetDialogs().LastOrDefault();
+            var now = ScreenManager.current?.GetDialogs().LastOrDefault();
             (tries, top) = (now == top ? tries + 1 : 0, now);
             calm = isCalm ? calm + 1 : 0;
             if (WillingPlayer.PointedAt() is { } thing && TargetOf(thing) is { } asked)
@@ -103,7 +103,7 @@ public sealed class Hand(Action<float> play)
 
     void TryToLeave(int tries)
     {
-        if (tries < 3 && !isAskedAboutLastChance && ScreenManager.instance is not { isPlotpointDialogOpen: true } || tries % 4 == 3)
+        if (tries < 3 && !isAskedAboutLastChance && ScreenManager.current is not { isPlotpointDialogOpen: true } || tries % 4 == 3)
             Escape();
         else if (Targets().Where(target => !target.isOfTheGame || tries > Patience).ToList() is [var target, ..])
             Work(target, mayPull: tries % 4 == 1);
@@ -119,12 +119,12 @@ public sealed class Hand(Action<float> play)
     }
 
     // Escape would only lead back to the offer, and from there to the question again.
-    static bool isAskedAboutLastChance => ScreenManager.instance?.GetDialogs().TakeLast(2).ToList() is [PromoDialog, BasicDialog];
+    static bool isAskedAboutLastChance => ScreenManager.current?.GetDialogs().TakeLast(2).ToList() is [PromoDialog, BasicDialog];
 
-    static bool isSomethingOpen => Sheet.shown != null || Preloader.instance != null
-        || ScreenManager.instance is { } screens && (screens.GetDialogs().Count > 0 || screens.currentScreenID != ScreenID.Map);
+    static bool isSomethingOpen => Sheet.shown != null || Preloader.current != null
+        || ScreenManager.current is { } screens && (screens.GetDialogs().Count > 0 || screens.currentScreenID != ScreenID.Map);
 
-    static bool isCalm => BaseGameController.instance is { isStartUpSeqenceComplete: true } && !isSomethingOpen
+    static bool isCalm => BaseGameController.current is { isStartUpSeqenceComplete: true } && !isSomethingOpen
         && GameController.IsInNeutralGameplayState() && !GoalService.instance.isClaiming && ScreenManager.instance.DidCalculatedTimeAway
-        && SeasonService.instance is { bossFightPending: false, endSeasonSequencePending: false };
+        && SeasonService.current is { bossFightPending: false, endSeasonSequencePending: false };
 }

@@ -183,7 +183,7 @@ public sealed class MonkeyTests : LaterGame
         var wasAtFair = IsAtFair();
         _hand.steps.Add("# the game is closed and opened, to compare");
         CloseAndOpen();
-        PlayUntil(static () => BaseGameController.instance is { isInitialized: true });
+        PlayUntil(static () => BaseGameController.current is { isInitialized: true });
         Assert.Equal(kept, WhatARestartKeeps());
         // The shops work on meanwhile, and those of the street are paid for a whole visit to the fair. An empty purse gets a few coins.
         var alms = cash < 1 ? DataManager.instance.coreConfigurationData.hackAddedIdleCurrencyWhenAt0IdleCurrency : 0;
@@ -243,10 +243,10 @@ public sealed class MonkeyTests : LaterGame
             all.WriteLine(string.Join('\n', _hand.steps) + "\n\nOn the screen:");
             VisibleTree.Write(all);
         }
-        var open = ScreenManager.instance?.GetDialogs().Select(dialog => dialog.name) ?? [];
+        var open = ScreenManager.current?.GetDialogs().Select(dialog => dialog.name) ?? [];
         return $"""
             {(failure is Xunit.Sdk.XunitException ? failure.Message : failure.ToString())}
-            Open: {ScreenManager.instance?.currentScreenID} {string.Join(", ", open)}. All steps and the screen: {file}
+            Open: {ScreenManager.current?.currentScreenID} {string.Join(", ", open)}. All steps and the screen: {file}
             {string.Join('\n', _faults.Take(3))}
             The last steps:
             {string.Join('\n', _hand.steps.Select((step, index) => $"{index + 1}: {step}").TakeLast(StepsShown))}

@@ -200,7 +200,7 @@ public sealed class ClaimTests : WholeGame
         Run("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait 0.3\ntap goal-medium/claim");
         Close();
         OpenGame();
-        PlayUntil(() => UserData.current != null && GoalService.instance is { hasCurrentGoals: true });
+        PlayUntil(() => UserData.current != null && GoalService.current is { hasCurrentGoals: true });
         Assert.Equal((4, cider, true), (UserData.current!.goal, progress.liquors, goals.CanClaimGoal(ostwinsGoal)));
     }
 }

@@ -65,7 +65,7 @@ public sealed class LinkTests : LaterGame
         PlayTo(4);
         Order("offers", "on");
         OpenAt(new DateTime(2026, 3, 7, 12, 0, 0, DateTimeKind.Utc));
-        PlayUntil(InScene<GlobalPromoService>.instance!.IsGlobalPromoActive);
+        PlayUntil(InScene<GlobalPromoService>.instance.IsGlobalPromoActive);
         Play(4);
         Settle();
         Follow("action=Promo");
@@ -76,7 +76,7 @@ public sealed class LinkTests : LaterGame
         town.easyGoalState.CompleteGoalIndex(1);
         foreach (var shop in town.businesses)
             shop.isBuilt = true;
-        InScene<SeasonPromoService>.instance!.RefreshData();
+        InScene<SeasonPromoService>.instance.RefreshData();
         PlayUntil(InScene<SeasonPromoService>.instance.IsSeasonalPromoActive);
         Play(4);
         Settle();
@@ -94,7 +94,7 @@ public sealed class LinkTests : LaterGame
         Assert.Equal(ScreenID.Map, screen);
         Close();
         ComeBack(0);
-        PlayUntil(() => ScreenManager.instance?.currentScreenID == ScreenID.Store);
+        PlayUntil(() => ScreenManager.current?.currentScreenID == ScreenID.Store);
 
         // This player is too new for the fair, so its content never comes.
         Run("link gildenrow://fair\nwait 1");

@@ -3,7 +3,7 @@ namespace Gildenrow.Tests;
 // A game that has come some way and is opened again.
 public abstract partial class WholeGame
 {
-    protected static T? Dialog<T>() where T : DialogBase => ScreenManager.instance?.GetDialog<T>();
+    protected static T? Dialog<T>() where T : DialogBase => ScreenManager.current?.GetDialog<T>();
 
     protected void PlayTo(int season, bool isNamed = true)
     {

@@ -41,7 +41,7 @@ public sealed class TillTests : LaterGame
         OpenGame();
         PlayUntil(() => StoreService.instance != null);
         prepare?.Invoke();
-        PlayUntil(() => (IsOnTheStreet() || Dialog<LoginRewardsDialog>() != null) && !Preloader.instance.Exists());
+        PlayUntil(() => (IsOnTheStreet() || Dialog<LoginRewardsDialog>() != null) && Preloader.current == null);
         if (!IsOnTheStreet())
             TakePresent();
         Play(0.5f);
@@ -56,7 +56,7 @@ public sealed class TillTests : LaterGame
     void Begin()
     {
         PlayFirstStart();
-        PlayUntil(() => store.isInitialized && !Preloader.instance.Exists());
+        PlayUntil(() => store.isInitialized && Preloader.current == null);
     }
 
     Buyer Order(string name, GameProductType type = GameProductType.DazeVodaz)
@@ -408,7 +408,7 @@ public sealed class TillTests : LaterGame
     public void What_was_bought_is_on_the_disk_before_the_clock_moves_on()
     {
         PlayFirstStart();
-        PlayUntil(() => !Preloader.instance.Exists());
+        PlayUntil(() => Preloader.current == null);
         var street = UserData.current!.currentUserDataProgress!;
         street.liquors = 77;
         UserDataService.instance.TryPurchaseStoreCard(street.businesses[0]);

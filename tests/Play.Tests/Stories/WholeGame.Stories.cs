@@ -50,7 +50,7 @@ public abstract partial class WholeGame
 
     protected void AnswerTopDialog()
     {
-        switch (ScreenManager.instance?.GetDialogs().LastOrDefault())
+        switch (ScreenManager.current?.GetDialogs().LastOrDefault())
         {
             case LoginRewardsDialog:
                 ClickIfWilling(Helper.Named("claim"));

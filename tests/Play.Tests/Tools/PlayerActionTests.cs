@@ -43,7 +43,7 @@ public sealed class PlayerActionTests : WholeGame
             do ClearScreen
             wait-gone SettingsDialog 0
             """);
-        Assert.NotSame(before, BaseGameController.instance);
+        Assert.NotSame(before, BaseGameController.current);
         Assert.Empty(errors);
     }
 

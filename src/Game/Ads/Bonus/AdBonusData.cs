@@ -41,7 +41,7 @@ public sealed class AdBonusData : DataAsset
             _adBonusModifier.Activate();
         ArmTimer();
         if (UserData.current?.notificationState is { permissionRequested: true })
-            LocalNotificationService.instance?.ScheduleNotification(NotificationName, Math.Round(GetBonusDuration()));
+            LocalNotificationService.current?.ScheduleNotification(NotificationName, Math.Round(GetBonusDuration()));
         Announce();
     }
 
@@ -82,7 +82,7 @@ public sealed class AdBonusData : DataAsset
 
     void Announce()
     {
-        if (UserDataService.instance is not { } service)
+        if (UserDataService.current is not { } service)
             return;
         // The sum per second is kept, not computed when asked: it would hold the old multiplier until the next purchase.
         if (service.contentMode == contentMode && UserData.current is { currentUserDataProgress: not null } player)

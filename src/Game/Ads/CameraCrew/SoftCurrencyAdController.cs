@@ -18,7 +18,7 @@ public sealed partial class SoftCurrencyAdController : Component
 
     static TimerService clock => TimerService.instance!;
     static SoftCurrencyAdInfo info => AdMediation.softCurrencyAdInfo!;
-    static bool isAdAvailable => AdMediation.instance is { isAdAvailable: true };
+    static bool isAdAvailable => AdMediation.current is { isAdAvailable: true };
     static bool isSeasonReached => AdSources.isInEvent || UserData.current!.seasonIndex >= info.softCurrencyVideoAdUnlockSeason;
 
     // In the clock's local time. Each content has its own; one that isn't set counts as reached.
@@ -30,7 +30,7 @@ public sealed partial class SoftCurrencyAdController : Component
 
     public void Initialize()
     {
-        (_player, _ads) = (UserDataService.instance, AdMediation.instance);
+        (_player, _ads) = (UserDataService.instance, AdMediation.current);
         _player.onAscensionStarted += RemoveCameraCrew;
         _player.onAscensionFinished += HandleAscensionFinished;
         _player.onContentChanged += HandleContentChanged;

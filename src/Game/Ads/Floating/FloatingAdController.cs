@@ -26,7 +26,7 @@ public sealed class FloatingAdController : IResettable
     bool isBufferActive => _bufferTask is { Running: true };
 
     static FloatingAdSettings Find(string parameterName) =>
-        RemoteConfigService.instance?.FindSettings<FloatingAdSettings>(parameterName) ?? new();
+        RemoteConfigService.current?.FindSettings<FloatingAdSettings>(parameterName) ?? new();
 
     public void Initialize(FloatingAd floatingAd)
     {
@@ -117,7 +117,7 @@ public sealed class FloatingAdController : IResettable
     }
 
     bool CanPopUp() => _floatingAd.Exists() && !isBufferActive && clock.now >= progress.floatingAdAvailableTime
-        && ScreenManager.instance is { isDialogOpen: false, inCharacterRevealSequence: false, inBusinessSparkleSequence: false } screens
+        && ScreenManager.current is { isDialogOpen: false, inCharacterRevealSequence: false, inBusinessSparkleSequence: false } screens
         && screens.mapScreen is { businessSparkleSequenceActive: false };
 
     void HandleFloatingAdTapped()

@@ -12,7 +12,7 @@ public sealed class FloatingAdRewarder(RewardSettings settings) : IAdMediationDe
     public void DetermineReward(Action<FloatingAdReward> onRewardAvailable)
     {
         (_rewardDelivered, _onRewardAvailable, _reward) = (false, onRewardAvailable, new FloatingAdReward(settings));
-        _reward.adOffered = ads is { isAdAvailable: true } && Chance.Range(0f, 100f) <= _reward.adChance;
+        _reward.adOffered = AdMediation.current is { isAdAvailable: true } && Chance.Range(0f, 100f) <= _reward.adChance;
         if (!_reward.adOffered)
         {
             DeliverReward();
@@ -74,14 +74,14 @@ public sealed class FloatingAdRewarder(RewardSettings settings) : IAdMediationDe
 
     void StopListening()
     {
-        ads?.onVideoStarted -= HandleVideoStarted;
-        ads?.onVideoClosed -= DeliverReward;
+        AdMediation.current?.onVideoStarted -= HandleVideoStarted;
+        AdMediation.current?.onVideoClosed -= DeliverReward;
     }
 
     void DeliverReward()
     {
         StopListening();
-        BaseGameController.instance?.onApplicationQuit -= DeliverReward;
+        BaseGameController.current?.onApplicationQuit -= DeliverReward;
         if (_rewardDelivered)
             return;
         _rewardDelivered = true;

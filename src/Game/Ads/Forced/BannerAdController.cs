@@ -34,7 +34,7 @@ public sealed class BannerAdController : IResettable
 
     IEnumerator Initialize()
     {
-        while (AdMediation.instance is not { isInitialized: true } || ABTestingService.instance is not { isInitialized: true })
+        while (AdMediation.current is not { isInitialized: true } || ABTestingService.current is not { isInitialized: true })
             yield return null;
         _bannerAdAbResource = new BannerAdABResourceData(false, 10, true, DEFAULT_AD_REMOVAL_MESSAGE).GetResource();
         (_screens, _store) = (ScreenManager.instance, StoreService.instance);

@@ -11,10 +11,10 @@ public sealed partial class AdMediation
 
     public static bool FORCE_NO_ADS_AVAILABLE
     {
-        get => instance is { _forceNoAdsAvailable: true };
+        get => current is { _forceNoAdsAvailable: true };
         set
         {
-            if (instance is not { } ads || ads._forceNoAdsAvailable == value)
+            if (current is not { } ads || ads._forceNoAdsAvailable == value)
                 return;
             ads._forceNoAdsAvailable = value;
             ads.AnnounceAvailability();

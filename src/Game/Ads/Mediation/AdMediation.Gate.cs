@@ -23,7 +23,7 @@ public sealed partial class AdMediation
     {
         _memoryWatcherService = ServiceLocator.instance.GetService<MemoryWatcherService>();
         StopFollowingRemoteSettings();
-        _remoteConfig = RemoteConfigService.instance;
+        _remoteConfig = RemoteConfigService.current;
         _remoteConfig?.RemoteConfigFetched += HandleRemoteConfigFetched;
         ReadRemoteSettings();
         _isBlockedDevice = IsBlockedDevice(_memoryWatcherService?.GetTotalMemory() ?? Machine.memoryMegabytes);

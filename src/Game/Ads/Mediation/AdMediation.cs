@@ -15,10 +15,11 @@ public sealed partial class AdMediation : ServiceBase
     bool _connected, _isLoadedOffline;
 
     /// <summary>Null in a scene without one.</summary>
+    public static AdMediation? current => InScene<AdMediation>.current;
     public static AdMediation instance => InScene<AdMediation>.instance;
 
     /// <summary>The camera crew's settings in the current content.</summary>
-    public static SoftCurrencyAdInfo? softCurrencyAdInfo => instance?._softCurrencyAdInfo;
+    public static SoftCurrencyAdInfo? softCurrencyAdInfo => current?._softCurrencyAdInfo;
 
     static AdMediationConfigurationData configuration => DataManager.instance.adMediationConfigurationData;
 

@@ -61,7 +61,7 @@ public sealed class AdMediationConfigurationData : DataAsset
 
     /// <summary>The event's balance while the player is there.</summary>
     internal static EventBalanceData? currentEvent =>
-        UserDataService.instance is { contentMode: UserData.Content.TimeLimitedEvent } ? DataManager.instance.eventBalance : null;
+        UserDataService.current is { contentMode: UserData.Content.TimeLimitedEvent } ? DataManager.instance.eventBalance : null;
 
     /// <summary>The name under which an ad is shown; empty for a trigger that has none.</summary>
     public string GetAdPlacementName(string trigger) =>

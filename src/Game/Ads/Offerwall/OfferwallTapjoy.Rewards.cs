@@ -86,5 +86,5 @@ public sealed partial class OfferwallTapjoy
     }
 
     // A map that doesn't exist yet refreshes its button when it is first shown.
-    static void RefreshRewardButton() => ScreenManager.instance?.mapScreen?.offerwallRewardButton?.ActivateRewardButton();
+    static void RefreshRewardButton() => ScreenManager.current?.mapScreen?.offerwallRewardButton?.ActivateRewardButton();
 }

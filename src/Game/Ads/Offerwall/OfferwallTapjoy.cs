@@ -13,7 +13,7 @@ public sealed partial class OfferwallTapjoy : ServiceBase
     bool _hasAskedToConnect;
 
     /// <summary>Null in a scene without the game's services.</summary>
-    public static OfferwallTapjoy? instance => InScene<OfferwallTapjoy>.instance;
+    public static OfferwallTapjoy? instance => InScene<OfferwallTapjoy>.current;
 
     public override bool isInitialized => _hasAskedToConnect;
     public bool isConnected => _sdk is { isConnected: true };
@@ -26,7 +26,7 @@ public sealed partial class OfferwallTapjoy : ServiceBase
     static OfferwallConfigurationData configuration => DataManager.instance.offerwallConfigurationData;
 
     static OfferwallBanner? shownBanner =>
-        ScreenManager.instance is { currentScreenID: ScreenID.Store } screens ? screens.storeScreen?.offerwallTapjoyBanner : null;
+        ScreenManager.current is { currentScreenID: ScreenID.Store } screens ? screens.storeScreen?.offerwallTapjoyBanner : null;
 
     public override void Initialize()
     {
@@ -46,7 +46,7 @@ public sealed partial class OfferwallTapjoy : ServiceBase
 
     IEnumerator StartUp()
     {
-        while (BaseGameController.instance is not { isInitialized: true } || ScreenManager.instance is not { isInitialized: true })
+        while (BaseGameController.current is not { isInitialized: true } || ScreenManager.current is not { isInitialized: true })
             yield return null;
         // Rewards are compared with the player's claimed ones. What earlier replies carried, the next one brings again.
         BackendServiceCallManager.instance.AddAuxiliaryDataHandler(RewardsKey, HandleRewards);

@@ -5,7 +5,7 @@ public sealed class ATTController(IATTProvider attProvider)
 {
     public enum ATTPlacement { LoadingScreen, PreAd, PostAd }
 
-    readonly ATTSettings _settings = RemoteConfigService.instance?.FindSettings<ATTSettings>() ?? new();
+    readonly ATTSettings _settings = RemoteConfigService.current?.FindSettings<ATTSettings>() ?? new();
     Action? _onFlowCompleted;
 
     /// <summary>A flow that still waits for the player hands its completion over to this one.</summary>
@@ -33,7 +33,7 @@ public sealed class ATTController(IATTProvider attProvider)
 
     void ShowSoftPrompt(Action endSequence)
     {
-        HudManager.instance?.HideHud();
+        HudManager.current?.HideHud();
         UISounds.Play(sounds => sounds.openMenu);
         ScreenManager.instance.ShowDialogSync<ATTSoftPromptDialog>("ATTSoftPromptDialog", false, false, dialog =>
         {
@@ -43,7 +43,7 @@ public sealed class ATTController(IATTProvider attProvider)
 
         void GoOn()
         {
-            HudManager.instance?.ShowHud();
+            HudManager.current?.ShowHud();
             endSequence();
             RequestPermission();
         }

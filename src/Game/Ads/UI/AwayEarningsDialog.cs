@@ -28,7 +28,7 @@ public abstract class AwayEarningsDialog : DialogBase
 
     public override void OnClosed(DialogBase dialog)
     {
-        if (ScreenManager.instance?.GetScreenFromScreenID(ScreenID.Map) is MapScreen { goalDisplay.rewardTracker: { } tracker })
+        if (ScreenManager.current?.GetScreenFromScreenID(ScreenID.Map) is MapScreen { goalDisplay.rewardTracker: { } tracker })
             tracker.isWaitingForWelcomeBack = false;
         base.OnClosed(dialog);
     }

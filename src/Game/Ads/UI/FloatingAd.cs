@@ -124,7 +124,7 @@ public sealed class FloatingAd : Component
         _characterContainer.SetParent(anchor);
         _characterContainer.placement.position = Vector2.Zero;
         _characterContainer.placement.scale = new(placement.ToLocal(anchor.placement.worldPosition).X > 0 ? -1 : 1, 1);
-        if (ScreenManager.instance?.mapScreen is { } map)
+        if (ScreenManager.current?.mapScreen is { } map)
             _characterContainer.Get<StreetGap>()?.Find(map.street);
         _characterAnimator.SetTrigger(LeanIn);
         _interactableArea.interactable = true;

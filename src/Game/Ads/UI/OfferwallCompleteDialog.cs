@@ -58,7 +58,7 @@ public sealed class OfferwallCompleteDialog : BaseCreditDialog
     // The HUD shows the old amount until the first coin lands.
     void FlyCoins(double total)
     {
-        if (total <= 0 || LootHudManager.instance is not { } hud || LootType.dazevodaz is not { } coins
+        if (total <= 0 || LootHudManager.current is not { } hud || LootType.dazevodaz is not { } coins
             || coins.GetLootTarget() is not { } purse)
             return;
         var group = UserDataService.instance.AddCurrencyOffset(UserData.Currency.DazeVodaz, -total);

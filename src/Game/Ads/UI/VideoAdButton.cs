@@ -23,7 +23,7 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
     static AdBonusData? bonus => DataManager.instance.adBonusData;
     static AdMediationConfigurationData configuration => DataManager.instance.adMediationConfigurationData;
     static UILocalizationSettings texts => UILocalizationSettings.main;
-    static bool isAdAvailable => AdMediation.instance is { isAdAvailable: true };
+    static bool isAdAvailable => AdMediation.current is { isAdAvailable: true };
     static bool isBonusActive => bonus?.IsBonusActive() == true;
 
     protected override void OnCreated() => _originalScreenSprite = _screenImage.sprite;
@@ -31,7 +31,7 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
     public void Initialize()
     {
         Unsubscribe();
-        (_ads, _player, _screens) = (AdMediation.instance, UserDataService.instance, ScreenManager.instance);
+        (_ads, _player, _screens) = (AdMediation.current, UserDataService.instance, ScreenManager.current);
         _ads?.onVideoAvailabilityChanged += HandleAvailabilityChanged;
         _ads?.onVideoStarted += UpdateState;
         _player.onContentChanged += HandleContentChanged;
@@ -87,7 +87,7 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
 
     public void HandleButtonClicked()
     {
-        AdMediation.instance?.Initialize();
+        AdMediation.current?.Initialize();
         if (!isAdAvailable || !canTriggerVideoAd || _isWaitingForConnectionTest)
             return;
         _isWaitingForConnectionTest = true;

@@ -25,7 +25,7 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
     {
         (_welcomeBackDialogWithAds, _cashAmount, _videoAdMultiplier, _currentContentMode) =
             (dialog, cashAmount, videoAdMultiplier, currentContent);
-        _ads = AdMediation.instance;
+        _ads = AdMediation.current;
         // At a cold start the ad service would begin only after this dialog.
         _ads?.Initialize();
         _ads?.onVideoAvailabilityChanged += RefreshAdButton;

@@ -82,12 +82,12 @@ public sealed class SingularService : ServiceBase
         _subscriptions.Add(
             static () => StoreService.OnPurchaseCompleted += HandlePurchaseCompleted,
             static () => StoreService.OnPurchaseCompleted -= HandlePurchaseCompleted);
-        _subscriptions.Add(Projector.instance, static ads => ads.onAdEvent += HandleAdEvent, static ads => ads.onAdEvent -= HandleAdEvent);
+        _subscriptions.Add(Projector.current, static ads => ads.onAdEvent += HandleAdEvent, static ads => ads.onAdEvent -= HandleAdEvent);
     }
 
     IEnumerator WaitForTerms()
     {
-        yield return new WaitUntil(static () => BaseGameController.instance is { isInitialized: true });
+        yield return new WaitUntil(static () => BaseGameController.current is { isInitialized: true });
         yield return new WaitWhile(static () =>
             UserData.current?.ShouldViewTos(DataManager.instance.coreConfigurationData.tosVersion) ?? true);
         InitLogBreadCrumb(nameof(SingularService));

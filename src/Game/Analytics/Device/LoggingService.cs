@@ -34,7 +34,7 @@ public sealed class LoggingService : ServiceBase
         BugSnagHelper.Initialize(settings.BugSnagSettings);
 
         // A slow fetch ends after the player has loaded, when nobody names the player any more.
-        if (BaseGameController.instance?.user is { } user)
+        if (BaseGameController.current?.user is { } user)
             BugSnagHelper.SetUser(GenericStore.instance.uid, "", user.userData.playerProfileName);
     }
 

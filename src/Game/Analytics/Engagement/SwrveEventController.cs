@@ -25,7 +25,7 @@ sealed class SwrveEventController : IDisposable
         foreach (var promos in (PromoController[])[SeasonPromoController.instance, GlobalPromoController.instance])
             _game.Add(promos, it => it.onPromoPurchased += HandlePromoPurchased, it => it.onPromoPurchased -= HandlePromoPurchased);
         _game.Add(summary, it => it.PropertyChanged += HandleSummaryChanged, it => it.PropertyChanged -= HandleSummaryChanged);
-        _game.Add(AdMediation.instance, it => it.onAdRewarded += HandleAdRewarded, it => it.onAdRewarded -= HandleAdRewarded);
+        _game.Add(AdMediation.current, it => it.onAdRewarded += HandleAdRewarded, it => it.onAdRewarded -= HandleAdRewarded);
     }
 
     static EventSummaryState summary => UserData.current!.eventSummaryState;

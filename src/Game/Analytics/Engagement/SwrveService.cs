@@ -27,7 +27,7 @@ public sealed class SwrveService : ServiceBase, IResettable
         platform.Initialize(appId, apiKey, config);
 
         this.RegisterForReset();
-        _subscriptions.Add(BaseGameController.instance,
+        _subscriptions.Add(BaseGameController.current,
             game => game.onInitialized += HandleGameControllerInitialized, game => game.onInitialized -= HandleGameControllerInitialized);
         base.Initialize();
         _swrveEventController = new(this);
@@ -96,7 +96,7 @@ public sealed class SwrveService : ServiceBase, IResettable
         UpdateUserProperties(_swrveUserProperties);
 
         var town = UserData.current!.permanentUserDataProgress!;
-        _subscriptions.Add(SeasonService.instance,
+        _subscriptions.Add(SeasonService.current,
             seasons => seasons.OnResetAfterAscension += HandleResetAfterAscension,
             seasons => seasons.OnResetAfterAscension -= HandleResetAfterAscension);
         _subscriptions.Add(() => town.onCharacterAdded += HandleCharacterAdded, () => town.onCharacterAdded -= HandleCharacterAdded);

@@ -4,6 +4,7 @@ namespace Gildenrow;
 public sealed class ABTestingService : ServiceBase, ISwrveFeature
 {
     public static ABTestingService instance => InScene<ABTestingService>.instance;
+    public static ABTestingService? current => InScene<ABTestingService>.current;
 
     public override void Initialize()
     {

@@ -6,6 +6,7 @@ public sealed class RemoteConfigService : ServiceBase
     List<Settings> _settingsList = [];
 
     public static RemoteConfigService instance => InScene<RemoteConfigService>.instance;
+    public static RemoteConfigService? current => InScene<RemoteConfigService>.current;
     public static IRemoteConfig platform { get; set; } = new LocalRemoteConfig();
 
     /// <summary>Not raised when the fetch fails: the authored values stay, until the next start.</summary>

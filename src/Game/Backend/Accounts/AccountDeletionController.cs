@@ -26,7 +26,7 @@ public sealed class AccountDeletionController : IResettable, IDisposable
 
     static AccountDeletionSettings texts => DataManager.instance.deleteAccSettings;
     static GameSettings settings => BaseGameController.instance.settings;
-    static ScreenManager? screens => ScreenManager.instance;
+    static ScreenManager? screens => ScreenManager.current;
 
     static AccountDeletionStatus savedStatus
     {
@@ -191,7 +191,7 @@ public sealed class AccountDeletionController : IResettable, IDisposable
                 dialog.Setup(texts);
             });
         else
-            Preloader.instance?.ShowDialog(words.headerText, words.messageText, "", null, null, hideCancel: true, useOkButton: false);
+            Preloader.current?.ShowDialog(words.headerText, words.messageText, "", null, null, hideCancel: true, useOkButton: false);
     }
 
     void ShowAccountDeletedConfirmation()
@@ -204,7 +204,7 @@ public sealed class AccountDeletionController : IResettable, IDisposable
                 dialog.onOkClicked += CloseAccDeletedConfirmationDialog;
             });
         else
-            Preloader.instance?.ShowDialog(words.headerText, words.messageText, words.nextButtonText, null,
+            Preloader.current?.ShowDialog(words.headerText, words.messageText, words.nextButtonText, null,
                 CloseAccDeletedConfirmationDialog, hideCancel: true);
     }
 

@@ -73,7 +73,7 @@ public sealed partial class PlatformSyncService
 
     void LetPlayerChoose(StreetLabel there, StreetLabel here)
     {
-        if (_silentBoot != null && Preloader.instance is { } loadingScreen)
+        if (_silentBoot != null && Preloader.current is { } loadingScreen)
         {
             loadingScreen.ShowSaveSelectionDialog(there.season, there.lastSave, there.dazecoins, there.liquor,
                 here.season, here.lastSave, here.dazecoins, here.liquor, TakeChoiceOfLoadingScreen);

@@ -14,6 +14,7 @@ public sealed partial class PlatformSyncService : ServiceBase
     public event Action? OnAccountLinkedUpdate;
 
     public static PlatformSyncService instance => InScene<PlatformSyncService>.instance;
+    public static PlatformSyncService? current => InScene<PlatformSyncService>.current;
 
     public IAuthenticator Authenticator => _authenticator ??= AuthenticatorSelector.GetUserDataAuthenticatorType();
     public SignInWithAppleService AppleService => _appleService;

@@ -9,7 +9,7 @@ public sealed partial class SettingsDialog
     SignInWithAppleButton signInWithAppleButton = null!;
     Button deleteButton = null!;
 
-    static PlatformSyncService? sync => PlatformSyncService.instance;
+    static PlatformSyncService? sync => PlatformSyncService.current;
     static bool isBoundToAccount => GenericStore.instance.loadDataUsingGameServiceID;
     static bool isConnected => isBoundToAccount && sync?.IsPlayerAuthenticated() == true;
 

@@ -10,7 +10,7 @@ public sealed partial class BackendServiceCallManager
     public bool isSilent { get; private set; }
 
     // The start asks many things one after the other: a silent server may hold it once, not once a question.
-    bool isNotWorthAsking => isSilent && BaseGameController.instance is { isStartUpSeqenceComplete: false };
+    bool isNotWorthAsking => isSilent && BaseGameController.current is { isStartUpSeqenceComplete: false };
 
     /// <summary>Asks without saying who does.</summary>
     public void MakeServiceCall(

@@ -9,10 +9,10 @@ public sealed partial class BackendServiceCallManager
 
     public void ForceUpdateRelease()
     {
-        Preloader.instance?.StopLoadingVisuals();
+        Preloader.current?.StopLoadingVisuals();
         if (!GameController.StopGame(UpdateTitle, UpdateMessage, UpdateButton, OnOpenAppStoreURLClicked))
             Debug.LogError(Tag + "ForceUpdateRelease: Can't find a suitable dialog to display force update popup.");
-        HudManager.instance?.HideHud();
+        HudManager.current?.HideHud();
     }
 
     public void OnOpenAppStoreURLClicked() => Machine.OpenAddress(settings.storePage);
@@ -25,5 +25,5 @@ public sealed partial class BackendServiceCallManager
     }
 
     // Saving stays blocked to the end of this game: its last word would replace what was played in the newer session.
-    static void StartOver() => BaseGameController.instance?.ResetGame();
+    static void StartOver() => BaseGameController.current?.ResetGame();
 }

@@ -184,7 +184,7 @@ public sealed partial class BackendServiceCallManager
     {
         if (sandbox && !PlatformUtility.isProd)
             fields["useSandbox"] = bool.TrueString;
-        MakeUserServiceCall(route, BaseGameController.instance?.user?.playerId ?? GetDeviceID(), null, onComplete, onError, fields);
+        MakeUserServiceCall(route, BaseGameController.current?.user?.playerId ?? GetDeviceID(), null, onComplete, onError, fields);
     }
 
     static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);

@@ -9,7 +9,7 @@ public sealed class BusyIndicator
     public static BusyIndicator Show()
     {
         var indicator = new BusyIndicator();
-        ScreenManager.instance?.ShowDialogAsync<ActivityIndicatorDialog>("ActivityIndicatorDialog", true, false, dialog =>
+        ScreenManager.current?.ShowDialogAsync<ActivityIndicatorDialog>("ActivityIndicatorDialog", true, false, dialog =>
         {
             indicator._dialog = dialog;
             if (indicator._isClosed)

@@ -38,7 +38,7 @@ public sealed class TOSDialog : DialogBase
     {
         while (!waitUntil())
             yield return null;
-        if (Preloader.instance.Exists())
+        if (Preloader.current != null)
             Preloader.instance.Hide();
         _canvas.enabled = true;
     }

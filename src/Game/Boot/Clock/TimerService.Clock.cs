@@ -37,7 +37,7 @@ public sealed partial class TimerService
         }
         if (!removeListener)
             return;
-        if (BaseGameController.instance is { } controller)
+        if (BaseGameController.current is { } controller)
             controller.onInitialized -= _sendSystemTimeAction;
         _sendSystemTimeAction = null;
     }
@@ -81,7 +81,7 @@ public sealed partial class TimerService
             SendSystemTimeVantryEvent(false);
             return;
         }
-        if (_sendSystemTimeAction != null || BaseGameController.instance is not { } controller)
+        if (_sendSystemTimeAction != null || BaseGameController.current is not { } controller)
             return;
         _sendSystemTimeAction = () => SendSystemTimeVantryEvent(true);
         controller.onInitialized += _sendSystemTimeAction;
@@ -89,7 +89,7 @@ public sealed partial class TimerService
 
     void ForgetController()
     {
-        if (BaseGameController.instance is not { } controller)
+        if (BaseGameController.current is not { } controller)
             return;
         controller.onApplicationPause -= OnPause;
         if (_sendSystemTimeAction != null)

@@ -61,8 +61,8 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
         _simulationStartingTime = now;
         _registeredEvents.Clear();
         // The simulator initialises the service again for every run.
-        BaseGameController.instance?.onApplicationPause -= OnPause;
-        BaseGameController.instance?.onApplicationPause += OnPause;
+        BaseGameController.current?.onApplicationPause -= OnPause;
+        BaseGameController.current?.onApplicationPause += OnPause;
         base.Initialize();
     }
 

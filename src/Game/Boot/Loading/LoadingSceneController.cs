@@ -65,7 +65,7 @@ public sealed class FakePreloader : Component
 
     protected override void OnStarted()
     {
-        if (_runStart && BaseGameController.instance is { } controller)
+        if (_runStart && BaseGameController.current is { } controller)
             controller.isSceneLoaded = true;
     }
 }

@@ -177,7 +177,7 @@ public sealed partial class Preloader
 
     public void IncrementShowIdTap()
     {
-        if (BaseGameController.instance?.user == null || DataManager.instance.coreConfigurationData == null)
+        if (BaseGameController.current?.user == null || DataManager.instance.coreConfigurationData == null)
             return;
         if (++_showIdTapCount < _showIdTapThreshold)
         {
@@ -200,7 +200,7 @@ public sealed partial class Preloader
     void HandleUserIDPressed()
     {
         SetDialogInactive();
-        if (BaseGameController.instance?.GetZenDeskUrl() is { Length: > 0 } address)
+        if (BaseGameController.current?.GetZenDeskUrl() is { Length: > 0 } address)
             Machine.OpenAddress(address);
     }
 }

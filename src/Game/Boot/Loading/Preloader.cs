@@ -20,6 +20,7 @@ public sealed partial class Preloader : Component, IResettable
     bool _exitTips, _gameFeaturesLoaded;
 
     public static Preloader instance => InScene<Preloader>.instance;
+    public static Preloader? current => InScene<Preloader>.current;
 
     static GameController game => (GameController)BaseGameController.instance;
 
@@ -107,7 +108,7 @@ public sealed partial class Preloader : Component, IResettable
 
         BackendServiceCallManager.instance.AddAuxiliaryDataHandler("testUrls", OnTestUrlsReceived);
         BackendServiceCallManager.instance.AddAuxiliaryDataHandler("testGroups", OnTestGroupsReceived);
-        PlayerID.CacheAdvertisingID(static _ => instance?.isDoneCachingAdvertisingId = true);
+        PlayerID.CacheAdvertisingID(static _ => current?.isDoneCachingAdvertisingId = true);
         while (!isDoneCachingAdvertisingId)
             yield return null;
         yield return WaitForConnectionReport();

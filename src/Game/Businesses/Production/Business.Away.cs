@@ -63,7 +63,7 @@ public partial class Business
 
     IEnumerator CatchUp()
     {
-        while (ScreenManager.instance is { DidCalculatedTimeAway: false })
+        while (ScreenManager.current is { DidCalculatedTimeAway: false })
             yield return null;
         if (_isCatchingUp && IsProducing() && now >= productionStartingTime + cycle)
             MoveProduction(now);

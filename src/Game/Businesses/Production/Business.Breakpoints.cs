@@ -21,7 +21,7 @@ public partial class Business
     public IEnumerable<BusinessData.Breakpoint> unlockedBreakpoints => currentBreakpoints.Where(IsUnlocked);
 
     ActiveBusinessData? seasonEntry =>
-        businessData == null ? null : SeasonService.instance?.currentSeasonData?.GetActiveBusinessData(businessData);
+        businessData == null ? null : SeasonService.current?.currentSeasonData?.GetActiveBusinessData(businessData);
 
     bool IsUnlocked(BusinessData.Breakpoint breakpoint) => ListPropertyContains(breakpoint.id, BreakpointsKey);
 

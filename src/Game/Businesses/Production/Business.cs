@@ -126,7 +126,7 @@ public partial class Business : AbstractBusiness
 
         RemoveCash(price, "Auto Collect");
         hasAutoCollect = true;
-        AutomatedBusinessTraveller.instance?.AddToAutomatedBusinesses(businessData!);
+        AutomatedBusinessTraveller.current?.AddToAutomatedBusinesses(businessData!);
 
         if (IsIdleCurrencyWaiting())
         {
@@ -193,7 +193,7 @@ public partial class Business : AbstractBusiness
             return;
         _isActive = false;
         FollowFormulas(false);
-        if (BaseGameController.instance is { } controller)
+        if (BaseGameController.current is { } controller)
             controller.onApplicationPause -= HandleApplicationPause;
     }
 

@@ -13,15 +13,17 @@ public class MultiBuyService : ServiceBase, IResettable
     public event Action? OnMultiBuyStateChanged;
 
     /// <summary>Null before its scene is there.</summary>
-    public static MultiBuyService instance
+    public static MultiBuyService? current
     {
         get
         {
-            var service = InScene<MultiBuyService>.instance;
+            var service = InScene<MultiBuyService>.current;
             service?.RegisterForReset();
-            return service!;
+            return service;
         }
     }
+
+    public static MultiBuyService instance => current ?? throw new MissingInstanceException(typeof(MultiBuyService));
 
     public string MultiBuyText { get; private set; } = "";
 

@@ -12,15 +12,17 @@ public partial class TradeService : ServiceBase, IResettable
     public event Action? onTradeRefresh;
 
     /// <summary>Null before its scene is there.</summary>
-    public static TradeService instance
+    public static TradeService? current
     {
         get
         {
-            var service = InScene<TradeService>.instance;
+            var service = InScene<TradeService>.current;
             service?.RegisterForReset();
-            return service!;
+            return service;
         }
     }
+
+    public static TradeService instance => current ?? throw new MissingInstanceException(typeof(TradeService));
 
     public TimerService.TimerEventRequest? tradeIntervalTimer => _tradeIntervalTimer;
     public List<TradeData>? availableTradeData => _availableTradeData;
@@ -29,7 +31,7 @@ public partial class TradeService : ServiceBase, IResettable
     public bool isTradeDialogOpen { get; set; }
 
     static TradeState state => UserDataService.instance.tradeState!;
-    static SeasonData? season => SeasonService.instance?.currentSeasonData;
+    static SeasonData? season => SeasonService.current?.currentSeasonData;
 
     protected override void OnCreated() => InitLogBreadCrumb("TradeService");
 

@@ -41,7 +41,7 @@ public class TradeState : ObservedObject
     }
 
     /// <summary>Finds the saved trade in the present pool. One that is no longer there is no offer.</summary>
-    public void UpdateTradeState() => _currentTradeData = TradeService.instance?.GetTradeDataByName(currentTradeDataName);
+    public void UpdateTradeState() => _currentTradeData = TradeService.current?.GetTradeDataByName(currentTradeDataName);
 
     public void CompleteTrade(TradeData trade)
     {

@@ -15,20 +15,20 @@ public class MultiBuyButton : Component
     {
         _image ??= Get<Image>();
         _button ??= Get<Button>();
-        if (MultiBuyService.instance is { } service)
+        if (MultiBuyService.current is { } service)
             service.OnMultiBuyStateChanged += UpdateImage;
         UpdateImage();
     }
 
     protected override void OnDestroyed()
     {
-        if (MultiBuyService.instance is { } service)
+        if (MultiBuyService.current is { } service)
             service.OnMultiBuyStateChanged -= UpdateImage;
     }
 
     public void HandlePressed()
     {
-        MultiBuyService.instance?.Next();
+        MultiBuyService.current?.Next();
         AudioController.instance.PlayOneShot(DataManager.instance.audioConfigurationData.openMenu, 1);
     }
 
@@ -44,7 +44,7 @@ public class MultiBuyButton : Component
 
     void UpdateImage()
     {
-        if (MultiBuyService.instance is not { } service)
+        if (MultiBuyService.current is not { } service)
             return;
         _image?.sprite = service.multiBuyState == MultiBuyState.x1 ? _x1Sprite : _maxSprite;
         _label?.text = service.MultiBuyText;

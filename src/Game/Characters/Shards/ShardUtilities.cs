@@ -52,7 +52,7 @@ public static class ShardUtilities
                 continue;
             var fallback =
                 DataManager.instance.coreConfigurationData.timeSkipShardFallbackGeneratorAsset.GetFallbackForShardType(card.dataName);
-            SafeForDialogSequenceService.instance?.QueueSequence(new SafeForDialogSequenceData(
+            SafeForDialogSequenceService.current?.QueueSequence(new SafeForDialogSequenceData(
                 UserData.Content.Permanent, ScreenID.Map,
                 end => ScreenManager.instance.ShowTimeSkipShardCoversionDialog(shardData, fallback, _ => end())));
         }

@@ -37,7 +37,7 @@ public sealed class CharacterScreen : ScreenBase
     {
         base.OnScreenEnter();
         var mayInteract = !ScreenManager.instance.hideHudOnMap;
-        HudManager.instance?.ShowHud(mayInteract);
+        HudManager.current?.ShowHud(mayInteract);
         _screenScroller.verticalPosition = 1;
         StartRoutine(ClampScrollViewNextFrame(_screenScroller));
     }
@@ -168,5 +168,5 @@ public sealed class CharacterScreen : ScreenBase
         complete?.Invoke();
     }
 
-    public static void DoneScrolling() => SequenceService.instance?.delaySequence = false;
+    public static void DoneScrolling() => SequenceService.current?.delaySequence = false;
 }

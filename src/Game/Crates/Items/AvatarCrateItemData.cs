@@ -8,7 +8,7 @@ public class AvatarCrateItemData : CrateItemDataBase
     /// <summary>An item may be older than the catalogue: then the catalogue's avatar replaces the one it was made with.</summary>
     public AvatarData? avatarData
     {
-        get => _avatarData == null ? null : AvatarService.instance?.GetAvatarData(_avatarData.avatarId) ?? _avatarData;
+        get => _avatarData == null ? null : AvatarService.current?.GetAvatarData(_avatarData.avatarId) ?? _avatarData;
         set => _avatarData = value;
     }
 

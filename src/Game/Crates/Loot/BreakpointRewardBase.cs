@@ -76,7 +76,7 @@ public abstract class BreakpointRewardBase : Component
     {
         _sequence?.ClearAnyOffsets();
         if (_sequence != null)
-            LootService.instance?.RemoveBreakpointSequenceData(_sequence);
+            LootService.current?.RemoveBreakpointSequenceData(_sequence);
     }
 
     public void InvokeOnComplete()

@@ -95,7 +95,7 @@ public sealed class BreakpointSequenceData
         _currencyOffsetGroupId = CurrencyOffset.NO_GROUP_ID;
     }
 
-    public Action GetExplosionCompleteListener() => () => LootService.instance?.RemoveBreakpointSequenceData(this);
+    public Action GetExplosionCompleteListener() => () => LootService.current?.RemoveBreakpointSequenceData(this);
     public Action GetAllLootCollectedAction() => ClearAnyOffsets;
 
     /// <summary>Cuts the show short.</summary>

@@ -7,6 +7,7 @@ public sealed class LootHudManager : Component
     readonly Dictionary<LootType, SceneObject> _targets = [];
 
     public static LootHudManager instance => InScene<LootHudManager>.instance;
+    public static LootHudManager? current => InScene<LootHudManager>.current;
 
     public ObjectPool items { get; private set; } = null!;
 

@@ -10,6 +10,7 @@ public sealed class LootService : ServiceBase
     readonly List<TaskManager.TaskState> _currentBreakpointTasks = [];
 
     public static LootService instance => InScene<LootService>.instance;
+    public static LootService? current => InScene<LootService>.current;
 
     protected override void OnCreated() => InitLogBreadCrumb("LootService");
 

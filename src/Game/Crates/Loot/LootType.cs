@@ -31,7 +31,7 @@ public abstract class LootType : DataAsset
     public abstract AudioClip? GetCollectedSound();
     public abstract List<LootSprite> GetSprites(object amountOrData, int maxSpriteCount);
 
-    public ILootTarget? GetLootTarget() => LootHudManager.instance?.GetTarget(this)?.Get<ILootTarget>();
+    public ILootTarget? GetLootTarget() => LootHudManager.current?.GetTarget(this)?.Get<ILootTarget>();
 
     static LootType? OfContent(LootType? permanent, Func<EventThemeSettings, LootType?> pick) => UserDataService.instance.contentMode switch
     {

@@ -22,7 +22,7 @@ static class RewardShows
 
     public static void AfterPause(CrateItemDataBase item, Action? done)
     {
-        SequenceService.instance?.QueueSequence(SequenceService.WaitForSecondsSequence(Pause), PauseTimeout);
+        SequenceService.current?.QueueSequence(SequenceService.WaitForSecondsSequence(Pause), PauseTimeout);
         Reveal(item, done);
     }
 

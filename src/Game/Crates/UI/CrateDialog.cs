@@ -233,8 +233,8 @@ public partial class CrateDialog : DialogBase
         Report();
         Log.Info("Forcing remote save after crate opening.");
         GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
-        HudManager.instance?.ConditionalEnableScreenButtons();
-        BadgeNotificationService.instance?.CheckNotifications();
+        HudManager.current?.ConditionalEnableScreenButtons();
+        BadgeNotificationService.current?.CheckNotifications();
     }
 
     protected void Report()
@@ -266,6 +266,6 @@ public partial class CrateDialog : DialogBase
     static void ShowInterstitialAds()
     {
         var trigger = DataManager.instance.adMediationConfigurationData.GetAdPlacementName("FreeTrunkInterstitialAds");
-        AdMediation.instance?.ShowInterstitialAds($"{trigger},{AdSources.place}");
+        AdMediation.current?.ShowInterstitialAds($"{trigger},{AdSources.place}");
     }
 }

@@ -8,7 +8,7 @@ public sealed class EventMilestonesTool : Component
 
     protected override void OnCreated()
     {
-        if (EventService.instance?.rewards is { } rewards)
+        if (EventService.current?.rewards is { } rewards)
             FieldRowDisplay.Fill(_milestoneInputContainer, _milestoneInputDisplaySource, rewards.Select((reward, index) =>
                 ($"M{index + 1}", FormattingUtilities.GetFormattedNumber(reward.threshold, decimalPlaces: 0))));
     }

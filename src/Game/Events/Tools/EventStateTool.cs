@@ -13,14 +13,14 @@ public sealed class EventStateTool : Component
 
     public void HandleRefreshPressed()
     {
-        EventService.instance?.DelayedEvaluateState();
+        EventService.current?.DelayedEvaluateState();
         Show();
         SettingsNotification.Show(SettingsNotification.NotificationTypes.FEEDBACK, "Event Service State has refreshed");
     }
 
     void Show()
     {
-        var state = EventService.instance?.EvaluateState() ?? new EventState(default);
+        var state = EventService.current?.EvaluateState() ?? new EventState(default);
         _stateText.text = "Event Game State: " + state.gameState;
         FieldRowDisplay.Fill(_rowContainer, _rowTemplate, typeof(EventStateInput).GetFields().Select(field =>
             (field.Name, Convert.ToString(field.GetValue(state.eventStateInput), CultureInfo.InvariantCulture) ?? "")));

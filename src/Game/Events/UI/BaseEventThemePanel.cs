@@ -14,7 +14,7 @@ public abstract class BaseEventThemePanel : Component
     {
         _themePanelImage = Get<Image>();
         _unthemedSprite = _themePanelImage?.sprite;
-        _player = UserDataService.instance;
+        _player = UserDataService.current;
         _player?.onContentChanged += HandleContentModeChanged;
         UpdatePanel();
     }

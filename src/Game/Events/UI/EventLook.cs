@@ -23,7 +23,7 @@ public sealed class EventLook : Component
 
     void Follow()
     {
-        if ((_player = UserDataService.instance) is not { isAlive: true })
+        if ((_player = UserDataService.current) is not { isAlive: true })
             return;
         _player.onContentChanged -= HandleContentChanged;
         _player.onContentChanged += HandleContentChanged;

@@ -54,7 +54,7 @@ public sealed class BusinessDisplay : Component, IDuplicationListener
         _currentReparentedItems.Clear();
         if (_currentBusinessLevelDisplay is not { } shown)
             return;
-        AutomatedBusinessTraveller.instance?.LeaveSceneObject(shown.sceneObject);
+        AutomatedBusinessTraveller.current?.LeaveSceneObject(shown.sceneObject);
         shown.sceneObject.Destroy();
         _currentBusinessLevelDisplay = null;
     }

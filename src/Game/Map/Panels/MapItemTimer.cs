@@ -193,7 +193,7 @@ public abstract class MapItemTimer : Component
     public void CreateBreakpointReward()
     {
         if (_currentSequence is { } step)
-            ScreenManager.instance?.mapScreen?.CreateBreakpointReward(step);
+            ScreenManager.current?.mapScreen?.CreateBreakpointReward(step);
     }
 
     /// <summary>Called by the animation at its end.</summary>

@@ -30,7 +30,7 @@ public sealed class MapPanelBusinessUpgradeController : Component
 
     IEnumerator Upgrade(int level, int formerLevel)
     {
-        while (SequenceService.instance is { delaySequence: true })
+        while (SequenceService.current is { delaySequence: true })
             yield return null;
         if (_currentAnimatedBusiness is not { } house)
             yield break;

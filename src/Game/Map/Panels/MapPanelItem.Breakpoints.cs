@@ -25,7 +25,7 @@ public sealed partial class MapPanelItem : ILootSequenceOwner
     {
         try
         {
-            while (ScreenManager.instance is { inBusinessSparkleSequence: true })
+            while (ScreenManager.current is { inBusinessSparkleSequence: true })
                 yield return null;
             _progressBarSparkleAnimator?.SetTrigger("Sparkle");
             _progressBarAnimator?.SetTrigger("Glow");

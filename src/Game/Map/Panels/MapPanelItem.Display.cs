@@ -69,7 +69,7 @@ public sealed partial class MapPanelItem
     }
 
     static double cash => UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.Cash);
-    static bool showsDebugText => BaseGameController.instance?.settings.showBusinessDebugText == true;
+    static bool showsDebugText => BaseGameController.current?.settings.showBusinessDebugText == true;
     static string Price(double cost) => FormattingUtilities.GetFormattedNumber(cost, isUserValue: false);
 
     static void SetAffordable(Button button, bool isAffordable)
@@ -91,7 +91,7 @@ public sealed partial class MapPanelItem
         var data = seasonEntry;
         var isOffered = business is { hasAutoCollect: false, isBuilt: true } && data is { canAutoCollect: true }
             && (data.autoCollectMinimumGoal < 1 || UserData.current!.goal >= data.autoCollectMinimumGoal)
-            && !_inSparkleSequence && GoalService.instance is not { goalPlotPointPending: true };
+            && !_inSparkleSequence && GoalService.current is not { goalPlotPointPending: true };
         button.sceneObject.SetActive(isOffered);
         if (!isOffered)
             return;

@@ -59,7 +59,7 @@ public sealed partial class MapPanelItem : ICameraCrewParent
     public bool IsCameraCrewAssigned() => _cameraCrew != null;
 
     public bool IsAvailableForCameraCrew() =>
-        _cameraCrewParent != null && AutomatedBusinessTraveller.instance is { } traveller
+        _cameraCrewParent != null && AutomatedBusinessTraveller.current is { } traveller
             && !traveller.IsAnimatingOnBusiness(businessData!);
 
     public void AssignCameraCrew(SoftCurrencyAdCameraCrew crew)

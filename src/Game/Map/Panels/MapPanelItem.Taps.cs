@@ -4,11 +4,11 @@ namespace Gildenrow;
 public sealed partial class MapPanelItem
 {
     static bool mayPress =>
-        HudManager.instance is not { canUseScreenButtons: false } && ScreenManager.instance is not { inCharacterRevealSequence: true };
+        HudManager.current is not { canUseScreenButtons: false } && ScreenManager.current is not { inCharacterRevealSequence: true };
 
     public void BuyButtonTapped()
     {
-        if (_business is not { } business || !mayPress || ScreenManager.instance is { inBusinessSparkleSequence: true }
+        if (_business is not { } business || !mayPress || ScreenManager.current is { inBusinessSparkleSequence: true }
             || mapScreen.businessSparkleSequenceActive)
             return;
         Play(sounds => sounds.businessUpgrade);
@@ -16,7 +16,7 @@ public sealed partial class MapPanelItem
             business.Build(true);
         else
             business.Purchase();
-        LootService.instance?.InterruptBreakpointSequences();
+        LootService.current?.InterruptBreakpointSequences();
         UpdateDisplay(true);
     }
 

@@ -50,7 +50,7 @@ public sealed partial class MapPanelItem : Component
 
     MapScreen mapScreen => _mapScreen!;
     IBusinessSkin skin => DataManager.instance.GetSkin(businessData!) ?? businessData!;
-    ActiveBusinessData? seasonEntry => SeasonService.instance?.currentSeasonData?.GetActiveBusinessData(businessData);
+    ActiveBusinessData? seasonEntry => SeasonService.current?.currentSeasonData?.GetActiveBusinessData(businessData);
 
     public void Setup(BusinessData businessData, BusinessOrientation orientation, MapScreen mapScreen)
     {
@@ -106,9 +106,9 @@ public sealed partial class MapPanelItem : Component
         service.onAscensionStarted += RequestUpdate;
         service.onGlobalBonusChanged += RequestUpdate;
         _tradeWatch = new TradeWatch(HandleTradeChanged);
-        if (GoalService.instance is { } goals)
+        if (GoalService.current is { } goals)
             goals.onGoalCompleted += HandleGoalCompleted;
-        if (MultiBuyService.instance is { } multiBuy)
+        if (MultiBuyService.current is { } multiBuy)
             multiBuy.OnMultiBuyStateChanged += RequestUpdate;
         UnixTimerService.instance.OnTimeServiceChanged += OnTimerServiceChanged;
     }
@@ -126,16 +126,16 @@ public sealed partial class MapPanelItem : Component
             _player.onIdleCurrencyChanged -= HandleCashChanged;
             _player.onCharacterAdded -= HandleCharacterAdded;
         }
-        if (UserDataService.instance is { } service)
+        if (UserDataService.current is { } service)
         {
             service.onCurrencyOffsetChanged -= HandleCurrencyOffsetChanged;
             service.onAscensionStarted -= RequestUpdate;
             service.onGlobalBonusChanged -= RequestUpdate;
         }
         _tradeWatch?.Dispose();
-        if (GoalService.instance is { } goals)
+        if (GoalService.current is { } goals)
             goals.onGoalCompleted -= HandleGoalCompleted;
-        if (MultiBuyService.instance is { } multiBuy)
+        if (MultiBuyService.current is { } multiBuy)
             multiBuy.OnMultiBuyStateChanged -= RequestUpdate;
         UnixTimerService.instance.OnTimeServiceChanged -= OnTimerServiceChanged;
     }

@@ -35,7 +35,7 @@ public sealed class TownRegister : IGameServices, IResettable
     // Under the loading screen nobody has asked for a sheet, and the start waits for the answer.
     public void Authenticate()
     {
-        var isSilent = Preloader.instance.Exists();
+        var isSilent = Preloader.current != null;
         Later(Tell, () =>
         {
             if (isAuthenticated || isSilent)

@@ -26,6 +26,7 @@ public sealed class Projector : Component, IAdSdk
     public event Action<AdSdkEvent>? onAdEvent;
 
     public static Projector instance => InScene<Projector>.instance;
+    public static Projector? current => InScene<Projector>.current;
 
     // For tests.
     public Fault loadFault { get; set; }

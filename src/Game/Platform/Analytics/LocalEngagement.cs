@@ -14,7 +14,7 @@ public sealed class LocalEngagement : CallRecorder, IEngagement
         Record(appId.ToString());
         _experiments.Open(GenericStore.instance.uid);
         if (config.pushNotificationEnabled)
-            InScene<LocalPushes>.instance?.listener = config.pushNotificationListener;
+            InScene<LocalPushes>.current?.listener = config.pushNotificationListener;
     }
 
     public void SwitchUser(string userId, bool identifiedOnAnotherDevice)

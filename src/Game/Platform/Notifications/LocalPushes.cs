@@ -21,7 +21,7 @@ public sealed class LocalPushes : Component
 
     protected override void OnFrame()
     {
-        if (listener == null || !ConnectionTester.isConnected || BaseGameController.instance is not { isStartUpSeqenceComplete: true }
+        if (listener == null || !ConnectionTester.isConnected || BaseGameController.current is not { isStartUpSeqenceComplete: true }
             || Clock.utcNow < _nextQuestion)
             return;
         _nextQuestion = Clock.utcNow + AfterFailure;

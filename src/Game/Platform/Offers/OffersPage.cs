@@ -17,6 +17,7 @@ public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
     public event Action? onOffersChanged;
 
     public static OffersPage instance => InScene<OffersPage>.instance;
+    public static OffersPage? current => InScene<OffersPage>.current;
 
     /// <summary>For tests: how connects and requests end.</summary>
     public Projector.Fault fault { get; set; }

@@ -35,7 +35,7 @@ public sealed class DimScreen : Component
         if (GetDimScreen() is { } present)
             return present;
         if (DataManager.instance.coreConfigurationData.dimScreenAssetReference.asset is not { } template
-            || HudManager.instance?.effectsContainer is not { } container)
+            || HudManager.current?.effectsContainer is not { } container)
             return null;
         var dim = Stage.Create<DimScreen>(template, container);
         dim.sceneObject.siblingIndex = 0;
@@ -160,7 +160,7 @@ public sealed class DimScreen : Component
             (canvas.order, canvas.drawingLayer) = (reference.sortingOrder, reference.sortingLayer);
         foreach (var listener in reference.listeners)
             listener.OnAfterDuplicate();
-        ScreenManager.instance?.mapScreen?.RemovePlotPointButton(original);
+        ScreenManager.current?.mapScreen?.RemovePlotPointButton(original);
     }
 
     public void HandlePlayerTap() => OnPlayerTap?.Invoke();

@@ -33,7 +33,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     public static void ShowPlotPointSequence(PlotPointSequenceData? plotPointSequence, Action? onLoaded = null, Action? onComplete = null,
         bool showOverlay = true, bool isFullScreen = false, bool loadAsync = true)
     {
-        if (plotPointSequence == null || ScreenManager.instance is not { } screens)
+        if (plotPointSequence == null || ScreenManager.current is not { } screens)
         {
             onLoaded?.Invoke();
             onComplete?.Invoke();
@@ -75,8 +75,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
 
     IEnumerator RunPlotPoint(PlotPointSequenceData sequence)
     {
-        var settings = BaseGameController.instance?.settings;
-        if (ScreenManager.instance is { } screens)
+        var settings = BaseGameController.current?.settings;
+        if (ScreenManager.current is { } screens)
         {
             screens.keepOverlayActive = false;
             screens.HideOverlay();

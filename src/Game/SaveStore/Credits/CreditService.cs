@@ -47,7 +47,7 @@ public sealed class CreditService : ServiceBase
     protected override void OnDestroyed()
     {
         BackendServiceCallManager.instance.RemoveAuxiliaryDataHandler(ReplyKey);
-        if (UserDataService.instance.Exists())
+        if (UserDataService.current is { isAlive: true })
             UserDataService.instance.onContentChanged -= OnContentChangedHandler;
     }
 
@@ -105,7 +105,7 @@ public sealed class CreditService : ServiceBase
             // Counted first: a gift whose dialog fails stands in line again, for the next round.
             for (var left = _creditQueue.Count; left > 0; left--)
             {
-                while (ScreenManager.instance?.IsFreeForDialog() != true)
+                while (ScreenManager.current?.IsFreeForDialog() != true)
                     yield return null;
                 var entry = _creditQueue.Dequeue();
                 _processingCredits.Add(entry);

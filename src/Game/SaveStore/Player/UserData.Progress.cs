@@ -14,8 +14,8 @@ public sealed partial class UserData
     public event UserDataValueChangedHandler<double>? onSoftCurrencyChanged;
 
     public UserProgressData? currentUserDataProgress { get; set; }
-    public UserProgressData? permanentUserDataProgress => BaseGameController.instance?.permanentContentProgression;
-    public UserProgressData? eventUserDataProgress => BaseGameController.instance?.eventContentProgression;
+    public UserProgressData? permanentUserDataProgress => BaseGameController.current?.permanentContentProgression;
+    public UserProgressData? eventUserDataProgress => BaseGameController.current?.eventContentProgression;
 
     public UserProgressData? GetUserProgressDataFromContent(Content contentMode) =>
         contentMode == Content.TimeLimitedEvent ? eventUserDataProgress : permanentUserDataProgress;

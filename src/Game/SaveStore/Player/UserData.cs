@@ -25,12 +25,12 @@ public sealed partial class UserData : ObservedObject, IEconomyBindingProvider, 
     public event Action<bool>? onMusicChanged;
     public event Action<bool>? onSfxChanged;
 
-    public UserData() => this.RegisterForReset(() => TradeService.instance);
+    public UserData() => this.RegisterForReset(() => TradeService.current);
 
     public UserData(User user) => this.user = user;
 
     /// <summary>None until the save is loaded.</summary>
-    public static UserData? current => BaseGameController.instance?.user?.userData;
+    public static UserData? current => BaseGameController.current?.user?.userData;
 
     public User? user { get; }
 

@@ -17,7 +17,7 @@ public sealed partial class UserDataService
             lane.Reset();
         foreach (var business in progression.businesses)
             business.ResetOnAscension();
-        AutomatedBusinessTraveller.instance?.ResetOnAscension();
+        AutomatedBusinessTraveller.current?.ResetOnAscension();
 
         SeasonService.instance.UpdateSeason();
         UpdateStartingCashOnSeasonChanged();

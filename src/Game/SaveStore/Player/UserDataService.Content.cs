@@ -80,7 +80,7 @@ public sealed partial class UserDataService
             business.StartProduction();
         TrackSeasonFirebase(user);
         OnActivateCurrentContent?.Invoke();
-        BaseGameController.instance!.isMainSceneFinishLoading = true;
+        BaseGameController.instance.isMainSceneFinishLoading = true;
     }
 
     void RefreshServices(UserData.Content newContent, UserData.Content oldContent)

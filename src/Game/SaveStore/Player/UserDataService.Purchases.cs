@@ -114,7 +114,7 @@ public sealed partial class UserDataService
     }
 
     // What was paid for must be there also after a crash.
-    internal static void SavePurchase() => UserService.instance?.SaveData(StoreServiceType.Local);
+    internal static void SavePurchase() => UserService.current?.SaveData(StoreServiceType.Local);
 
     /// <summary>Price and balance are both rounded, halves to even.</summary>
     public static bool CanPayRounded(UserData.Currency currency, double price) =>

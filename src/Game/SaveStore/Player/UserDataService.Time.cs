@@ -56,7 +56,7 @@ public sealed partial class UserDataService
 
     public void StoreSkipTime(double hours) => storeState!.SkipTime(hours);
 
-    public void LiquorAdSkipTime(double hours) => ScreenManager.instance?.GetMapScreen()?.softCurrencyAdController?.SkipTime(hours);
+    public void LiquorAdSkipTime(double hours) => ScreenManager.current?.GetMapScreen()?.softCurrencyAdController?.SkipTime(hours);
 
     static IEnumerable<Business> AutomatedBusinesses()
     {

@@ -33,7 +33,8 @@ public sealed partial class UserDataService : ServiceBase, IResettable
     public event UserCurrencyOffsetChangedHandler<double>? onCurrencyOffsetChanged;
 
     /// <summary>Made with the first scene; nothing of the game runs before.</summary>
-    public static UserDataService instance => _instance!;
+    public static UserDataService? current => _instance;
+    public static UserDataService instance => _instance ?? throw new MissingInstanceException(typeof(UserDataService));
 
     static UserData user => UserData.current!;
     internal static string eventID => DataManager.instance.scheduledEventData?.eventID ?? "";

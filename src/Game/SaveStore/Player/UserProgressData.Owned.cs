@@ -169,7 +169,7 @@ public sealed partial class UserProgressData
         LetGo(repeater);
     }
 
-    static UserData.Content activeContent => UserDataService.instance!.contentMode;
+    static UserData.Content activeContent => UserDataService.instance.contentMode;
 
     Func<string, IProgressData?> Find(UpgradeableType type) =>
         name => DataManager.instance.GetDataFromDataName<IProgressData>(type, name, contentMode);
@@ -208,7 +208,7 @@ public sealed partial class UserProgressData
 
     static void RefreshMapSlot(RepeaterData repeaterData)
     {
-        if (ScreenManager.instance?.GetMapScreen()?.GetMapMainCharacterContainerForCharacter(repeaterData) is not { } slot)
+        if (ScreenManager.current?.GetMapScreen()?.GetMapMainCharacterContainerForCharacter(repeaterData) is not { } slot)
             return;
 
         slot.Cleanup();

@@ -9,9 +9,10 @@ public sealed class UserService : ServiceBase
     public static event Action<GSError?, StoreServiceType>? OnSaveDataComplete;
 
     static UserService? _instance;
-    public static UserService instance => _instance!;
+    public static UserService? current => _instance;
+    public static UserService instance => _instance ?? throw new MissingInstanceException(typeof(UserService));
 
-    static GameSettings settings => BaseGameController.instance!.settings;
+    static GameSettings settings => BaseGameController.instance.settings;
 
     bool canSave => !settings.blockSaving && DataManager.instance.isInitialized;
 
@@ -24,7 +25,7 @@ public sealed class UserService : ServiceBase
     public void Activate()
     {
         UserDataService.instance.Activate();
-        BaseGameController.instance!.user!.isNew = false;
+        BaseGameController.instance.user!.isNew = false;
     }
 
     public void Deactivate()

@@ -8,7 +8,8 @@ public sealed class UserStatsService : ServiceBase, IResettable
     static UserStatsService? _instance;
     TaskManager.TaskState? _report;
 
-    public static UserStatsService instance => _instance!;
+    public static UserStatsService? current => _instance;
+    public static UserStatsService instance => _instance ?? throw new MissingInstanceException(typeof(UserStatsService));
 
     static UserStatsState state => UserData.current!.userStatsState;
 
@@ -27,7 +28,7 @@ public sealed class UserStatsService : ServiceBase, IResettable
 
     public void Reset()
     {
-        if (AdMediation.instance is { } ads)
+        if (AdMediation.current is { } ads)
             ads.onAdRewarded -= IncrementWatchedVideoAdStats;
     }
 

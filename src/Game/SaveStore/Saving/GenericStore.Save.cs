@@ -55,7 +55,7 @@ public sealed partial class GenericStore
 
         var isLocal = type.HasFlag(StoreServiceType.Local) && !blockLocalDataSave && changes > _changesSavedLocally;
         var isRemote = type.HasFlag(StoreServiceType.Remote) && !blockRemoteDataSave && changes > _changesSavedRemotely;
-        if (data == null || !(isLocal || isRemote) || BaseGameController.instance is { settings.blockSaving: true })
+        if (data == null || !(isLocal || isRemote) || BaseGameController.current is { settings.blockSaving: true })
         {
             onComplete?.Invoke(null);
             return null;
@@ -98,7 +98,7 @@ public sealed partial class GenericStore
                 node.data[LoadedCopy.BegunUnasked] = true;
         }
 
-        if (UserDataService.instance is { contentMode: not UserData.Content.None }
+        if (UserDataService.current is { contentMode: not UserData.Content.None }
             && UserData.current?.currentUserDataProgress is { } active)
             active.data["lastActiveTime"] = now;
         return stamp;

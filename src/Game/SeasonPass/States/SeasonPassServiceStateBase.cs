@@ -32,7 +32,7 @@ public abstract class SeasonPassServiceStateBase
 
     /// <summary>The player is loaded, and the HUD is there to hear of the pass.</summary>
     protected static WaitUntil WaitForGame() => new(static () =>
-        BaseGameController.instance is { isInitialized: true, isMainSceneFinishLoading: true } && UserData.current != null);
+        BaseGameController.current is { isInitialized: true, isMainSceneFinishLoading: true } && UserData.current != null);
 
     protected IEnumerator LoadCurrentSettings()
     {

@@ -9,7 +9,7 @@ static partial class WatcherKinds
     const float SecondsBetweenResults = 300;
 
     static void CountGoals(Watcher w) =>
-        On(w, GoalService.instance, (it, h) => it.onGoalCompleted += h, (it, h) => it.onGoalCompleted -= h, (Goal _) => w.Add(1));
+        On(w, GoalService.current, (it, h) => it.onGoalCompleted += h, (it, h) => it.onGoalCompleted -= h, (Goal _) => w.Add(1));
 
     // The content is asked once, at the start.
     static IEnumerator WatchChapter(Watcher w)
@@ -37,7 +37,7 @@ static partial class WatcherKinds
     }
 
     static void WatchEventState(Watcher w) =>
-        On(w, EventService.instance, (it, h) => it.OnChangeState += h, (it, h) => it.OnChangeState -= h,
+        On(w, EventService.current, (it, h) => it.OnChangeState += h, (it, h) => it.OnChangeState -= h,
             new StateChangedHandler<EventGameState>((_, _) => ReadEventRewards(w)));
 
     static void ReadEventRewards(Watcher w)

@@ -93,9 +93,9 @@ static partial class WatcherKinds
     }
 
     static void CountTrades(Watcher w) =>
-        On(w, TradeService.instance, (it, h) => it.onTradeComplete += h, (it, h) => it.onTradeComplete -= h, () => w.Add(1));
+        On(w, TradeService.current, (it, h) => it.onTradeComplete += h, (it, h) => it.onTradeComplete -= h, () => w.Add(1));
 
     static void CountAds(Watcher w) =>
-        On(w, AdMediation.instance, (it, h) => it.onAdRewarded += h, (it, h) => it.onAdRewarded -= h,
+        On(w, AdMediation.current, (it, h) => it.onAdRewarded += h, (it, h) => it.onAdRewarded -= h,
             (AdMediationInfo _, AdRewardType _) => w.Add(1));
 }

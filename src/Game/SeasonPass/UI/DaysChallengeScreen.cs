@@ -10,7 +10,7 @@ public sealed class DaysChallengeScreen : ScreenBase
     public override void OnScreenEnter()
     {
         base.OnScreenEnter();
-        HudManager.instance?.HideBottomHud();
+        HudManager.current?.HideBottomHud();
     }
 
     public void HandleCloseButtonPressed()

@@ -89,7 +89,7 @@ public sealed class SeasonPassButton : Component
     }
 
     bool ShouldShowButton() => _isInitialized && (controller.isOpen || _unclaimedRewards.Count > 0)
-        && UserDataService.instance?.contentMode == UserData.Content.Permanent && ScreenManager.instance?.currentScreenID == ScreenID.Map;
+        && UserDataService.current?.contentMode == UserData.Content.Permanent && ScreenManager.current?.currentScreenID == ScreenID.Map;
 
     void UpdateNotificationBadge()
     {

@@ -37,8 +37,8 @@ public sealed class SeasonPassDialog : DialogBase
             CleanUpGoalDeck();
         SetupGoalCards();
         SetupProgressBar();
-        Borrow(HudManager.instance?.softCurrencyBar, RewardType.SoftCurrency);
-        Borrow(HudManager.instance?.hardCurrencyBar, RewardType.HardCurrency);
+        Borrow(HudManager.current?.softCurrencyBar, RewardType.SoftCurrency);
+        Borrow(HudManager.current?.hardCurrencyBar, RewardType.HardCurrency);
         UpdatePassActivationButton(SeasonPassUtility.HasPremiumPass());
         Subscribe(controller.GoalsManager);
         IsInitialized = true;

@@ -145,7 +145,7 @@ public sealed partial class FinaleBossFightDialog : DialogBase
         fight.PauseBossTimer();
         AudioController.instance.PlayBackgroundMusic(AudioConfigurationData.gameMusicLoop, 1);
         base.OnClosed(dialog);
-        if (ScreenManager.instance is { inCharacterRevealSequence: false } screens)
+        if (ScreenManager.current is { inCharacterRevealSequence: false } screens)
             screens.ShowOverlay(Colour.Black, 1);
     }
 }

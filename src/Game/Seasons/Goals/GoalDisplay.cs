@@ -27,14 +27,14 @@ public sealed class GoalDisplay : Component
         if (_isSetup)
             return;
         _events = new GoalDisplayEvents(this);
-        if (GoalService.instance is { hasCurrentGoals: true } goals)
+        if (GoalService.current is { hasCurrentGoals: true } goals)
         {
             goals.CheckGoalRequirements();
             goals.AutomateDisplay(true);
         }
         var isEvent = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent;
         _rewardTracker?.sceneObject.SetActive(isEvent);
-        if (isEvent && EventService.instance is { milestoneList: { } milestones } events)
+        if (isEvent && EventService.current is { milestoneList: { } milestones } events)
             _rewardTracker?.Setup(milestones, events.GetShouldSkipPlotPoints);
         _seasonProgress.sceneObject.SetActive(!isEvent);
         UpdateHud();

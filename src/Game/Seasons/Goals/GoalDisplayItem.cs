@@ -102,7 +102,7 @@ public sealed class GoalDisplayItem : Component
     void ShowClaimDialog(Goal claimed)
     {
         SetClaimDialogUp(true);
-        LootService.instance?.InterruptBreakpointSequences();
+        LootService.current?.InterruptBreakpointSequences();
         ScreenManager.instance.ShowDialogAsync<GoalClaimedDialog>("GoalClaimedDialog", true, false, dialog =>
         {
             dialog.onClosed += _ => SetClaimDialogUp(false);

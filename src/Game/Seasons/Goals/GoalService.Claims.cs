@@ -30,7 +30,7 @@ public sealed partial class GoalService
         if (definition == null || _claims.Contains(definition) || UserDataService.instance.IsGoalComplete(definition))
             return;
         if (goal.goalTargetType is GoalTargetType.CollectIdleCurrency or GoalTargetType.CollectDynamicIdleCurrency)
-            LocalNotificationService.instance?.CancelNotification(cashGoalNotification);
+            LocalNotificationService.current?.CancelNotification(cashGoalNotification);
         if (alreadySimulated)
         {
             IncrementGoal(definition);
@@ -53,7 +53,7 @@ public sealed partial class GoalService
             // The season or the content may have changed since the goal was offered.
             if (SeasonService.instance.GetTypeForGoal(definition) == GoalType.None)
                 yield break;
-            HudManager.instance?.DisableScreenButtons();
+            HudManager.current?.DisableScreenButtons();
             IncrementGoal(definition);
             SendGoalCompleteEvent(definition);
             var story = UserDataService.instance.contentMode == UserData.Content.Permanent
@@ -105,9 +105,9 @@ public sealed partial class GoalService
             Log.Info("#SeasonPromoService# GoalCompletedCalled");
             onGoalCompleted(completed);
         }
-        HudManager.instance?.DisableScreenButtons();
+        HudManager.current?.DisableScreenButtons();
         goalPlotPointPending = false;
-        if (ScreenManager.instance is { currentScreenID: ScreenID.Map } screens)
+        if (ScreenManager.current is { currentScreenID: ScreenID.Map } screens)
             screens.mapScreen?.UpdateAllMapPanelsGoalComplete();
     }
 
@@ -171,7 +171,7 @@ public sealed partial class GoalService
         }
         UserData.current!.AddUpgradeable(new Character(character), true, Source, subsource);
         EnableScreenButtons();
-        BadgeNotificationService.instance?.CheckNotifications();
+        BadgeNotificationService.current?.CheckNotifications();
     }
 
     static LootType? LootOf(UserData.Currency currency) => currency switch
@@ -183,13 +183,13 @@ public sealed partial class GoalService
     };
 
     public void ClearAddedCharacter() => _newlyAddedCharacter = null;
-    public void EnableScreenButtons() => HudManager.instance?.ConditionalEnableScreenButtons();
+    public void EnableScreenButtons() => HudManager.current?.ConditionalEnableScreenButtons();
 
     IEnumerator KeepCashGoalAnnounced()
     {
         while (true)
         {
-            if (UserData.current?.currentUserDataProgress is { } progress && LocalNotificationService.instance is { } notifications)
+            if (UserData.current?.currentUserDataProgress is { } progress && LocalNotificationService.current is { } notifications)
             {
                 var soonest = progress.goalStates.Min(lane => lane.GetTimeUntilGoalIsComplete());
                 // A window without the focus plays on: a notice that is about to ring there must be left to ring.

@@ -13,6 +13,7 @@ public sealed partial class GoalService : ServiceBase
     public event Action<Goal>? onGoalCompleted;
 
     public static GoalService instance => InScene<GoalService>.instance;
+    public static GoalService? current => InScene<GoalService>.current;
 
     public Goal easyGoal { get; private set; } = new(null, GoalType.Easy);
     public Goal mediumGoal { get; private set; } = new(null, GoalType.Medium);
@@ -36,7 +37,7 @@ public sealed partial class GoalService : ServiceBase
         mediumGoal = new(progress.mediumGoalState.GetTrackedGoal(), GoalType.Medium);
         hardGoal = new(progress.hardGoalState.GetTrackedGoal(), GoalType.Hard);
 
-        var lanes = SeasonService.instance?.currentSeasonData?.maxSimultaneousGoals ?? 0;
+        var lanes = SeasonService.current?.currentSeasonData?.maxSimultaneousGoals ?? 0;
         easyGoal = Fill(easyGoal, progress.easyGoalState, true, sendVantryEvent);
         mediumGoal = Fill(mediumGoal, progress.mediumGoalState, lanes > 1, sendVantryEvent);
         hardGoal = Fill(hardGoal, progress.hardGoalState, lanes > 2, sendVantryEvent);
@@ -70,7 +71,7 @@ public sealed partial class GoalService : ServiceBase
         return order.Select(FirstIn).FirstOrDefault(found => found != null);
     }
 
-    GoalTargetData? FirstIn(GoalType list) => SeasonService.instance?.currentSeasonData?.GoalsOf(list)
+    GoalTargetData? FirstIn(GoalType list) => SeasonService.current?.currentSeasonData?.GoalsOf(list)
         .Where((goal, index) => !IsGoalCompleted(list, index) && GetGoalFromGoalTargetData(goal) == null)
         .FirstOrDefault();
 

@@ -68,7 +68,7 @@ public partial class GoalState : GSObject
 
     // The tracked goal, which may come from another lane's list
 
-    public GoalTargetData? GetTrackedGoal() => SeasonService.instance?.GetGoalTargetData(currentGoalType, currentGoalIndex);
+    public GoalTargetData? GetTrackedGoal() => SeasonService.current?.GetGoalTargetData(currentGoalType, currentGoalIndex);
 
     public void SetCurrentGoal(GoalTargetData? goalTargetData)
     {

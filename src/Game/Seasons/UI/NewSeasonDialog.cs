@@ -13,7 +13,7 @@ public sealed class NewSeasonDialog : DialogBase
         _goButton.SetActive(false);
         _newSeasonTitleText.text = seasonData.displayName;
         _newSeasonContentText.text = seasonData.description;
-        if (BaseGameController.instance is not GameController { introSequenceActive: true })
+        if (BaseGameController.current is not GameController { introSequenceActive: true })
             AudioController.instance.PlayStinger(AudioConfigurationData.seasonTitleStinger, 1, 0, 0, 2);
         StartRoutine(ShowGoButton());
         AllowBackButtonDuringPlotPoints(GoDelay);

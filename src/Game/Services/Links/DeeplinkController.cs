@@ -123,9 +123,9 @@ public sealed class DeeplinkController : Component
 
     public void ShowPromo()
     {
-        if (InScene<SeasonPromoService>.instance?.IsSeasonalPromoActive() == true)
+        if (InScene<SeasonPromoService>.current?.IsSeasonalPromoActive() == true)
             hud.promoAttractButton?.OnButtonPressed();
-        else if (InScene<GlobalPromoService>.instance?.IsGlobalPromoActive() == true)
+        else if (InScene<GlobalPromoService>.current?.IsGlobalPromoActive() == true)
             hud.globalPromoButton?.OnButtonPressed();
     }
 

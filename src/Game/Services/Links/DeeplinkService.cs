@@ -11,6 +11,7 @@ public sealed class DeeplinkService : ServiceBase
     string? _replayedURL;
 
     public static DeeplinkService instance => InScene<DeeplinkService>.instance;
+    public static DeeplinkService? current => InScene<DeeplinkService>.current;
 
     public ILinks platform => Get<ILinks>()!;
     public string deepLinkURL { get; private set; } = "";
@@ -24,15 +25,15 @@ public sealed class DeeplinkService : ServiceBase
     static UserData.Content content => UserDataService.instance.contentMode;
 
     // Without a server the store never starts, and links must work all the same.
-    static bool isGameLoaded => DataManager.instance is { isInitialized: true } && BaseGameController.instance is { isInitialized: true }
-        && UserDataService.instance is { isInitialized: true } && screens is { isInitialized: true }
+    static bool isGameLoaded => DataManager.instance is { isInitialized: true } && BaseGameController.current is { isInitialized: true }
+        && UserDataService.current is { isInitialized: true } && ScreenManager.current is { isInitialized: true }
         && (StoreService.instance is { isInitialized: true } || !ConnectionTester.isConnected);
 
-    static bool isBusy => SequenceService.instance is { isSequenceActive: true } or { delaySequence: true }
-        || BaseGameController.instance is GameController { isSceneLoaded: false } or GameController { introSequenceActive: true }
-        || AdMediation.instance is { isAdPlaying: true }
+    static bool isBusy => SequenceService.current is { isSequenceActive: true } or { delaySequence: true }
+        || BaseGameController.current is GameController { isSceneLoaded: false } or GameController { introSequenceActive: true }
+        || AdMediation.current is { isAdPlaying: true }
         || PlotPointDialog.activePlotPointCount > 0
-        || SeasonService.instance is { bossFightPending: true } or { endSeasonSequencePending: true }
+        || SeasonService.current is { bossFightPending: true } or { endSeasonSequencePending: true }
         || !screens.IsSafeForInterruptionNoDialogs()
         || StoreService.instance is { isPurchaseProcessing: true };
 
@@ -70,7 +71,7 @@ public sealed class DeeplinkService : ServiceBase
 
         IEnumerator Wait()
         {
-            while (AdMediation.instance is not { isInitialized: true, isAdAvailable: true })
+            while (AdMediation.current is not { isInitialized: true, isAdAvailable: true })
                 yield return null;
             onWaitDone();
         }

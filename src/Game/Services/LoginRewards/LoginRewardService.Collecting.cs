@@ -11,7 +11,7 @@ public sealed partial class LoginRewardService
     public event Action<LoginRewards, ContentReward>? onGiveReward;
 
     /// <summary>While this holds, as in every story, a save would send nothing: a collect waits.</summary>
-    public static bool isSavingBlocked => BaseGameController.instance is { settings.blockSaving: true };
+    public static bool isSavingBlocked => BaseGameController.current is { settings.blockSaving: true };
 
     /// <summary>True for a calendar whose present was taken from another one meanwhile.</summary>
     public bool IsTaken(LoginRewards rewards) => rewards.token != null && rewards.token == _sentToken;
@@ -30,7 +30,7 @@ public sealed partial class LoginRewardService
             yield break;
         }
         // Should the server not answer, the game starts again from here.
-        UserService.instance?.SaveDataLocalSync();
+        UserService.current?.SaveDataLocalSync();
         store.blockLocalDataSave = true;
         (_sentToken, _hasStatus) = (rewards.token, false);
         var reward = Give(rewards);

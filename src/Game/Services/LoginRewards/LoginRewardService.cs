@@ -9,6 +9,7 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
     bool _isPolling;
 
     public static LoginRewardService instance => InScene<LoginRewardService>.instance;
+    public static LoginRewardService? current => InScene<LoginRewardService>.current;
 
     public event Action? onCanCollectLoginReward;
 
@@ -144,7 +145,7 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
             return;
         if (currentState == LoginRewardState.NoRewardAvailable)
             EvaluateState();
-        if (currentState == LoginRewardState.NextRewardAvailable && BaseGameController.instance is { isStartUpSeqenceComplete: true }
+        if (currentState == LoginRewardState.NextRewardAvailable && BaseGameController.current is { isStartUpSeqenceComplete: true }
             && !_isPolling && utcNow >= _nextPoll && IsLoginRewardFeatureAccessible())
             Poll();
     }
@@ -169,7 +170,7 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
         if (newState != LoginRewardState.CurrentRewardAvailable)
             return;
         onCanCollectLoginReward?.Invoke();
-        if (BaseGameController.instance is { isStartUpSeqenceComplete: true })
+        if (BaseGameController.current is { isStartUpSeqenceComplete: true })
             loginRewardFlowController.ShowIfCollectable();
     }
 }

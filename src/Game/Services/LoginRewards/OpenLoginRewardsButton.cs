@@ -7,7 +7,7 @@ public sealed class OpenLoginRewardsButton : Component
 
     protected override void OnStarted()
     {
-        if (LoginRewardService.instance is not { } service)
+        if (LoginRewardService.current is not { } service)
             return;
         _buttonText.text = UILocalizationSettings.main.openLoginRewardsButtonText;
         sceneObject.SetActive(service.IsLoginRewardFlowAccessible());

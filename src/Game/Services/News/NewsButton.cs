@@ -8,7 +8,7 @@ public sealed class NewsButton : Component
 
     protected override void OnStarted()
     {
-        if (NewsService.instance is not { } service)
+        if (NewsService.current is not { } service)
             return;
         _buttonText.text = UILocalizationSettings.main.newsButtonText;
         Get<Button>()!.onClick.Add(HandlePressed);

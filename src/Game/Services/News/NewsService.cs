@@ -9,6 +9,7 @@ public sealed class NewsService : ServiceBase
     BaseGameController? _game;
 
     public static NewsService instance => InScene<NewsService>.instance;
+    public static NewsService? current => InScene<NewsService>.current;
 
     static UserData player => UserData.current!;
 
@@ -23,7 +24,7 @@ public sealed class NewsService : ServiceBase
     public override void Initialize()
     {
         InitLogBreadCrumb(nameof(NewsService));
-        _game = BaseGameController.instance;
+        _game = BaseGameController.current;
         _game?.onApplicationPause += HandlePause;
         base.Initialize();
     }

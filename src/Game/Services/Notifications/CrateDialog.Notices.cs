@@ -14,7 +14,7 @@ public partial class CrateDialog
             return;
         }
         var isLateSeason = UserData.current!.permanentUserDataProgress!.seasonIndex > LastSeasonIndexWithoutAsking;
-        LocalNotificationService.instance?.platform.GetSettings(status =>
+        LocalNotificationService.current?.platform.GetSettings(status =>
         {
             if (!isLateSeason || status is NotificationPermissionStatus.Authorized or NotificationPermissionStatus.Provisional)
                 return;

@@ -12,7 +12,7 @@ public sealed partial class LocalNotificationService
 
     void FollowTheGame()
     {
-        (_player, _loginRewards) = (UserDataService.instance, LoginRewardService.instance);
+        (_player, _loginRewards) = (UserDataService.instance, LoginRewardService.current);
         RepeaterUtilities.onRepeaterStarted += AnnounceRepeater;
         RepeaterUtilities.onRepeaterTimeUpdated += AnnounceRepeater;
         _loginRewards?.onGiveReward += AnnounceNextPresent;

@@ -6,6 +6,7 @@ public sealed partial class LocalNotificationService : ServiceBase
     PlatformNotification? _cachedLaunchNotification;
 
     public static LocalNotificationService instance => InScene<LocalNotificationService>.instance;
+    public static LocalNotificationService? current => InScene<LocalNotificationService>.current;
 
     public event Action<PlatformNotification>? onLaunchedWithNotification, onReceivedNotification;
 
@@ -143,7 +144,7 @@ public sealed partial class LocalNotificationService : ServiceBase
             isRequestingPermission = status != NotificationPermissionStatus.Denied;
             if (isRequestingPermission)
                 platform.RequestPermission(HandlePermissionAnswered);
-            PushNotificationService.instance?.SendRequestPermissionsEvent();
+            PushNotificationService.current?.SendRequestPermissionsEvent();
         });
     }
 

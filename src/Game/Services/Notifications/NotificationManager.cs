@@ -20,10 +20,11 @@ public sealed class NotificationManager : Component
     AdMediation? _ads;
 
     public static NotificationManager instance => InScene<NotificationManager>.instance;
+    public static NotificationManager? current => InScene<NotificationManager>.current;
 
     public void Initialize()
     {
-        (_player, _ads) = (UserData.current!, AdMediation.instance);
+        (_player, _ads) = (UserData.current!, AdMediation.current);
         _player.onIdleCurrencyChanged += HandleCashChanged;
         _player.onHardCurrencyChanged += HandleDazeVodazChanged;
         _ads?.onVideoAvailabilityChanged += HandleVideoAvailabilityChanged;

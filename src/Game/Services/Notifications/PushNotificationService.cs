@@ -6,6 +6,7 @@ public sealed class PushNotificationService : ServiceBase, ISwrveFeature
     public const string ANDROID_PUSH_NOTIFICATION_ICON_ID = "app_icon_custom_white";
 
     public static PushNotificationService instance => InScene<PushNotificationService>.instance;
+    public static PushNotificationService? current => InScene<PushNotificationService>.current;
 
     public override void Initialize()
     {
@@ -26,7 +27,7 @@ public sealed class PushNotificationService : ServiceBase, ISwrveFeature
 
     static IEnumerator HandOver(string url)
     {
-        while (DeeplinkService.instance is not { isInitialized: true })
+        while (DeeplinkService.current is not { isInitialized: true })
             yield return null;
         DeeplinkService.instance.platform.Deliver(url);
     }

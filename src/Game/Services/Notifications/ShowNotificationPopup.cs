@@ -16,7 +16,7 @@ public sealed class ShowNotificationPopup : PopupAction
             dialog.AllowBackButtonDuringPlotPoints(DialogBase.DEFAULT_BACKBUTTON_DELAY);
         });
         // The system's own question comes next; what follows the story would open beneath it.
-        while (LocalNotificationService.instance is { isRequestingPermission: true } || Sheet.shown != null)
+        while (LocalNotificationService.current is { isRequestingPermission: true } || Sheet.shown != null)
             yield return null;
     }
 }

@@ -25,7 +25,7 @@ public sealed class FBConnectionChecker : Component
 
     void Raise()
     {
-        if (_isOpening || _dialog.Exists() || ScreenManager.instance is not { } screens
+        if (_isOpening || _dialog.Exists() || ScreenManager.current is not { } screens
             || DataManager.instance is not { isInitialized: true })
             return;
         _isOpening = true;
@@ -50,6 +50,6 @@ public sealed class FBConnectionChecker : Component
         if (_dialog.isAlive)
             _dialog.Close();
         _dialog = null;
-        ScreenManager.instance?.ToggleTapBlocker(false);
+        ScreenManager.current?.ToggleTapBlocker(false);
     }
 }

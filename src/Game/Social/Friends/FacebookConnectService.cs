@@ -11,6 +11,7 @@ public sealed partial class FacebookConnectService : ServiceBase
     BaseGameController? _game;
 
     public static FacebookConnectService instance => InScene<FacebookConnectService>.instance;
+    public static FacebookConnectService? current => InScene<FacebookConnectService>.current;
 
     /// <summary>After a real log-in, and after the credit's dialog if there was one.</summary>
     public event Action? onLoggedIn;

@@ -131,8 +131,8 @@ public sealed class LeaderboardController
 
     public static void ClearFinalResults()
     {
-        GlobalResultsLeaderboardService.instance?.cacheRegistry.Clear();
-        GlobalResultsLeaderboardService.instance?.ClearCachedData();
+        GlobalResultsLeaderboardService.current?.cacheRegistry.Clear();
+        GlobalResultsLeaderboardService.current?.ClearCachedData();
     }
 
     /// <summary>The player's rank, and the placement of the tier that it wins, from 1.</summary>

@@ -10,6 +10,7 @@ public sealed class AvatarService : ServiceBase
     string _equippedAvatarId = "";
 
     public static AvatarService instance => InScene<AvatarService>.instance;
+    public static AvatarService? current => InScene<AvatarService>.current;
 
     public event Action<AvatarData?>? OnEquippedAvatarChanged;
     public event Action<List<AvatarData>>? OnAvatarListUpdated;

@@ -20,7 +20,7 @@ public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
     static bool isSeen => UserData.current is { hasSeenPlayerProfileFTUE: true };
 
     static bool isScreenFree =>
-        BaseGameController.instance is { isStartUpSeqenceComplete: true } && ScreenManager.instance.IsFreeForDialog();
+        BaseGameController.current is { isStartUpSeqenceComplete: true } && ScreenManager.instance.IsFreeForDialog();
 
     public void InitializeFTUE(float delay)
     {

@@ -4,7 +4,7 @@ static class ProfileAnalytics
 {
     /// <summary>"main" at the fair and the fair's id in town: the reports have always been this way round.</summary>
     public static string contentSource =>
-        UserDataService.instance?.contentMode == UserData.Content.TimeLimitedEvent
+        UserDataService.current?.contentMode == UserData.Content.TimeLimitedEvent
             ? "main" : DataManager.instance?.scheduledEventData?.eventID ?? "";
 
     public static void Send(string action) => Send(action, contentSource);

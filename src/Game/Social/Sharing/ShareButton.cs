@@ -23,14 +23,14 @@ public sealed class ShareButton : Component
 
     IEnumerator Share()
     {
-        var (isTaken, isWanted, service) = (false, true, ShareService.instance);
+        var (isTaken, isWanted, service) = (false, true, ShareService.current);
         ShareDialog? dialog = null;
         Arrange(forPicture: true);
         try
         {
             service?.TakeScreenshot(null, null, () => isTaken = true);
             yield return Within(timeout, () => isTaken);
-            if (!isTaken || !isAlive || ScreenManager.instance is not { } screens)
+            if (!isTaken || !isAlive || ScreenManager.current is not { } screens)
                 yield break;
             screens.ShowDialogAsync<ShareDialog>(nameof(ShareDialog), false, false, ready =>
             {

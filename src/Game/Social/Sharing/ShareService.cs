@@ -11,6 +11,7 @@ public sealed class ShareService : ServiceBase
     bool _isTakingScreenshot;
 
     public static ShareService instance => InScene<ShareService>.instance;
+    public static ShareService? current => InScene<ShareService>.current;
 
     protected override void OnCreated()
     {

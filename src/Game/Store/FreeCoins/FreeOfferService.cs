@@ -24,6 +24,7 @@ public sealed class FreeOfferService : ServiceBase
     InstantCreditLinkType _instantCreditLinkType;
 
     public static FreeOfferService instance => InScene<FreeOfferService>.instance;
+    public static FreeOfferService? current => InScene<FreeOfferService>.current;
 
     public event Action? onRefresh;
 

@@ -19,7 +19,7 @@ public abstract class PromoController : IResettable
         _dataProvider = dataProvider;
         _subscriptions.Add(dataProvider,
             it => it.onPromosUpdated += HandleDataSourceUpdated, it => it.onPromosUpdated -= HandleDataSourceUpdated);
-        _subscriptions.Add(UserDataService.instance,
+        _subscriptions.Add(UserDataService.current,
             it => it.onContentChanged += OnContentChanged, it => it.onContentChanged -= OnContentChanged);
     }
 

@@ -15,7 +15,7 @@ public abstract class PromoService : ServiceBase, IPromoDataProvider
     protected abstract PromoController controller { get; }
 
     public static bool IsGameFullyLoaded() => DataManager.instance is { isInitialized: true }
-        && BaseGameController.instance is { isStartUpSeqenceComplete: true } && ScreenManager.instance is { isInitialized: true };
+        && BaseGameController.current is { isStartUpSeqenceComplete: true } && ScreenManager.current is { isInitialized: true };
 
     public static bool IsStoreInitialized() => StoreService.instance is { isInitialized: true };
 
@@ -70,7 +70,7 @@ public abstract class PromoService : ServiceBase, IPromoDataProvider
 
     protected void OnPromosUpdated() => onPromosUpdated?.Invoke(_availablePromos);
 
-    protected virtual void SubscribeToEvents() => _subscriptions.Add(UserDataService.instance,
+    protected virtual void SubscribeToEvents() => _subscriptions.Add(UserDataService.current,
         it => it.onContentChanged += HandleContentChanged, it => it.onContentChanged -= HandleContentChanged);
 
     protected virtual void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) => StartAfresh();

@@ -34,7 +34,7 @@ public sealed class SeasonPromo(SeasonPromoResponse seasonResponse, PromoStatusR
     IEnumerable<string> ValuesOf(string type) =>
         seasonResponse.triggers.Where(trigger => trigger.triggerType == type).Select(trigger => trigger.triggerValue);
 
-    IEnumerable<GoalTargetData> Goals() => SeasonService.instance?.currentSeasonData is not { } season ? []
+    IEnumerable<GoalTargetData> Goals() => SeasonService.current?.currentSeasonData is not { } season ? []
         : season.easyGoals.Concat(season.mediumGoals).Concat(season.hardGoals).Where(goal => ValuesOf(GOAL_REACHED).Contains(goal.name));
 
     IEnumerable<int> Milestones()

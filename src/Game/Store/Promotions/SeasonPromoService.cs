@@ -41,7 +41,7 @@ public sealed class SeasonPromoService : PromoService
     {
         base.SubscribeToEvents();
         var player = UserDataService.instance;
-        _subscriptions.Add(GoalService.instance, it => it.onGoalCompleted += HandleGoal, it => it.onGoalCompleted -= HandleGoal);
+        _subscriptions.Add(GoalService.current, it => it.onGoalCompleted += HandleGoal, it => it.onGoalCompleted -= HandleGoal);
         _subscriptions.Add(player, it => it.onAscensionFinished += StartAfresh, it => it.onAscensionFinished -= StartAfresh);
         _subscriptions.Add(player,
             it => it.onEventMilestoneCompleted += HandleMilestone, it => it.onEventMilestoneCompleted -= HandleMilestone);

@@ -72,7 +72,7 @@ public sealed class FirstTimeBuyersPackPurchaseFulfillmentHandler : PlainService
             itemName: pack.name, amount: pack.rewardQuantity, forceContentType: content);
         UserData.current!.didPurchaseFirstTimeBuyerPack = true;
         PurchaseSuccessfulDialog.ThankFor(pack, content, StoreScreen.OnAllPurchasedItemsCollected);
-        ScreenManager.instance?.storeScreen?.RemoveFirstTimeBuyerPackDisplay();
+        ScreenManager.current?.storeScreen?.RemoveFirstTimeBuyerPackDisplay();
         onPurchaseFulfilled?.Invoke(product);
     }
 }

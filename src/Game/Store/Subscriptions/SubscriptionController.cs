@@ -19,7 +19,7 @@ public sealed class SubscriptionController : ServiceBase
         InitLogBreadCrumb(nameof(SubscriptionController));
         _subscriptions.Add(() => SubscriptionEvents.onMapSubscriptionClicked += OnSubscriptionRepeaterClickedOnMap,
             () => SubscriptionEvents.onMapSubscriptionClicked -= OnSubscriptionRepeaterClickedOnMap);
-        _subscriptions.Add(UserDataService.instance,
+        _subscriptions.Add(UserDataService.current,
             it => it.onContentChanged += HandleContentChanged, it => it.onContentChanged -= HandleContentChanged);
         StartRoutine(SetUpAndRefresh());
     }

@@ -16,7 +16,7 @@ public abstract class FreeCrateSign : Component
     // The HUD stands before the player's data is there.
     IEnumerator FollowWhenLoaded()
     {
-        while (isAlive && (!screens.Exists() || service is not { contentMode: not UserData.Content.None }))
+        while (isAlive && (ScreenManager.current == null || UserDataService.current is not { contentMode: not UserData.Content.None }))
             yield return null;
         if (isAlive)
             Follow();
@@ -35,9 +35,9 @@ public abstract class FreeCrateSign : Component
     protected override void OnDestroyed()
     {
         TimerService.instance?.CancelTrigger(_crateReadyTrigger);
-        screens?.onScreenTransitionFinished -= HandleTransition;
+        ScreenManager.current?.onScreenTransitionFinished -= HandleTransition;
         _player?.onFreeCrateCollected -= Decide;
-        service?.onContentChanged -= HandleContentChanged;
+        UserDataService.current?.onContentChanged -= HandleContentChanged;
         GameController.onSimulateTime -= HandleTimeSimulated;
     }
 

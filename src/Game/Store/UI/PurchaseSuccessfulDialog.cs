@@ -29,7 +29,7 @@ public sealed class PurchaseSuccessfulDialog : DialogBase
     {
         do
             yield return null;
-        while (BaseGameController.instance is not { isStartUpSeqenceComplete: true }
+        while (BaseGameController.current is not { isStartUpSeqenceComplete: true }
             || ScreenManager.instance.isDialogOpen || !ScreenManager.instance.IsSafeForInterruptionNoDialogs());
         ScreenManager.instance.ShowDialogAsync("PurchaseSuccessfulDialog", true, false, fill, onNotShown: onNotShown);
     }

@@ -75,6 +75,6 @@ public class SmallCardDialog : MainButtonDialog, IConfirmPurchaseDialog
         }
         UISounds.Play(sounds => sounds.purchase);
         StorePacks.Fly(UserData.Currency.Liquor, pack.softCurrencyRewardQuantity, placement, groupId,
-            () => UserDataService.instance?.ClearCurrencyOffset(groupId));
+            () => UserDataService.current?.ClearCurrencyOffset(groupId));
     }
 }

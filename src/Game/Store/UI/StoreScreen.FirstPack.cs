@@ -16,7 +16,7 @@ public sealed partial class StoreScreen
     /// <summary>The pack's loot has landed. Needs no screen: a pack may arrive before there is one.</summary>
     public static void OnAllPurchasedItemsCollected(int currencyOffsetGroupId)
     {
-        UserDataService.instance?.ClearCurrencyOffset(currencyOffsetGroupId);
+        UserDataService.current?.ClearCurrencyOffset(currencyOffsetGroupId);
         StoreService.instance?.OnPurchaseRewarded();
     }
 

@@ -31,7 +31,7 @@ public sealed partial class StoreScreen : ScreenBase
     // Whoever asks for the store ahead of a visit must not lay it over the present screen.
     protected override void OnCreated()
     {
-        if (ScreenManager.instance is { isInitialized: true, currentScreenID: not ScreenID.Store })
+        if (ScreenManager.current is { isInitialized: true, currentScreenID: not ScreenID.Store })
             sceneObject.SetActive(false);
     }
 
@@ -56,7 +56,7 @@ public sealed partial class StoreScreen : ScreenBase
     {
         base.OnScreenEnter();
         var mayInteract = !ScreenManager.instance.hideHudOnMap;
-        HudManager.instance?.ShowHud(mayInteract);
+        HudManager.current?.ShowHud(mayInteract);
         _storeDazeVodazList.OnScreenEnter();
         _subscriptionBanner?.OnScreenEnter();
         offerwallTapjoyBanner?.Initialize();
@@ -69,7 +69,7 @@ public sealed partial class StoreScreen : ScreenBase
         UpdateFirstTimeBuyerPack();
         _firstTimeBuyerDisplay?.OnScreenEnter();
         UpdateFacebookOffer();
-        BadgeNotificationService.instance?.UpdateStoreCardNotification();
+        BadgeNotificationService.current?.UpdateStoreCardNotification();
         _screenScroller.verticalPosition = 1;
         StartRoutine(ClampScrollViewNextFrame(_screenScroller));
         StartWishedScroll();
@@ -91,7 +91,7 @@ public sealed partial class StoreScreen : ScreenBase
         StopAllRoutines();
         _subscriptionBanner?.OnScreenExit();
         _shelf?.hasNewCards = false;
-        BadgeNotificationService.instance?.ResetCardsUpdatedFlag();
+        BadgeNotificationService.current?.ResetCardsUpdatedFlag();
         base.OnScreenExit();
         OnStoreScreenClosed?.Invoke();
     }

@@ -13,11 +13,11 @@ public static class WillingPlayer
     static readonly string[] Answers = ["sheet-no", "ring-away", "FTUEDialog/ok", "continue", "CrateDialog/taps", "go-on"];
     static readonly Vector2 CrowbarPull = new(150, -450);
 
-    static ScreenManager? screens => ScreenManager.instance;
+    static ScreenManager? screens => ScreenManager.current;
     static DialogBase? topDialog => screens?.GetDialogs().LastOrDefault();
 
-    static bool isCalm => BaseGameController.instance is { isStartUpSeqenceComplete: true } && screens?.currentScreenID == ScreenID.Map
-        && GameController.IsInNeutralGameplayState() && GoalService.instance is { isClaiming: false, goalPlotPointPending: false };
+    static bool isCalm => BaseGameController.current is { isStartUpSeqenceComplete: true } && screens?.currentScreenID == ScreenID.Map
+        && GameController.IsInNeutralGameplayState() && GoalService.current is { isClaiming: false, goalPlotPointPending: false };
 
     /// <summary>What a lesson's finger points at, once it can be reached.</summary>
     public static SceneObject? PointedAt()

@@ -9,7 +9,7 @@ public sealed class DebugPanelButton : Component
     ScreenID _screen;
     bool _needsGame = true;
 
-    static bool isGameLoaded => BaseGameController.instance is { isInitialized: true, isMainSceneFinishLoading: true };
+    static bool isGameLoaded => BaseGameController.current is { isInitialized: true, isMainSceneFinishLoading: true };
 
     // A change of screen below a story or a dialog would leave them pointing at nothing.
     bool isGameReady => isGameLoaded && (_panel != null || GameController.IsInNeutralGameplayState());

@@ -26,10 +26,10 @@ public abstract class DialogBase : Component, IDialog
     public bool allowBackButtonDuringPlotPoints { get; private set; }
     public bool staysForGood { get; private set; }
 
-    bool isOnTop => ScreenManager.instance?.GetDialogs() is not { Count: > 0 } dialogs || dialogs[^1] == this;
+    bool isOnTop => ScreenManager.current?.GetDialogs() is not { Count: > 0 } dialogs || dialogs[^1] == this;
 
     // The game's first dialogs already wait below the intro and the loading screen's messages.
-    bool isCovered => Preloader.instance is { coversTheGame: true } && ScreenManager.instance?.GetDialogs().Contains(this) == true;
+    bool isCovered => Preloader.current is { coversTheGame: true } && ScreenManager.current?.GetDialogs().Contains(this) == true;
 
     /// <summary>From now on nothing closes the dialog, and it hides the whole game, with every dialog that opens later.</summary>
     public void StayForGood()
@@ -78,7 +78,7 @@ public abstract class DialogBase : Component, IDialog
     // A close frees the next dialog at once: the press must not reach it too.
     protected override void OnFrame()
     {
-        if (!Input.backPressed || isCovered || BaseGameController.instance is { settings.isStopped: true })
+        if (!Input.backPressed || isCovered || BaseGameController.current is { settings.isStopped: true })
             return;
         if (!isOnTop || !(allowBackButtonDuringPlotPoints || PlotPointDialog.activePlotPointCount == 0))
             return;

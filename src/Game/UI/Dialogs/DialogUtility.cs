@@ -6,7 +6,7 @@ public static class DialogUtility
     public static void ShowNoAdsAvailableDialog()
     {
         var texts = UILocalizationSettings.main;
-        ScreenManager.instance?.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog => dialog.Initialize(
+        ScreenManager.current?.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog => dialog.Initialize(
             texts.videoAdsNoAdsAvailableTitle, texts.videoAdsNoAdsAvailableContent, texts.okButton));
     }
 

@@ -30,7 +30,7 @@ public class HelpDialog : DialogBase
     {
         var texts = UILocalizationSettings.main;
         var isLimited = UserData.current is { limitAppEventUsage: true };
-        FacebookConnectService.instance?.SetLimitAppEventUsage(isLimited);
+        FacebookConnectService.current?.SetLimitAppEventUsage(isLimited);
         _adTrackingLabel.text = isLimited ? texts.helpDialogAdTrackingButtonOptInText : texts.helpDialogAdTrackingButtonOptOutText;
     }
 
@@ -45,7 +45,7 @@ public class HelpDialog : DialogBase
     public void HandleSupportButtonPressed()
     {
         UISounds.Play(sounds => sounds.closeMenu);
-        if (BaseGameController.instance?.GetZenDeskUrl() is not { Length: > 0 } address)
+        if (BaseGameController.current?.GetZenDeskUrl() is not { Length: > 0 } address)
             return;
         Machine.OpenAddress(address);
         Vantry.Instance.SendEvent(new ZRWActionEvent("SupportButton"));
@@ -59,7 +59,7 @@ public class HelpDialog : DialogBase
         if (_resetTapCount < TAPS_TO_RESET)
             return;
         (_resetTapCount, _lastResetTapTime) = (0, 0);
-        var id = BaseGameController.instance?.user?.playerId is { Length: > 0 } known ? known : "N/A";
+        var id = BaseGameController.current?.user?.playerId is { Length: > 0 } known ? known : "N/A";
         ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
             dialog.Initialize("Your device ID", $"This is your device ID: {id}", "Ok"));
     }

@@ -10,6 +10,7 @@ public sealed partial class HudManager : Component
     ScreenManager? _screens;
 
     public static HudManager instance => InScene<HudManager>.instance;
+    public static HudManager? current => InScene<HudManager>.current;
 
     public IdleCurrencyBar? idleCurrencyBar { get; private set; }
     public SoftCurrencyBar? softCurrencyBar { get; private set; }
@@ -26,7 +27,7 @@ public sealed partial class HudManager : Component
 
     protected override void OnCreated()
     {
-        if (instance != this)
+        if (current != this)
         {
             sceneObject.Destroy();
             return;
@@ -69,7 +70,7 @@ public sealed partial class HudManager : Component
         }
         UserDataService.instance.onCurrencyOffsetChanged += HandleCurrencyOffsetChanged;
         UserDataService.instance.onContentChanged += OnContentChangedHandler;
-        _screens = ScreenManager.instance;
+        _screens = ScreenManager.current;
         if (_screens != null)
         {
             _screens.onScreenTransitionStarted += OnScreenTransitionStarted;
@@ -87,7 +88,7 @@ public sealed partial class HudManager : Component
             _player.onSoftCurrencyChanged -= HandleCurrencyChanged;
             _player.onHardCurrencyChanged -= HandleCurrencyChanged;
         }
-        if (UserDataService.instance is { } service)
+        if (UserDataService.current is { } service)
         {
             service.onCurrencyOffsetChanged -= HandleCurrencyOffsetChanged;
             service.onContentChanged -= OnContentChangedHandler;

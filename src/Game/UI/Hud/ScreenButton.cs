@@ -18,7 +18,7 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
     public ScreenID screen { get; private set; }
     public bool interactable { get; private set; } = true;
 
-    static BadgeNotificationService? badges => BadgeNotificationService.instance;
+    static BadgeNotificationService? badges => BadgeNotificationService.current;
 
     protected override void OnCreated()
     {
@@ -31,10 +31,10 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
 
     IEnumerator FollowGoals()
     {
-        while (BaseGameController.instance is not { isInitialized: true })
+        while (BaseGameController.current is not { isInitialized: true })
             yield return null;
-        _goals = GoalService.instance;
-        _player = UserDataService.instance;
+        _goals = GoalService.current;
+        _player = UserDataService.current;
         _goals?.onGoalCompleted += HandleGoalCompleted;
         _player?.onAscensionStarted += UpdateLock;
         _player?.onContentChanged += HandleContentChanged;
@@ -65,7 +65,7 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
     public void ConditionalEnable()
     {
         interactable = DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(screen);
-        Show(!interactable ? _disabledStyle : ScreenManager.instance?.currentScreenID == screen ? _selectedStyle : _normalStyle);
+        Show(!interactable ? _disabledStyle : ScreenManager.current?.currentScreenID == screen ? _selectedStyle : _normalStyle);
     }
 
     public void UnconditionalDisable()
@@ -95,7 +95,7 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
             return;
         }
         var screens = ScreenManager.instance;
-        if (screens.isLoadingAsyncDialog || GoalService.instance is { goalPlotPointPending: true })
+        if (screens.isLoadingAsyncDialog || GoalService.current is { goalPlotPointPending: true })
             return;
         if (screens.currentScreenID == screen)
         {

@@ -13,7 +13,7 @@ public sealed class Shelf : Component
 
     protected override void OnLateFrame()
     {
-        _band.takesTaps = HudManager.instance is { isTopHudShown: true };
+        _band.takesTaps = HudManager.current is { isTopHudShown: true };
         _band.alpha = _band.takesTaps ? 1 : 0;
 
         var wanted = 0f;

@@ -7,7 +7,7 @@ public sealed class ShownOnMap : Component
 
     ScreenManager? _screens;
 
-    protected override void OnStarted() => (_screens = ScreenManager.instance)?.onScreenTransitionFinished += HandleScreenChanged;
+    protected override void OnStarted() => (_screens = ScreenManager.current)?.onScreenTransitionFinished += HandleScreenChanged;
     protected override void OnDestroyed() => _screens?.onScreenTransitionFinished -= HandleScreenChanged;
 
     void HandleScreenChanged(ScreenID previous, ScreenID current) => _tile.SetActive(current == ScreenID.Map);

@@ -23,7 +23,7 @@ public abstract class ThemedCurrencyBar : CurrencyBar
 
     protected override void OnDestroyed()
     {
-        if (UserDataService.instance is { } service)
+        if (UserDataService.current is { } service)
             service.onContentChanged -= OnContentChangedHandler;
     }
 

@@ -21,7 +21,7 @@ public sealed class ClearedStreet : IDisposable
     static void Show(bool show)
     {
         SeasonPassButton.buttonObject?.SetActive(show);
-        if (ScreenManager.instance?.mapScreen is not { } map)
+        if (ScreenManager.current?.mapScreen is not { } map)
             return;
         map.goalDisplay?.SetGoalActive(show);
         map.SetEventButtonActive(show);

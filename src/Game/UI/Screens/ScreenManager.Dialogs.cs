@@ -327,7 +327,7 @@ public sealed class DialogOverlay : Component
     {
         if (sceneObject.parent is not { children.Count: var count and > 1 } container)
             return;
-        var (own, above) = (sceneObject.siblingIndex, ScreenManager.instance?.topOverlayDialog?.sceneObject);
+        var (own, above) = (sceneObject.siblingIndex, ScreenManager.current?.topOverlayDialog?.sceneObject);
         var place = above?.parent == container ? above!.siblingIndex - (own < above.siblingIndex ? 1 : 0) : count - 2;
         if (own != place)
             sceneObject.siblingIndex = place;

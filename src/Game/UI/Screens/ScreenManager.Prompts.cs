@@ -61,7 +61,7 @@ public sealed partial class ScreenManager
     {
         var player = UserData.current!;
         if (player.seasonIndex >= DataManager.instance.coreConfigurationData.minSeasonForGameServicePrompt
-            && !player.havePromptedForGameServiceLogin && PlatformSyncService.instance?.IsPlayerAuthenticated() == false)
+            && !player.havePromptedForGameServiceLogin && PlatformSyncService.current?.IsPlayerAuthenticated() == false)
         {
             yield return Until.Called(OfferGameServices);
             player.havePromptedForGameServiceLogin = true;

@@ -41,7 +41,7 @@ public sealed partial class ScreenManager
     // Whoever holds the queue wants the presentation now.
     static void Present(IEnumerator presentation, Action? done, bool atOnce = false)
     {
-        if (!atOnce && SequenceService.instance is { delaySequence: false } queue)
+        if (!atOnce && SequenceService.current is { delaySequence: false } queue)
             queue.QueueSequence(onSequenceEnd => Play(presentation, onSequenceEnd + done));
         else
             Play(presentation, done);
@@ -112,7 +112,7 @@ public sealed partial class ScreenManager
     }
 
     // Nothing is saved while a story runs, not even when the game is closed.
-    static void SaveBeforeStory() => UserService.instance?.SaveDataLocalSync();
+    static void SaveBeforeStory() => UserService.current?.SaveDataLocalSync();
 
     IEnumerator RevealOffTheMap(AbstractCharacterData data, AbstractCharacter? character)
     {
@@ -136,7 +136,7 @@ public sealed partial class ScreenManager
 
     IEnumerator RevealRenovation(Business business)
     {
-        if (SeasonService.instance?.currentSeasonData?.IsBusinessActive(business.businessData) != true)
+        if (SeasonService.current?.currentSeasonData?.IsBusinessActive(business.businessData) != true)
         {
             yield return GoTo(ScreenID.BusinessUpgrade);
             yield return businessUpgradeScreen?.ShowBusinessUpgrade(business);

@@ -8,21 +8,21 @@ public sealed partial class ScreenManager
         inNewCharacterPresentation, inNewBusinessPresentationSequence;
 
     static bool isPlotPointRunning => PlotPointDialog.activePlotPointCount > 0;
-    static bool isBossCountdownRunning => UserDataService.instance?.finaleBossState is { secondsRemaining: > 0 };
+    static bool isBossCountdownRunning => UserDataService.current?.finaleBossState is { secondsRemaining: > 0 };
     static UserData.Content content => UserDataService.instance.contentMode;
 
     bool isRevealing => inCharacterRevealSequence || inCharacterPlotPoint || inBusinessSparkleSequence || inOffSeasonDialog
         || inNewCharacterPresentation || hideHudOnMap;
 
     // None of these lies in the dialogs' container: the exit dialog, the sheet, a film, and the welcome that follows a sleep.
-    bool isPlayerOccupied => dialogs.Count > 0 || Sheet.shown != null || AdMediation.instance is { isAdPlaying: true }
+    bool isPlayerOccupied => dialogs.Count > 0 || Sheet.shown != null || AdMediation.current is { isAdPlaying: true }
         || _pauseRoutine is { isRunning: true };
 
     /// <summary>On any screen: a dialog that nobody asked for would be the only one, and would cut into no presentation.</summary>
     public bool IsFreeForDialog() =>
         !isDialogOpen && !isPlayerOccupied && IsSafeForInterruptionNoDialogs()
-        && SequenceService.instance is not ({ isSequenceActive: true } or { delaySequence: true })
-        && SeasonService.instance is not ({ bossFightPending: true } or { endSeasonSequencePending: true });
+        && SequenceService.current is not ({ isSequenceActive: true } or { delaySequence: true })
+        && SeasonService.current is not ({ bossFightPending: true } or { endSeasonSequencePending: true });
 
     public bool IsSafeForInterruption() => isMapQuiet && !isPlayerOccupied;
 
@@ -38,7 +38,7 @@ public sealed partial class ScreenManager
     public bool CanTransitionToMainGameTown() =>
         isMapQuiet && content == UserData.Content.TimeLimitedEvent
         && mapScreen?.rewardTrackerDisplay is not { isProgressAnimationRunning: true }
-        && SequenceService.instance is not { isSequenceActive: true };
+        && SequenceService.current is not { isSequenceActive: true };
 
     public bool IsSafeForPlotPoint() => !isRevealing && !isLoadingAsyncDialog && !isPlotPointRunning && !isBossCountdownRunning;
 

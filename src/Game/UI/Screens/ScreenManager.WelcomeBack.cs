@@ -18,17 +18,17 @@ public sealed partial class ScreenManager
     void FollowPlayer()
     {
         LeavePlayer();
-        if (UserDataService.instance is { } service)
+        if (UserDataService.current is { } service)
             service.onContentChanged += HandleContentChanged;
-        if (BaseGameController.instance is { } controller)
+        if (BaseGameController.current is { } controller)
             controller.onApplicationQuit += HandleOnApplicationQuit;
     }
 
     void LeavePlayer()
     {
-        if (UserDataService.instance is { } service)
+        if (UserDataService.current is { } service)
             service.onContentChanged -= HandleContentChanged;
-        if (BaseGameController.instance is { } controller)
+        if (BaseGameController.current is { } controller)
             controller.onApplicationQuit -= HandleOnApplicationQuit;
         _delayedWelcomeBack?.Stop();
     }
@@ -36,7 +36,7 @@ public sealed partial class ScreenManager
     public new void OnPause(bool paused)
     {
         StopRoutine(_pauseRoutine);
-        if (BaseGameController.instance is not { isInitialized: true })
+        if (BaseGameController.current is not { isInitialized: true })
             return;
         if (!paused)
         {
@@ -50,7 +50,7 @@ public sealed partial class ScreenManager
     public void HandleOnApplicationQuit()
     {
         UnixTimerService.instance.SaveTimeOnPause();
-        LocalNotificationService.instance?.ScheduleNotificationForWelcomeBackOnClosed();
+        LocalNotificationService.current?.ScheduleNotificationForWelcomeBackOnClosed();
     }
 
     IEnumerator Resume()
@@ -105,7 +105,7 @@ public sealed partial class ScreenManager
         try
         {
             if (oldContent == UserData.Content.TimeLimitedEvent)
-                LoginRewardService.instance?.InvokeTryLoginRewardsFlow();
+                LoginRewardService.current?.InvokeTryLoginRewardsFlow();
             var awayTime = UserData.current!.startTime - UserData.current.lastStartTime;
             _delayedWelcomeBack?.Stop();
             _delayedWelcomeBack = TaskManager.CreateTask(WelcomeWhenReady(awayTime));

@@ -15,6 +15,7 @@ public sealed partial class ScreenManager : Component
     readonly Dictionary<ScreenID, ScreenBase> _screens = [];
 
     public static ScreenManager instance => InScene<ScreenManager>.instance;
+    public static ScreenManager? current => InScene<ScreenManager>.current;
 
     public event ScreenTransitionAction? onScreenTransitionStarted;
     public event ScreenTransitionAction? onScreenTransitionFinished;
@@ -36,7 +37,7 @@ public sealed partial class ScreenManager : Component
 
     protected override void OnCreated()
     {
-        if (instance != this)
+        if (current != this)
             sceneObject.Destroy();
     }
 
@@ -117,7 +118,7 @@ public sealed partial class ScreenManager : Component
         {
             ["previousScreenID"] = previousScreenID,
             ["currentScreenID"] = currentScreenID,
-            ["gameMode"] = UserDataService.instance?.contentMode ?? UserData.Content.None,
+            ["gameMode"] = UserDataService.current?.contentMode ?? UserData.Content.None,
         });
         if (entered != null)
         {
@@ -170,9 +171,9 @@ public sealed partial class ScreenManager : Component
         && !isLoadingAsyncDialog
         && PlotPointDialog.activePlotPointCount < 1
         && effectsContainer?.GetInChildren<ExitConfirmDialog>() == null
-        && BaseGameController.instance is not GameController { introSequenceActive: true }
-        && Preloader.instance is not { coversTheGame: true }
-        && SeasonService.instance is not { bossFightPending: true };
+        && BaseGameController.current is not GameController { introSequenceActive: true }
+        && Preloader.current is not { coversTheGame: true }
+        && SeasonService.current is not { bossFightPending: true };
 
     void AskToExit()
     {

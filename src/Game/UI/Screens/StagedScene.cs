@@ -12,7 +12,7 @@ public sealed class StagedScene : IDisposable
         screens.hideHudOnMap = true;
         screens.DisableEscapeDialogs();
         if (hideHud)
-            HudManager.instance?.HideHud();
+            HudManager.current?.HideHud();
     }
 
     public void Dispose()
@@ -22,6 +22,6 @@ public sealed class StagedScene : IDisposable
             return;
         _screens.hideHudOnMap = false;
         _screens.EnableEscapeDialogs();
-        HudManager.instance?.ShowHud();
+        HudManager.current?.ShowHud();
     }
 }

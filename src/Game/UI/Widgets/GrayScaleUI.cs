@@ -10,7 +10,7 @@ public sealed class GrayScaleUI : Component
     public void SetGrayScaleValue(float amount)
     {
         // A picture doesn't change in the moment before another street is loaded.
-        if (BaseGameController.instance is { isGameGoingToReset: true })
+        if (BaseGameController.current is { isGameGoingToReset: true })
             return;
         if (isAlive)
             Get<Graphic>()?.grey = amount;

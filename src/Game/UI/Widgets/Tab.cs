@@ -17,7 +17,7 @@ public sealed class Tab : Component
     public void Initialize()
     {
         notificationImage.SetActive(false);
-        _badges = BadgeNotificationService.instance;
+        _badges = BadgeNotificationService.current;
         _badges?.OnAffordableItemChanged += Check;
         _check = tabType == TabType.Unlock ? () => _badges is { hasBreakpoints: true } : null;
         ShowSelected(_toggle.isOn);

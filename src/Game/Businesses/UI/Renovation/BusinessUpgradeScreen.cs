@@ -34,7 +34,7 @@ public sealed class BusinessUpgradeScreen : ScreenBase
     {
         base.OnScreenEnter();
         var mayInteract = !ScreenManager.instance.hideHudOnMap;
-        HudManager.instance?.ShowHud(mayInteract);
+        HudManager.current?.ShowHud(mayInteract);
         UpdateHud();
         _screenScroller.verticalPosition = 1;
         StartRoutine(ClampScrollViewNextFrame(_screenScroller));
@@ -103,7 +103,7 @@ public sealed class BusinessUpgradeScreen : ScreenBase
         if (_lockedBusinessList.GetBusinessPanelItemFromBusinessData(business.businessData) is not { } slot)
             yield break;
         ScrollToFrame(slot.sceneObject);
-        while (SequenceService.instance is { delaySequence: true })
+        while (SequenceService.current is { delaySequence: true })
             yield return null;
         ScreenManager.instance.ShowDialogAsync<OffSeasonUpgradeDialog>("OffSeasonUpgradeDialog", true, false,
             dialog => dialog.Setup(business, slot.BusinessUpgradePanelItem, false, null));

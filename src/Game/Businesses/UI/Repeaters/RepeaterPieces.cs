@@ -141,7 +141,7 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
     }
 
     bool CanShowCollectButton() =>
-        ScreenManager.instance is not ({ inCharacterRevealSequence: true } or { inCharacterPlotPoint: true }
+        ScreenManager.current is not ({ inCharacterRevealSequence: true } or { inCharacterPlotPoint: true }
             or { inBusinessSparkleSequence: true })
         && _map is not { businessSparkleSequenceActive: true };
 

@@ -27,7 +27,7 @@ public sealed class TimeSkipList : Component
     public void RefreshTimeSkipList(List<TimeSkipStoreDisplayData> entries)
     {
         RefreshTimeSkipCards(entries);
-        var automated = AutomatedBusinessTraveller.instance?.NumberOfAutomatedBusinesses() ?? 0;
+        var automated = AutomatedBusinessTraveller.current?.NumberOfAutomatedBusinesses() ?? 0;
         SetTimeskipDisplayState(automated < 1, automated < 1, automated > 0);
     }
 

@@ -23,7 +23,7 @@ public abstract class TimeSkipStoryDialog : DialogBase
 
     protected override void OnDestroyed() => Release(HandOn());
 
-    protected static void Release(int groupId) => UserDataService.instance?.ClearCurrencyOffset(groupId);
+    protected static void Release(int groupId) => UserDataService.current?.ClearCurrencyOffset(groupId);
 
     /// <summary>Whole days where the hours make some and there is more than one.</summary>
     protected string Length(LocalizableString hours, LocalizableString days)

@@ -8,7 +8,7 @@ public sealed class TradeCompleteDialog : CardRewardDialog
     public void Show(TradeData trade)
     {
         _trade = trade;
-        if (TradeService.instance is { } service)
+        if (TradeService.current is { } service)
             service.isTradeDialogOpen = true;
         Initialize(trade.givesAsset ?? new CurrencyData(trade.givesCurrency), trade.givesQuantity);
         _title.text = UILocalizationSettings.main.tradeCompleteDialogTitleText;
@@ -23,7 +23,7 @@ public sealed class TradeCompleteDialog : CardRewardDialog
 
     public static void Complete(TradeData? trade)
     {
-        if (TradeService.instance is not { } service)
+        if (TradeService.current is not { } service)
             return;
         service.isTradeDialogOpen = false;
         service.CompleteTrade(trade);

@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Calls back whenever the offer may have changed. A bubble then shows if its owner is the trader, and hides if not.</summary>
 public sealed class TradeWatch : IDisposable
 {
-    readonly TradeService? _trades = TradeService.instance;
+    readonly TradeService? _trades = TradeService.current;
     readonly Action _refresh;
 
     public TradeWatch(Action refresh)
@@ -16,7 +16,7 @@ public sealed class TradeWatch : IDisposable
     }
 
     public static bool IsTrader(AbstractCharacterData? character) =>
-        character != null && UserDataService.instance?.tradeState?.currentTradeData?.tradeCharacter == character;
+        character != null && UserDataService.current?.tradeState?.currentTradeData?.tradeCharacter == character;
 
     void HandleTradeAvailable(AbstractCharacterData trader) => _refresh();
 

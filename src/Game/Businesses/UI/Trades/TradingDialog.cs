@@ -30,7 +30,7 @@ public sealed class TradingDialog : DialogBase
         }
         UISounds.Play(sounds => sounds.lunchBag);
         (_currentTradeData, _yesCallback, _noCallback, _cancelCallback) = (trade, yesCallback, noCallback, cancelCallback);
-        if (TradeService.instance is { } service)
+        if (TradeService.current is { } service)
             service.isTradeDialogOpen = true;
         if (trade.tradeCharacter?.defaultCostume is { } costume)
             CostumeDisplay.AddAndScaleTemplateToTransform(DataManager.instance.GetSkin(costume).display?.headTemplate, _characterHead);
@@ -112,7 +112,7 @@ public sealed class TradingDialog : DialogBase
         StopFollowing();
         foreach (var card in _cardDisplays)
             card.Cleanup();
-        if (TradeService.instance is { } service)
+        if (TradeService.current is { } service)
             service.isTradeDialogOpen = false;
         (_currentTradeData, _yesCallback, _noCallback) = (null, null, null);
     }

@@ -32,7 +32,7 @@ public sealed class CardModel
     }
 
     static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
-    static BadgeNotificationService? badges => BadgeNotificationService.instance;
+    static BadgeNotificationService? badges => BadgeNotificationService.current;
 
     public IProgressData data { get; }
     public UserProgressData? progress { get; }

@@ -32,7 +32,7 @@ public sealed class CostumeLazyLoader : Component
 
     protected override void OnCreated()
     {
-        _screens = ScreenManager.instance;
+        _screens = ScreenManager.current;
         _screens?.onScreenTransitionFinished += HandleScreenTransitionFinished;
     }
 
@@ -44,7 +44,7 @@ public sealed class CostumeLazyLoader : Component
     }
 
     // What is preloaded stays, until the player has changed to another content.
-    bool isKept => shouldPreload && UserDataService.instance?.contentMode == _associatedContentMode;
+    bool isKept => shouldPreload && UserDataService.current?.contentMode == _associatedContentMode;
 
     void HandleScreenTransitionFinished(ScreenID previous, ScreenID current)
     {

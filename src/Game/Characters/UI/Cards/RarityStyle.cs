@@ -46,7 +46,7 @@ public static class RarityStyle
     }
 
     static EventThemeSettings? ThemeOf(UserData.Content content) =>
-        EventThemeSettings.Of(content == UserData.Content.None ? UserDataService.instance?.contentMode : content);
+        EventThemeSettings.Of(content == UserData.Content.None ? UserDataService.current?.contentMode : content);
 
     static string Name(ItemRarity rarity) => rarity.ToString().ToLowerInvariant();
 }

@@ -8,7 +8,7 @@ public sealed class LegendaryCardUpgradeDialog : DialogBase
     Box _background = null!;
     bool _allowShowGoToEventButton = true;
 
-    static bool isEventRunning => EventService.instance is { isEventRunning: true };
+    static bool isEventRunning => EventService.current is { isEventRunning: true };
 
     public void Setup(IUpgradeable upgradeable)
     {

@@ -30,7 +30,7 @@ public sealed class UpgradeCostumeDialog : MainButtonDialog
         _card.Setup(costumeData, CardProgressDisplayMode.PROGRESS_BAR);
         _costumeImage.Setup(DataManager.instance.GetSkin(costumeData).display, CostumeDisplay.CostumePart.Large);
         if (_costume != null)
-            BadgeNotificationService.instance?.ResetNewCostumeFlag(_costume);
+            BadgeNotificationService.current?.ResetNewCostumeFlag(_costume);
         Refresh();
     }
 

@@ -16,7 +16,7 @@ public sealed class EventButtonContainer : Component
 
     protected override void OnStarted()
     {
-        if (EventService.instance is not { isInitialized: true } events)
+        if (EventService.current is not { isInitialized: true } events)
             return;
         (_events, _player) = (events, UserDataService.instance);
         _events.OnEnterState += DisplayState;

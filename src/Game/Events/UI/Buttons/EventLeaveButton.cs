@@ -13,7 +13,7 @@ public sealed class EventLeaveButton : EventButton
     {
         _backToTownText.text = EventCommonLocalizationSettings.main.backToMainTown;
         _eventButtonNotificationList.RemoveAllNotifications();
-        _presents = LoginRewardService.instance;
+        _presents = LoginRewardService.current;
         _presents?.onCanCollectLoginReward -= RefreshBadge;
         _presents?.onCanCollectLoginReward += RefreshBadge;
         RefreshBadge();

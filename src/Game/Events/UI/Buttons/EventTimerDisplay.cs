@@ -43,7 +43,7 @@ public sealed class EventTimerDisplay : TimerDisplay, IEventButtonNotification
 
     protected override void UpdateTimerText()
     {
-        if (EventService.instance is not { isInitialized: true })
+        if (EventService.current is not { isInitialized: true })
             return;
         base.UpdateTimerText();
         var remaining = GetRemainingTime();

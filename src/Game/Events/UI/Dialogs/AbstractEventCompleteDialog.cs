@@ -63,7 +63,7 @@ public abstract class AbstractEventCompleteDialog : DialogBase, IEnableButtonAft
 
     public override void OnClosed(DialogBase dialog)
     {
-        if (ScreenManager.instance is { currentScreenID: ScreenID.Map } screens)
+        if (ScreenManager.current is { currentScreenID: ScreenID.Map } screens)
             screens.mapScreen?.StartBusinessProduction();
         base.OnClosed(dialog);
     }

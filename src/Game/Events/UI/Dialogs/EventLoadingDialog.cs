@@ -30,7 +30,7 @@ public sealed class EventLoadingDialog : DialogBase
 
     IEnumerator FakeLoad(UserData.Content contentType)
     {
-        ScreenManager.instance?.DelayContentWelcomeBack(true);
+        ScreenManager.current?.DelayContentWelcomeBack(true);
         try
         {
             UserDataService.instance.contentMode = contentType;
@@ -48,7 +48,7 @@ public sealed class EventLoadingDialog : DialogBase
         }
         finally
         {
-            ScreenManager.instance?.DelayContentWelcomeBack(false);
+            ScreenManager.current?.DelayContentWelcomeBack(false);
         }
         CloseWith(_onComplete);
     }

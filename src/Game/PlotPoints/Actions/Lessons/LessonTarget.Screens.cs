@@ -4,12 +4,12 @@ namespace Gildenrow;
 public sealed partial record LessonTarget
 {
     static ScreenManager screens => ScreenManager.instance;
-    static HudManager? hud => HudManager.instance;
+    static HudManager? hud => HudManager.current;
     static MapScreen? map => screens.GetMapScreen();
     static RewardTrackerDisplay? tracker => map?.rewardTrackerDisplay;
 
     static bool isMapQuiet =>
-        screens is { inCharacterRevealSequence: false, inBusinessSparkleSequence: false }
+        ScreenManager.current is { inCharacterRevealSequence: false, inBusinessSparkleSequence: false }
         && map is { businessSparkleSequenceActive: false };
 
     static bool IsOnQuietMap(LessonAction lesson) => screens.currentScreenID == ScreenID.Map && isMapQuiet;

@@ -14,7 +14,7 @@ public sealed class ShowFinger : LessonAction
     public override IEnumerator Perform(IPlotPointDelegate plotPoint)
     {
         yield return AwaitTarget(plotPoint);
-        var found = target.isFingerAlwaysShown ? HudManager.instance?.effectsContainer : null;
+        var found = target.isFingerAlwaysShown ? HudManager.current?.effectsContainer : null;
         yield return Find(thing => found = thing);
         if (found == null || target.needsDimForFinger && !DimScreen.IsActive())
             yield break;

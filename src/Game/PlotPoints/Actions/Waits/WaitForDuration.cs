@@ -15,7 +15,7 @@ public sealed class WaitForDuration : PlotPointAction
         }
         finally
         {
-            ScreenManager.instance?.ToggleTapBlocker(false);
+            ScreenManager.current?.ToggleTapBlocker(false);
             plotPoint.ignoreTaps = false;
         }
     }

@@ -6,6 +6,7 @@ public sealed class FacebookLeaderboardService : AbstractLeaderboardService<Face
     const string Failed = "[FacebookLeaderboardService] Error requesting facebook profile data.";
 
     public static FacebookLeaderboardService instance => InScene<FacebookLeaderboardService>.instance;
+    public static FacebookLeaderboardService? current => InScene<FacebookLeaderboardService>.current;
 
     // The connect service stands on the same object and goes with it.
     protected override void OnStarted() => FacebookConnectService.instance.onLoggedOut += ClearCachedData;

@@ -9,7 +9,7 @@ public sealed class FriendsSettingsRow : Component
 
     protected override void OnStarted()
     {
-        if (UserData.current?.facebookConnectState is not { } state || FacebookConnectService.instance is not { } connect)
+        if (UserData.current?.facebookConnectState is not { } state || FacebookConnectService.current is not { } connect)
             return;
         _connectButton.Refresh();
         _friendsButton.sceneObject.SetActive(state.creditReceived && !connect.isLoggedIn);

@@ -50,7 +50,7 @@ public sealed class GlobalLeaderboardPlayerProvider(ActiveGlobalPlayer player) :
         summary.hasBeenBucketed = true;
         cachedBucketData = bucket;
         Log.Info("#Global Leaderboard# active player name is: " + activePlayer.name);
-        var fakes = !PlatformUtility.isProd && GlobalLeaderboardService.Instance is { isUsingFakePlayers: true } service
+        var fakes = !PlatformUtility.isProd && GlobalLeaderboardService.current is { isUsingFakePlayers: true } service
             ? GlobalLeaderboardServiceUtils.GenerateFakePlayers(service.fakePlayerCount) : [];
         var players = fakes.Concat(bucket.playerData).Select(record =>
             record.isLocalPlayer ? activePlayer : new GlobalPlayer(record, bucket));

@@ -10,6 +10,7 @@ public sealed class GlobalLeaderboardService : AbstractBucketedLeaderboardServic
     string? _forcedBucketingEventID;
 
     public static GlobalLeaderboardService Instance => InScene<GlobalLeaderboardService>.instance;
+    public static GlobalLeaderboardService? current => InScene<GlobalLeaderboardService>.current;
 
     protected override void OnStarted() => UserService.OnSaveDataComplete += OnSaveDataComplete;
     protected override void OnDestroyed() => UserService.OnSaveDataComplete -= OnSaveDataComplete;

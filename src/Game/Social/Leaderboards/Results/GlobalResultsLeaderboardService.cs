@@ -4,6 +4,7 @@ namespace Gildenrow;
 public sealed class GlobalResultsLeaderboardService : AbstractBucketedLeaderboardService<LatestGlobalLeaderboardPlayerProvider>
 {
     public static GlobalResultsLeaderboardService instance => InScene<GlobalResultsLeaderboardService>.instance;
+    public static GlobalResultsLeaderboardService? current => InScene<GlobalResultsLeaderboardService>.current;
 
     /// <summary>Lives as long as this start of the game.</summary>
     public LeaderboardCacheRegistry cacheRegistry { get; } = new();

@@ -8,7 +8,7 @@ public sealed class EventLeaderboardTool : Component
 
     protected override void OnStarted()
     {
-        if (GlobalLeaderboardService.Instance is not { } service)
+        if (GlobalLeaderboardService.current is not { } service)
             return;
         _leaderboardGeneratorInputToggle.SetQuietly(service.isUsingFakePlayers);
         if (service.isUsingFakePlayers)

@@ -15,7 +15,7 @@ public sealed class LeaderboardAvatar : Component
         ShowPicture();
     }
 
-    protected override void OnCreated() => (_avatars = AvatarService.instance)?.OnEquippedAvatarChanged += HandleEquippedAvatarChanged;
+    protected override void OnCreated() => (_avatars = AvatarService.current)?.OnEquippedAvatarChanged += HandleEquippedAvatarChanged;
     protected override void OnDestroyed() => _avatars?.OnEquippedAvatarChanged -= HandleEquippedAvatarChanged;
 
     void HandleEquippedAvatarChanged(AvatarData? avatar) => ShowPicture();

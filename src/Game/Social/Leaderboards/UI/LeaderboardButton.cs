@@ -9,11 +9,11 @@ public sealed class LeaderboardButton : Component
 
     UserDataService? _service;
 
-    static bool isInEvent => UserDataService.instance is { contentMode: UserData.Content.TimeLimitedEvent };
+    static bool isInEvent => UserDataService.current is { contentMode: UserData.Content.TimeLimitedEvent };
 
     protected override void OnStarted()
     {
-        _service = UserDataService.instance;
+        _service = UserDataService.current;
         _service?.onContentChanged += HandleContentChanged;
         ConnectionTester.OnConnectionStatusUpdate += HandleConnectionChanged;
         RefreshView();

@@ -23,7 +23,7 @@ public sealed class AvatarPicker : Component
     /// <returns>The avatar that the server was asked for; none when the player wears it already.</returns>
     public AvatarData? Apply()
     {
-        if (_shown == null || AvatarService.instance is not { } service || _shown.avatarId == service.GetEquippedAvatarId())
+        if (_shown == null || AvatarService.current is not { } service || _shown.avatarId == service.GetEquippedAvatarId())
             return null;
         service.SetEquippedAvatar(_shown.avatarId);
         return _shown;

@@ -5,7 +5,7 @@ public sealed class AvatarTest : Component
 {
     public void RewardRandomAvatar()
     {
-        if (AvatarService.instance?.avatarDataList is not { Count: > 0 } avatars)
+        if (AvatarService.current?.avatarDataList is not { Count: > 0 } avatars)
             return;
         var avatar = avatars[Chance.Below(avatars.Count)];
         var reward = new Reward(RewardType.Avatar, CardType.None, UserData.Content.Permanent, avatar.avatarId, avatar.displayName, 1);
@@ -18,7 +18,7 @@ public sealed class AvatarTest : Component
     public void ForceFTUE()
     {
         GetInParents<DialogBase>()?.Close();
-        if (AvatarService.instance is { } service)
+        if (AvatarService.current is { } service)
             new PlayerProfileFTUEHandler(service).ForceFTUE();
     }
 }

@@ -20,7 +20,7 @@ public sealed class NewAvatarDialog : DialogBase
 
     public void OnCollectButtonTapped()
     {
-        if (_showCollectAnimation && HudManager.instance?.leaderboardButton is { } target)
+        if (_showCollectAnimation && HudManager.current?.leaderboardButton is { } target)
             FlyTo(target.placement);
         Close();
     }
@@ -44,7 +44,7 @@ public sealed class NewAvatarDialog : DialogBase
     {
         yield return Tween.Scale(icon, 0.25f, 0.15f);
         yield return Tween.Jump(icon, target, JumpHeight, 0.6f).Ease(Easing.Linear).After(0.08f);
-        HudManager.instance?.PlayPlayerProfileButtonGlow();
+        HudManager.current?.PlayPlayerProfileButtonGlow();
         yield return Tween.Scale(icon, 0, 0.1f);
         yield return new WaitSeconds(TrailSeconds);
         icon.sceneObject.Destroy();

@@ -20,7 +20,7 @@ public sealed class PlayerProfileScreenButton : Component
 
     IEnumerator RefreshWhenLoaded()
     {
-        while (DataManager.instance is not { isInitialized: true } || UserData.current == null || AvatarService.instance == null)
+        while (DataManager.instance is not { isInitialized: true } || UserData.current == null || AvatarService.current == null)
             yield return null;
         if (_avatars == null)
             Subscribe();
@@ -29,7 +29,7 @@ public sealed class PlayerProfileScreenButton : Component
 
     void Subscribe()
     {
-        (_avatars, _screens) = (AvatarService.instance, ScreenManager.instance);
+        (_avatars, _screens) = (AvatarService.instance, ScreenManager.current);
         _avatars.OnEquippedAvatarChanged += HandleChange;
         _avatars.OnAvatarListUpdated += HandleChange;
         _screens?.onScreenTransitionFinished += HandleTransition;

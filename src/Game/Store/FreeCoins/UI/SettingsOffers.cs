@@ -16,7 +16,7 @@ public sealed class SettingsOffers : Component
 
     protected override void OnStarted()
     {
-        (_player, _seasons) = (UserData.current, SeasonService.instance);
+        (_player, _seasons) = (UserData.current, SeasonService.current);
         _player?.PropertyChanged += HandlePlayerChanged;
         _seasons?.OnResetAfterAscension += Show;
         Show();

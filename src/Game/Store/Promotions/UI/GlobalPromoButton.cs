@@ -36,7 +36,7 @@ public sealed class GlobalPromoButton : Component
         _subscriptions.Add(promos, it => it.onPromoActivated += HandlePromoActivated, it => it.onPromoActivated -= HandlePromoActivated);
     }
 
-    protected override void OnStarted() => _subscriptions.Add(ScreenManager.instance,
+    protected override void OnStarted() => _subscriptions.Add(ScreenManager.current,
         it => it.onScreenTransitionFinished += HandleScreenChanged, it => it.onScreenTransitionFinished -= HandleScreenChanged);
 
     protected override void OnDestroyed()

@@ -40,7 +40,7 @@ public sealed partial class PromoAttract : Component
         _remoteConfigSettings = ServiceLocator.instance.GetService<RemoteConfigService>()!.FindSettings<PromoSlotSettings>();
         yield return MakePool();
         var promos = SeasonPromoController.instance;
-        _subscriptions.Add(ScreenManager.instance,
+        _subscriptions.Add(ScreenManager.current,
             it => it.onScreenTransitionFinished += HandleScreenChanged, it => it.onScreenTransitionFinished -= HandleScreenChanged);
         _subscriptions.Add(promos,
             it => it.onPromosActivated += HandlePromosActivated, it => it.onPromosActivated -= HandlePromosActivated);

@@ -21,7 +21,8 @@ public sealed partial class ReportBuilder : Component
     bool _isReady;
     StreamWriter? _simulationOutput;
 
-    public static ReportBuilder instance => _instance!;
+    public static ReportBuilder? current => _instance;
+    public static ReportBuilder instance => _instance ?? throw new MissingInstanceException(typeof(ReportBuilder));
 
     public int currRun => _currRun;
     public string outputFolder => _outputFolder;

@@ -12,7 +12,7 @@ public sealed class SimulationScreen : Component
     protected override void OnFrame()
     {
         // Until the design data is loaded the template's own words stand.
-        if (BaseGameController.instance is not { isInitialized: true } || TimerService.instance is not { } timer)
+        if (BaseGameController.current is not { isInitialized: true } || TimerService.instance is not { } timer)
             return;
         var remaining = timer.isSimulationRunning ? _simulator.duration - timer.simulationTime : TimeSpan.Zero;
         _remainingTimeText.text = remaining > TimeSpan.Zero ? FormattingUtilities.GetFormattedFriendlyTime(remaining) : "Completed";
