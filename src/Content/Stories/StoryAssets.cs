@@ -54,8 +54,6 @@ sealed class StoryAssets(Stories stories, AssetDrafts drafts)
         return field.StartsWith("target") && field.Length > "target".Length ? field["target".Length..] : field;
     }
 
-    // Who starts them
-
     void Start(Row row)
     {
         var (name, type, data, field) = (row["sequence"], row["dataType"], row["data"], row["field"]);

@@ -109,8 +109,6 @@ public sealed class SceneObject
         Stage.TreeChanged();
     }
 
-    // Components
-
     public T Add<T>(Action<T>? setUp = null) where T : Component, new()
     {
         var component = new T();
@@ -198,8 +196,6 @@ public sealed class SceneObject
                 _components[i].TellChildrenChanged();
     }
 
-    // Finding
-
     public T? Get<T>() where T : class
     {
         foreach (var component in _components)
@@ -281,8 +277,6 @@ public sealed class SceneObject
             other = other._parent;
         return other != null;
     }
-
-    // Leaving
 
     /// <summary>Gone at once for every test and every count; its hooks run and it is removed at the end of the frame.</summary>
     public void Destroy()

@@ -25,8 +25,6 @@ public static partial class Stage
         return found;
     }
 
-    // Creating
-
     /// <summary>A copy of the template below the parent, named after it with "(Clone)".</summary>
     public static SceneObject Create(Template template, SceneObject? parent = null) => template.Build(parent);
 

@@ -90,8 +90,6 @@ public static partial class Stage
     /// <summary>Holds the clock of a game without a window until the returned holder is disposed.</summary>
     public static IDisposable HoldClock() => new ClockHolder();
 
-    // Bookkeeping
-
     internal static void TreeChanged() => treeVersion++;
     internal static void StartLater(Component component) => ToStart.Add(component);
     internal static void RemoveLater(SceneObject thing) => ToRemove.Add(thing);

@@ -83,8 +83,6 @@ public sealed partial class GameController
         });
     }
 
-    // First start
-
     static void ShowNewSeason(Action end)
     {
         HudManager.instance.HideHud();
@@ -129,8 +127,6 @@ public sealed partial class GameController
         Vantry.Instance.SendEvent(new ZRWActionEvent("firstStart", "main"));
         end();
     }
-
-    // Return
 
     void ShowTos(Action end) => Present<TOSDialog>("TOSDialog", true, end, dialog =>
     {
@@ -207,8 +203,6 @@ public sealed partial class GameController
             || !player.hasSeenRepeatersFTUE && season >= core.minSeasonForRepeatersTutorial
             || !player.hasSeenPlayerProfileFTUE && season >= core.minimumSeasonForPlayerProfileFtue;
     }
-
-    // Both
 
     static void QueueDailyLoginReward()
     {

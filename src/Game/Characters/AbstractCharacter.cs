@@ -32,8 +32,6 @@ public abstract class AbstractCharacter : ObservedObject, IUpgradeable, IEconomy
         set => SetProperty(value, "currentCostumeName");
     }
 
-    // Binding to the authored data
-
     public virtual void Initialize()
     {
         if (!string.IsNullOrEmpty(dataName))
@@ -91,8 +89,6 @@ public abstract class AbstractCharacter : ObservedObject, IUpgradeable, IEconomy
 
     void HandleCostumeEquipped() => currentCostumeName = abstractCharacterData?.currentCostumeData?.GetDataName();
 
-    // What cards and dialogs show
-
     public virtual IProgressData? GetDataAsset() => abstractCharacterData;
     public virtual string? GetDisplayName() => skin?.displayName;
     public virtual string? GetDescription() => skin?.description;
@@ -109,8 +105,6 @@ public abstract class AbstractCharacter : ObservedObject, IUpgradeable, IEconomy
     }
 
     ICharacterSkin? skin => abstractCharacterData is { } data ? DataManager.instance.GetSkin(data) : null;
-
-    // Upgrades
 
     public bool isFullyUpgraded => level >= (abstractCharacterData?.GetMaxLevel() ?? 0);
 
@@ -168,8 +162,6 @@ public abstract class AbstractCharacter : ObservedObject, IUpgradeable, IEconomy
             service.RemoveCurrency(UserData.Currency.Cash, true, Source, shownName, "", "", "",
                 costs.idleCurrency, "", level, 0, service.contentMode);
     }
-
-    // Costumes help whether they are worn or not, and add up where levels multiply
 
     public List<IUpgradePerk> GetAllCostumesPerks(Business? business)
     {

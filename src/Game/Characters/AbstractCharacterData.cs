@@ -56,8 +56,6 @@ public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProvider
     public RoutineHandle Preload(Action<AbstractCharacterData>? onPreloadDone = null) =>
         TaskManager.CreateTask(PreloadRoutine(onPreloadDone)).Start();
 
-    // Levels and perks
-
     /// <summary>The level of the player's own one; 0 while there is none.</summary>
     public int level => owned?.GetUpgradeLevel() ?? 0;
 
@@ -81,8 +79,6 @@ public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProvider
     public PlotPointSequenceData? GetPlotPointSequenceDataForLevel(int level) =>
         _upgradeCharacterSequenceDatas.Find(entry => entry.level == level)?.plotPointSequenceData;
 
-    // Owning
-
     public virtual bool IsUnlocked() => owned != null;
 
     public virtual bool CanAwardCard(UserProgressData? userProgressData = null) =>
@@ -102,8 +98,6 @@ public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProvider
     public virtual void InvokeOnUnbound() => onUnbound?.Invoke(this);
 
     IUpgradeable? owned => UserData.current?.GetUpgradeableFromData(GetAssociatedUpgradeableType(), this);
-
-    // Costumes
 
     public List<CostumeData> allCostumeData =>
         _allCostumeData ??= _allCostumeDataReferences.Select(reference => reference.asset).OfType<CostumeData>().ToList();

@@ -44,8 +44,6 @@ public sealed class AutomatedBusinessTraveller : Component
 
     void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent) => UpdateAutomatedBusinessList();
 
-    // Where there is something to sweep
-
     public void Setup() => UpdateAutomatedBusinessList();
 
     void UpdateAutomatedBusinessList()
@@ -93,8 +91,6 @@ public sealed class AutomatedBusinessTraveller : Component
         sceneObject.SetParent(screen.sceneObject);
         screen.RefreshMainPanelAutomatedBusinessTraveller(false);
     }
-
-    // The walk: wait, go to the next business, sweep, wait
 
     public void StartAutomationAnimation()
     {
@@ -149,8 +145,6 @@ public sealed class AutomatedBusinessTraveller : Component
 
     public bool IsAnimatingOnBusiness(BusinessData businessData) =>
         _automatedBusinesses != null && _index > 0 && _index < _automatedBusinesses.Length && _automatedBusinesses[_index] == businessData;
-
-    // Where he stands
 
     public void MoveTo(SceneObject parent)
     {

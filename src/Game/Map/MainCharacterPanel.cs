@@ -51,8 +51,6 @@ public sealed class MainCharacterPanel : Component
         _characterSlotList.Clear();
     }
 
-    // The traveller, who stands here until the first business runs by itself
-
     public MapCharacterSlot? GetAutomatedBusinessTraveller() =>
         mappings.automatedBusinessTravelerKey is var key and not MapPanelMappings.EMPTY_DATA_MAPPING
         ? _characterSlotList.Find(slot => slot.GetSlotKey() == key) : null;
@@ -71,8 +69,6 @@ public sealed class MainCharacterPanel : Component
         else if (!blockAutomatedBusinessTravellerHide)
             animator.SetTrigger(useFade ? "Fade" : "Hidden");
     }
-
-    // Who is here?
 
     public MapCharacterSlot? GetCharacterSlot(AbstractCharacterData data) =>
         _characterSlotList.Find(slot => slot.abstractCharacterData == data);

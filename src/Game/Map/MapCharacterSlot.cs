@@ -108,8 +108,6 @@ public class MapCharacterSlot : Component
     protected virtual void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) { }
     void OnBusinessBuilt(Business business) => UpdateCharacterDisplay();
 
-    // Costume
-
     public SceneObject? DisplayCostume(Template? template)
     {
         var visual = CostumeDisplay.AddAndScaleTemplateToTransform(template, _characterContainer, shouldDestroyImages: false);
@@ -136,8 +134,6 @@ public class MapCharacterSlot : Component
 
     /// <summary>The settings say by this name who stands here.</summary>
     public string GetSlotKey() => name;
-
-    // Attention
 
     public void RegisterMapNotifier(IMapCharacterNotifier notifier)
     {

@@ -83,8 +83,6 @@ public sealed partial class MapScreen
             UserDataService.instance.ClearCurrencyOffset(currency, content);
     }
 
-    // The foot of the street
-
     void InitializeBottomCap(UserData.Content content)
     {
         _cachedCustomBottomCap?.Destroy();

@@ -88,8 +88,6 @@ public sealed partial class MapScreen
         step.AddSceneObject(badge.sceneObject);
     }
 
-    // What a running lesson lets the player press
-
     public void AddPlotPointButton(SceneObject? button)
     {
         if (button != null && !IsActivePlotPointButton(button))
@@ -103,8 +101,6 @@ public sealed partial class MapScreen
     }
 
     public bool IsActivePlotPointButton(SceneObject button) => _activePlotPointButtons.Contains(button);
-
-    // The traveller
 
     public bool automatedBusinessTravellerAnimationReady { get; private set; } = true;
 

@@ -133,8 +133,6 @@ public sealed partial class MapScreen
         }
     }
 
-    // Somebody on the quay whose business has no place on this season's street
-
     bool IsHelpingOffSeason(CharacterData person) =>
         person is { businessInfluence: BusinessInfluence.One, upgradeBusinessData: { } business }
             && _mainCharacterPanel?.ContainsCharacter(person) == true

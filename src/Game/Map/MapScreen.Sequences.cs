@@ -17,8 +17,6 @@ public sealed partial class MapScreen
     public bool BusinessSparkleSequenceActive() => _businessSparkleSequenceActive;
     public bool isFloatingTextActive => _upgradeFloatingTextRoutine is { isRunning: true };
 
-    // A business is built
-
     public void ShowBusinessBuild(Business business)
     {
         _businessBuildRoutine?.Stop();
@@ -66,8 +64,6 @@ public sealed partial class MapScreen
         if (panel is { isAlive: true })
             panel.displayController.FinishUpgrade(business.GetUpgradeLevel(), business.isBuilt);
     }
-
-    // A business is renovated
 
     /// <summary>Whoever runs it waits until no sparkle sequence is active.</summary>
     public IEnumerator ShowBusinessUpgrade(Business business) => SparkleSequence(business, UpgradeOnMap);
@@ -128,8 +124,6 @@ public sealed partial class MapScreen
         }
     }
 
-    // The multiplier that grows over a panel
-
     public void ShowUpgradeFloatingText(
         UpgradePerkType perkType, MapPanelItem panel, double multiplier, double oldMultiplier, bool playFast) =>
         StartFloatingText(panel, playFast ? FastSparkle : null,
@@ -175,8 +169,6 @@ public sealed partial class MapScreen
             onMapScreenSequenceComplete?.Invoke();
         }
     }
-
-    // Sparkles
 
     public void PlayBusinessSparkle(bool playFast, MapPanelItem? panel, float animationSpeed = 1)
     {
@@ -224,8 +216,6 @@ public sealed partial class MapScreen
     }
 
     void PutBack(SceneObject? effect) => effect?.SetParent(sceneObject, keepWorldPlacement: true);
-
-    // The stage for all of them
 
     void HideNonCinematicMapElements(bool hide)
     {

@@ -126,8 +126,6 @@ public sealed partial class MapScreen : ScreenBase
         LootService.current?.InterruptBreakpointSequences();
     }
 
-    // The sound of the harbour
-
     void StartAmbience()
     {
         _ambientSound = AudioController.instance.PlaySound(DataManager.instance.audioConfigurationData?.mapScreenAmbience, 1);

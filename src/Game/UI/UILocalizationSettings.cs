@@ -49,7 +49,6 @@ public sealed partial class UILocalizationSettings : DataAsset
     }).GetLocalized();
 
     // Labels of the settings dialog. A version is worth showing even where the texts are not there yet.
-
     public static string GetClientVersion()
     {
         var environment = PlatformUtility.isDev

@@ -16,8 +16,6 @@ public sealed class BusinessScreensTests : WholeGame
 
     static void GiveCards(Business business, int amount) => UserDataService.instance.cards!.AddCards(business.businessData!, amount, false);
 
-    // Renovating
-
     [Fact]
     public void A_renovation_costs_cards_and_cider_and_changes_the_house()
     {
@@ -83,8 +81,6 @@ public sealed class BusinessScreensTests : WholeGame
         Assert.Same(noodles, pressed);
     }
 
-    // Automation
-
     [Fact]
     public void Automation_tells_what_it_lacks_and_follows_the_cash()
     {
@@ -104,8 +100,6 @@ public sealed class BusinessScreensTests : WholeGame
         Play("wait-for BuyAutoCollectDialog/automate\ntap buy\nwait 1\nwait-gone BuyAutoCollectDialog");
         Assert.Equal((true, 0.0), (flowers.hasAutoCollect, cash));
     }
-
-    // Trades
 
     [Fact]
     public void Somebody_comes_to_trade_in_every_season()
@@ -140,8 +134,6 @@ public sealed class BusinessScreensTests : WholeGame
         Assert.Equal((0.0, 4), (progress.liquors, noodles.GetNumberOfOwnedCards()));
     }
 
-    // Repeaters
-
     [Fact]
     public void A_repeater_is_collected_from_once_a_cycle()
     {
@@ -151,8 +143,6 @@ public sealed class BusinessScreensTests : WholeGame
         RepeaterUtilities.SimulateTime(3 * 3600);
         Play("wait-for collector-1/collect");
     }
-
-    // Time skips
 
     [Fact]
     public void A_time_skip_pays_what_it_promised_when_the_cash_has_landed()
@@ -184,8 +174,6 @@ public sealed class BusinessScreensTests : WholeGame
         Assert.Equal(0, UserDataService.instance.GetCurrencyOffset(UserData.Currency.Cash, UserData.Content.Permanent));
         Play("wait 0.5\ntap settings");
     }
-
-    // Gifts
 
     [Theory]
     [InlineData(1)]

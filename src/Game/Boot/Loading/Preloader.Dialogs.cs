@@ -114,7 +114,6 @@ public sealed partial class Preloader
     }
 
     // Large downloads wait for the player's word.
-
     void ShowWifiRecommendationPopup()
     {
         Open(_wifiDialog, _wifiDialogTitle, Format(_wifiDialogBody, FormattingUtilities.BytesToMegabytes(_totalFileSize)),
@@ -137,8 +136,6 @@ public sealed partial class Preloader
         while (_wifiPopupOnScreen)
             yield return null;
     }
-
-    // Questions of others
 
     public void ShowToS(Action<TOSDialog> onDialogReady)
     {
@@ -174,7 +171,6 @@ public sealed partial class Preloader
     }
 
     // Five quick taps lead to the support desk.
-
     public void IncrementShowIdTap()
     {
         if (BaseGameController.current?.user == null || DataManager.instance.coreConfigurationData == null)

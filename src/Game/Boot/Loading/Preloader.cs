@@ -97,8 +97,6 @@ public sealed partial class Preloader : Component, IResettable
 
     void OnBars(Action<LoadingBar> action) => Array.ForEach(_loadingBars, action);
 
-    // The way to the game
-
     IEnumerator Load()
     {
         StartServices();

@@ -46,8 +46,6 @@ public abstract class AbstractBusiness : ObservedObject, IEconomyBindingProvider
         }
     }
 
-    // Binding
-
     public virtual void Initialize()
     {
         if (string.IsNullOrEmpty(dataName))
@@ -95,8 +93,6 @@ public abstract class AbstractBusiness : ObservedObject, IEconomyBindingProvider
         EconomyService.UnregisterEconomyProvider(this);
         _abstractBusinessDataCache.InvokeOnUnbound();
     }
-
-    // Life in the running game
 
     public virtual void ActivateBusiness()
     {
@@ -161,8 +157,6 @@ public abstract class AbstractBusiness : ObservedObject, IEconomyBindingProvider
         UpdateUpgradeMultipliers();
     }
 
-    // Renovation
-
     public bool isFullyUpgraded => cardUpgradeLevel >= (_abstractBusinessDataCache?.GetMaxLevel() ?? 0);
 
     public List<UpgradePerkType> GetUpgradePerkTypes() => GetUpgradePerkTypes(cardUpgradeLevel);
@@ -211,8 +205,6 @@ public abstract class AbstractBusiness : ObservedObject, IEconomyBindingProvider
             service.RemoveCurrency(UserData.Currency.Liquor, true, source: source, itemType: "business",
                 itemName: displayName, amount: costs.softCurrency, numPurchases: cardUpgradeLevel, forceContentType: content);
     }
-
-    // As one of the things that have levels and cards
 
     public virtual int GetUpgradeLevel() => cardUpgradeLevel;
     public virtual IProgressData? GetDataAsset() => _abstractBusinessDataCache as BusinessData;

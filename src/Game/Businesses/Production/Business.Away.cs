@@ -25,8 +25,6 @@ public partial class Business
 
     static DateTime InUtc(DateTime time) => time.Kind == DateTimeKind.Local ? time.ToUniversalTime() : time;
 
-    // Coming back
-
     /// <summary>From here until the time away is known, cycles wait to be paid all at once.</summary>
     public void CacheProductionStartingTime()
     {
@@ -89,8 +87,6 @@ public partial class Business
             UserData.current!.idleCurrencyWhileAway += amount;
     }
 
-    // Skipping time
-
     /// <summary>Moves the cycle to where it would stand after that time. The skip's buyer has been paid for it.</summary>
     public void SkipTime(double timeInHours) => Skip(TimeSpan.FromHours(timeInHours));
 
@@ -127,7 +123,6 @@ public partial class Business
     }
 
     // Clocks that jump. The repairs start the cycle anew; the jump itself pays nothing.
-
     public bool HasAutomatedBusinessTimeTravelled(DateTime cachedTime)
     {
         if (!isGuarded || _cachedTimerDuration <= MIN_COLLECTION_TIME || cachedTime == DateTime.MinValue

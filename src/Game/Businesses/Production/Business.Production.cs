@@ -32,8 +32,6 @@ public partial class Business
     // In the same ticks in which the timer service steps, so that counted and waited cycles agree.
     TimeSpan cycle => DateTime.UnixEpoch.AddSeconds(GetTimerDuration()) - DateTime.UnixEpoch;
 
-    // Payout and length of a cycle; while the business is active, notices tell when they may have changed
-
     public double GetTimerDuration()
     {
         if (!_isTimerEconomyDependencyDirty)
@@ -113,8 +111,6 @@ public partial class Business
         MultiBuyService.ForgetPrices(this);
     }
 
-    // Cycles
-
     /// <summary>Starts a cycle, or takes up the one that ran when the game was left. Whole cycles since then are
     /// skipped here: the away earnings have paid them.</summary>
     public void StartProduction()
@@ -187,8 +183,6 @@ public partial class Business
         onCollected?.Invoke(this, amount);
     }
 
-    // Short cycles
-
     void Gather()
     {
         if (_onCollectedTrigger == null)
@@ -226,8 +220,6 @@ public partial class Business
         _cachedOnCollectedAmount = 0;
         _gatheredUntil = DateTime.MinValue;
     }
-
-    // Timer triggers
 
     /// <summary>After a change of speed: the cycle keeps its start, so a faster one may be over at once.</summary>
     public void RecalculateProductionStartTime()

@@ -86,8 +86,6 @@ public partial class Business : AbstractBusiness
         && businessData != null
         && (DataManager.instance.GetAssociatedCharacters(businessData)?.Contains(character) ?? false);
 
-    // Buying
-
     public override void Purchase()
     {
         if (purchased)
@@ -163,8 +161,6 @@ public partial class Business : AbstractBusiness
 
     void RemoveCash(double amount, string source) => UserDataService.instance.RemoveCurrency(UserData.Currency.Cash, true,
         source: source, subSource: abstractBusinessData?.name ?? "", amount: amount);
-
-    // Life in the running game
 
     public override void ActivateBusiness()
     {

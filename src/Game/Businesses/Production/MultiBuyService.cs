@@ -69,8 +69,6 @@ public class MultiBuyService : ServiceBase, IResettable
     public static void ForgetPrices(AbstractBusiness business) =>
         _cachedLevelUpPricesPerBusiness.Remove(business.GetEconomyID());
 
-    // Prices
-
     public double GetCost(Business business, bool withIdleCurrencyOffset, out int quantity) =>
         GetMultipleLevelUpCost(multiBuyState, business, withIdleCurrencyOffset, out quantity);
 

@@ -14,7 +14,6 @@ public class RepeaterData : AbstractCharacterData
     public double GetTimerReductionMultiplier(int level) => GetUpgradePerkMultiplier(UpgradePerkType.TimerReduction, level);
 
     // A subscription may change both until the definition is loaded again.
-
     public void SetBaseCollectTime(TimeSpan time) => _baseCollectTime = time;
 
     public void SetRewardAmount(int index, int amount)

@@ -25,8 +25,6 @@ public static partial class RepeaterUtilities
         UserData.current?.GetUserProgressDataFromContent(contentMode)
             ?.GetUpgradeableFromData(UpgradeableType.Repeater, repeaterData) as Repeater;
 
-    // Time
-
     public static bool IsRepeaterStarted(RepeaterData repeaterData, UserData.Content contentMode) =>
         GetRepeaterStartTimeUtc(repeaterData, contentMode) != DateTime.MinValue;
 
@@ -99,8 +97,6 @@ public static partial class RepeaterUtilities
             Tell(() => onRepeaterTimeUpdated?.Invoke(data));
         }
     }
-
-    // Collecting
 
     public static void TryCollectFromRepeater(
         RepeaterData repeaterData, UserData.Content contentMode, ILootSequenceOwner lootSequenceOwner) =>

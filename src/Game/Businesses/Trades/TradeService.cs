@@ -37,8 +37,6 @@ public partial class TradeService : ServiceBase, IResettable
 
     void IResettable.Reset() => FollowBuildings(false);
 
-    // The pool
-
     public void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent) => UpdateAvailableTrades(newContent);
 
     public void UpdateAvailableTrades(UserData.Content contentMode)
@@ -65,8 +63,6 @@ public partial class TradeService : ServiceBase, IResettable
         string.IsNullOrEmpty(name) ? null : _availableTradeData?.Find(trade => trade.name == name);
 
     public void RefreshTrades() => onTradeRefresh?.Invoke();
-
-    // Waiting
 
     public void QueueForTrade(bool resetTradeState)
     {
@@ -141,8 +137,6 @@ public partial class TradeService : ServiceBase, IResettable
         ArmSpawnTimer(state.tradeSpawnTime);
     }
 
-    // Offering
-
     public void HandleTradeAvailable()
     {
         if (_availableTradeData is not { Count: > 0 })
@@ -192,8 +186,6 @@ public partial class TradeService : ServiceBase, IResettable
 
     public bool HasEnoughCards(TradeData trade) =>
         UserDataService.instance.cards!.GetCardAmount(trade.takesAsset?.GetLegacyCardType()) >= trade.takesQuantity;
-
-    // Accepting and declining
 
     /// <summary>Makes exactly the trade that the player accepted, once, and only if it can still be paid.</summary>
     public bool CompleteTrade(TradeData? accepted)

@@ -4,7 +4,6 @@ namespace Gildenrow;
 public static class ShardConvertCalculator
 {
     // The target is owned, and gets its cards, in the content that the shard unlocks it in, whichever one plays now.
-
     public static bool CanConvertRemainingShards(Shard shard) =>
         shard.shardData is IAbstractCharacterUnlockShardData { unlockAbstractCharacterData: { } target } shardData
         && ShardUtilities.ProgressOf(shardData)?.HasUnlockedAbstractCharacter(target) == true

@@ -126,8 +126,6 @@ public sealed class CharacterScreen : ScreenBase
             }, DialogBase.ROOT_DIALOG_LAYER);
     }
 
-    // Finding somebody
-
     /// <summary>Their place in the list, which is there also while their card isn't.</summary>
     public CardDisplaySlot? GetCardDisplayFromAbstractCharacter(AbstractCharacterData abstractCharacterData) =>
         _list.GetCardDisplayFromAbstractCharacter(abstractCharacterData);

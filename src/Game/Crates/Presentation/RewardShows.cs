@@ -42,8 +42,6 @@ static class RewardShows
         }
     }
 
-    // Dialogs
-
     public static void ShowCard(CrateItemDataBase item, Action? done)
     {
         var data = item switch
@@ -69,8 +67,6 @@ static class RewardShows
             dialog.onClosed += _ => done?.Invoke();
             fill(dialog);
         }, onNotShown: done);
-
-    // Flights
 
     public static void Fly(CrateItemDataBase item, Action? done)
     {

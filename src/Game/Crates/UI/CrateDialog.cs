@@ -30,8 +30,6 @@ public partial class CrateDialog : DialogBase
     float _helperTimer = 1;
     bool _isHelperShowing, _readyForBackButton;
 
-    // Showing it
-
     public void Show(double idleCurrencyReward, List<CrateItemDataBase> items, ICrate crate, string sourceForVantry,
         string subSourceForVantry, string itemNameForVantry)
     {
@@ -114,8 +112,6 @@ public partial class CrateDialog : DialogBase
 
     protected void SetupInitialState() => _crateCardReveal!.PlayInit();
 
-    // Opening it
-
     protected virtual void OnPointerDown() => UISounds.Play(sounds => sounds.crowBarPull);
 
     /// <summary>The player may pull the crowbar.</summary>
@@ -153,8 +149,6 @@ public partial class CrateDialog : DialogBase
     }
 
     void FinishCrateOpen() => ShowItem();
-
-    // Card after card
 
     protected virtual void ShowItem()
     {
@@ -212,8 +206,6 @@ public partial class CrateDialog : DialogBase
         if (_readyForBackButton)
             HandleButtonTapped();
     }
-
-    // The end
 
     protected virtual void CloseSequence() => Close();
 

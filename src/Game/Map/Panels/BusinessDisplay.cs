@@ -110,8 +110,6 @@ public sealed class BusinessDisplay : Component, IDuplicationListener
 
     public void SetCanvasAlpha(float alpha) => (_alphaGroup ??= sceneObject.Add<OpacityGroup>()).alpha = alpha;
 
-    // While the house is lifted above the dim, its footprints stay on the street
-
     public void OnBeforeDuplicate()
     {
         if (_currentBusinessLevelDisplay == null || GetInParents<MapPanelItem>(includeInactive: true) is not { } panel)

@@ -73,8 +73,6 @@ public abstract class MapItemTimer : Component
         FinishCurrentSequence();
     }
 
-    // The ring
-
     protected override void OnFrame() => RefreshEachFrame();
 
     protected virtual void RefreshEachFrame()
@@ -113,8 +111,6 @@ public abstract class MapItemTimer : Component
         ShowRing(FullRing, 1);
     }
 
-    // The payout
-
     public void UpdateDisplay() => _payoutText?.text =
         FormattingUtilities.GetFormattedNumber(payoutDisplayOverride > 0 ? payoutDisplayOverride : GetMapItemPayout());
 
@@ -125,8 +121,6 @@ public abstract class MapItemTimer : Component
         _pointerSprite?.SetActive(show);
         _pointerSpriteLg?.SetActive(!show);
     }
-
-    // What an upgrade changed
 
     public void PlayPermanentBonus(
         UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier, bool showDecimals, float animatorSpeed = 1)
@@ -158,8 +152,6 @@ public abstract class MapItemTimer : Component
             ShowPayoutCapsule(true);
         permanentDisplayDone = true;
     }
-
-    // Rewards of a milestone, one step each
 
     public void PlayLootSequence(BreakpointSequenceData step, bool shouldDisplayMaxCustomerText, BusinessOrientation orientation)
     {

@@ -165,8 +165,6 @@ public sealed partial class MapPanelItem
         || business.HasTrade() && UserDataService.instance.tradeState?.currentTradeData != null
         || !business.isBuilt && UserData.current!.idleCurrency >= businessData!.buyingCost;
 
-    // Presentations
-
     public void HideHudElements(bool hideTimer)
     {
         _collectButton.sceneObject.SetActive(false);

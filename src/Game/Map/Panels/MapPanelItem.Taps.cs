@@ -63,8 +63,6 @@ public sealed partial class MapPanelItem
         });
     }
 
-    // A business is bought, and built in the same moment: first comes the news, then the building
-
     void OnBusinessPurchased(AbstractBusiness business) => StartRoutine(NewBusinessSequence());
     void OnBusinessBuilt(Business business) => mapScreen.ShowBusinessBuild(business);
 

@@ -152,8 +152,6 @@ public sealed partial class MapPanelItem : Component
         _business = null;
     }
 
-    // What happens elsewhere and shows here
-
     void RequestUpdate() => UpdateDisplay(true);
     void HandleCashChanged(UserData user, double value, double oldValue) => UpdateDisplay(true);
     void HandleCharacterAdded(Character character) => UpdateDisplay(true);
@@ -193,8 +191,6 @@ public sealed partial class MapPanelItem : Component
 
     public void UpdateAfterGoalComplete() => UpdateDisplay(true);
     public void StartBusinessProduction() => _business?.StartProduction();
-
-    // People
 
     public bool ContainsCharacter(CharacterData character) =>
         DataManager.instance.GetAssociatedCharacters(businessData!)?.Contains(character) == true;

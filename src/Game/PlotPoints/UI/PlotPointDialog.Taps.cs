@@ -48,8 +48,6 @@ public sealed partial class PlotPointDialog
         AllowBackButtonDuringPlotPoints(DEFAULT_BACKBUTTON_DELAY);
     }
 
-    // Sharing
-
     public bool shareAllowed
     {
         get => _shareAllowed;

@@ -94,8 +94,6 @@ public sealed class GoalDisplay : Component
     public GoalDisplayItem? GetGoalDisplayFromData(GoalTargetData goalTargetData) =>
         items.FirstOrDefault(item => item.goal?.goalTargetData == goalTargetData);
 
-    // Many things change in one moment: one refresh now, one later for all the rest
-
     bool canUpdate => FrameTime.unscaledNow - _lastHudUpdateTime >= _timeBetweenHudUpdates;
 
     public void UpdateHud()

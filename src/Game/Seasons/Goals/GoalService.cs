@@ -26,8 +26,6 @@ public sealed partial class GoalService : ServiceBase
     public bool hasCurrentGoals => goals.Any(goal => goal.goalTargetType != GoalTargetType.None);
     public bool hasClaimableGoal => GetClaimableGoal() != null;
 
-    // Lanes
-
     /// <summary>Keeps what the lanes track and fills the empty ones.</summary>
     public void UpdateGoals(bool sendVantryEvent)
     {
@@ -99,8 +97,6 @@ public sealed partial class GoalService : ServiceBase
         StateOf(list)?.CompleteGoalIndex(seasons.GetGoalIndexForChain(goalTargetData, list));
         lane?.ResetGoalProgress();
     }
-
-    // Announcing what can be claimed
 
     /// <summary>At most five times a second; a call in between is made up for.</summary>
     public void CheckGoalRequirements()

@@ -51,8 +51,6 @@ public partial class GoalState : GSObject
     int Count(string key) => GetProperty(0, key);
     double Amount(string key) => GetProperty(0.0, key);
 
-    // Completed goals of the lane's own list
-
     public IEnumerable<int> completedGoalIndexes => GetEnumerableForListProperty<int>(CompletedGoalIndexes);
     public int numGoalsComplete => completedGoalIndexes.Count();
     public bool IsGoalIndexComplete(int index) => ListPropertyContains(index, CompletedGoalIndexes);
@@ -65,8 +63,6 @@ public partial class GoalState : GSObject
 
     /// <summary>Older builds offered completed goals again after a restart, and noted them a second time.</summary>
     public override void AfterLoad() => RemoveDuplicatesFrom<int>(CompletedGoalIndexes, static (one, other) => one == other);
-
-    // The tracked goal, which may come from another lane's list
 
     public GoalTargetData? GetTrackedGoal() => SeasonService.current?.GetGoalTargetData(currentGoalType, currentGoalIndex);
 

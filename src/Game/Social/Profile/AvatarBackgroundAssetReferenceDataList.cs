@@ -1,3 +1,4 @@
 namespace Gildenrow;
 
-public sealed class AvatarBackgroundAssetReferenceDataList : AssetReferenceDataList<AssetReferenceAvatarBackgroundData, AvatarBackgroundData>;
+public sealed class AvatarBackgroundAssetReferenceDataList
+    : AssetReferenceDataList<AssetReferenceAvatarBackgroundData, AvatarBackgroundData>;

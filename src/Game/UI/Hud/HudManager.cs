@@ -56,8 +56,6 @@ public sealed partial class HudManager : Component
             bar?.UpdateHud();
     }
 
-    // Listening
-
     void AddEventListeners()
     {
         RemoveEventListeners();
@@ -132,8 +130,6 @@ public sealed partial class HudManager : Component
             button.Grow(currentScreenID);
     }
 
-    // Showing and hiding
-
     public void ShowHud(bool allowInteraction = true)
     {
         ShowTopHud(allowInteraction);
@@ -202,8 +198,6 @@ public sealed partial class HudManager : Component
     }
 
     public void RefreshVideoAdButton() => videoAdsButton?.UpdateState();
-
-    // Where loot belongs
 
     public void PlayBusinessButtonGlow() => Glow(businessScreenButton);
     public void PlayCharacterButtonGlow() => Glow(characterScreenButton);

@@ -106,8 +106,6 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
         screens.ShowScreen(screen);
     }
 
-    // Badge
-
     public void Subscribe()
     {
         badges?.OnAffordableItemChanged += CheckNotifications;
@@ -140,8 +138,6 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
         if (screenId == screen)
             _badge?.SetActive(false);
     }
-
-    // The button of the shown screen stands out
 
     public void Grow(ScreenID screenId)
     {

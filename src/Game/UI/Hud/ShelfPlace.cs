@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>Asks the <see cref="Shelf"/> for room for the buttons below it, as long as they are shown. It stands at the first one.</summary>
+/// <summary>
+/// Asks the <see cref="Shelf"/> for room for the buttons below it, as long as they are shown. It stands at the first one.
+/// </summary>
 public sealed class ShelfPlace : Component
 {
     // From left to right. The place of order 0 is the middle, which is kept free also while its button is hidden.

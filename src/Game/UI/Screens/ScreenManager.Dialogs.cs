@@ -166,8 +166,6 @@ public sealed partial class ScreenManager
         DimFor(showOverlay);
     }
 
-    // Closing
-
     void HandleDialogClosed(DialogBase dialog)
     {
         activeDialogLayers.Remove(dialog.dialogLayer);
@@ -225,8 +223,6 @@ public sealed partial class ScreenManager
         overlayDialogs.Clear();
     }
 
-    // Overlay
-
     void DimFor(bool showOverlay)
     {
         if (showOverlay)
@@ -273,8 +269,6 @@ public sealed partial class ScreenManager
         if (overlayDialogs.Count == 0)
             HideOverlay();
     }
-
-    // Which dialogs are open?
 
     /// <summary>The overlay is always one of the container's children.</summary>
     public bool isDialogOpen => dialogContainer is { children.Count: > 1 };

@@ -57,8 +57,6 @@ public sealed partial class ScreenManager : Component
 
     protected override void OnDestroyed() => LeavePlayer();
 
-    // Screens
-
     ScreenBase? Live(ScreenID screenId) => _screens.GetValueOrDefault(screenId) is { isAlive: true } screen ? screen : null;
 
     AssetReferenceTemplate? TemplateOf(ScreenID screenId) => screenId switch
@@ -147,8 +145,6 @@ public sealed partial class ScreenManager : Component
     public void DisableEscapeDialogs() => canOpenEscapeDialog = false;
     public void ToggleTapBlocker(bool isActive) => tapBlocker?.SetActive(isActive);
     public void SetParentEffectsContainer(SceneObject sceneObject) => sceneObject.SetParent(effectsContainer);
-
-    // The back key, while no dialog wants it
 
     protected override void OnFrame()
     {

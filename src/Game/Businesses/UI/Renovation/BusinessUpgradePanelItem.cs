@@ -40,8 +40,6 @@ public sealed partial class BusinessUpgradePanelItem : Component, IDuplicatable
         Refresh();
     }
 
-    // A row at rest listens to nobody
-
     void Follow()
     {
         (_player, _cards) = (UserData.current!, UserDataService.instance.cards!);
@@ -88,8 +86,6 @@ public sealed partial class BusinessUpgradePanelItem : Component, IDuplicatable
         Refresh();
     }
 
-    // Texts
-
     public void UpdateText()
     {
         if (_business is not { businessData: { } data } business)
@@ -111,8 +107,6 @@ public sealed partial class BusinessUpgradePanelItem : Component, IDuplicatable
     }
 
     static string Amount(double amount) => FormattingUtilities.GetFormattedNumber(amount, isUserValue: false);
-
-    // What can be pressed
 
     public void Refresh()
     {
@@ -137,8 +131,6 @@ public sealed partial class BusinessUpgradePanelItem : Component, IDuplicatable
         ScreenManager.instance.ShowDialogAsync<BonusListingDialog>("BonusListingDialog", true, false,
             dialog => dialog.Setup(business, UserDataService.instance.contentMode));
     }
-
-    // For lessons
 
     public void HideAllStatsButton() => _viewAllStatsButton.SetActive(false);
 

@@ -76,8 +76,6 @@ public sealed class BusinessUpgradeScreen : ScreenBase
         UISounds.Play(sounds => sounds.closeMenu);
     }
 
-    // Renovating
-
     public static void HandleUpgradePressed(Business business)
     {
         UISounds.Play(sounds => sounds.openMenu);
@@ -109,8 +107,6 @@ public sealed class BusinessUpgradeScreen : ScreenBase
             dialog => dialog.Setup(business, slot.BusinessUpgradePanelItem, false, null));
         yield return new WaitSeconds(1);
     }
-
-    // Finding a row
 
     public BusinessUpgradePanelItemSlot? GetBusinessPanelItemFromBusinessData(BusinessData? businessData) =>
         _activeBusinessList.GetBusinessPanelItemFromBusinessData(businessData);

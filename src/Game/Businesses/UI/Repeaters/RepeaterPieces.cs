@@ -118,8 +118,6 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
             UpdateVisibility();
     }
 
-    // Which pieces show
-
     public bool IsReady() => _data != null && RepeaterUtilities.IsRepeaterReadyToCollect(_data, contentMode);
 
     public void UpdateVisibility()
@@ -183,8 +181,6 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
         _repeaterTimer.Get<Canvas>()!.enabled = timer;
     }
 
-    // Buttons
-
     void HandleInfoButton()
     {
         if (_repeater is { } shown)
@@ -209,8 +205,6 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
         _waitingOnRepeaterCollectResponse = false;
         UpdateVisibility();
     }
-
-    // As the owner of what flies out
 
     bool ILootSequenceOwner.canShowLoot => _data != null;
     string ILootSequenceOwner.GetSourceForVantryEvent() => _place.source;

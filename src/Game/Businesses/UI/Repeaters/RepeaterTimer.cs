@@ -33,8 +33,6 @@ public sealed class RepeaterTimer : MapItemTimer
         _repeaterData = null;
     }
 
-    // The end of the cycle
-
     // Time skips and settings touch several repeaters at once, so every capsule looks after its own.
     void HandleRepeaterStarted(RepeaterData repeaterData)
     {
@@ -74,8 +72,6 @@ public sealed class RepeaterTimer : MapItemTimer
         TimerService.instance?.CancelTrigger(_repeaterTimer);
         _repeaterTimer = null;
     }
-
-    // What the capsule asks
 
     int level => _repeaterData?.level ?? 0;
 
@@ -130,8 +126,6 @@ public sealed class RepeaterTimer : MapItemTimer
             ? FormattingUtilities.GetShortFormattedFriendlyTimeWithMinutes(shown)
             : FormattingUtilities.GetShortFormattedFriendlyTime(shown);
     }
-
-    // What an upgrade changed
 
     public override void PlayPermanentBonus(AbstractCharacter character, UpgradePerkType upgradePerkType, float animationSpeed = 1)
     {

@@ -57,8 +57,6 @@ public sealed class AmountCard : Component
     /// <summary>Without decimals, after an "x".</summary>
     public void SetQuantity(double quantity) => _quantityText.text = "x" + quantity.ToString("F0", CultureInfo.InvariantCulture);
 
-    // What the player has
-
     void Follow()
     {
         (_player, _cards) = (UserData.current!, UserDataService.instance.cards!);

@@ -61,8 +61,6 @@ public sealed class TradingDialog : DialogBase
         _cardDisplays.Add(card);
     }
 
-    // The answer "yes" is there while the player can pay
-
     void Follow()
     {
         (_player, _cards) = (UserData.current!, UserDataService.instance.cards!);
@@ -90,8 +88,6 @@ public sealed class TradingDialog : DialogBase
         _yesButton.interactable = _currentTradeData is { } trade && UserDataService.instance.CanAffordTrade(trade);
         _yesFace.style = _yesButton.interactable ? "button-green" : "button-grey";
     }
-
-    // Answers
 
     public void HandleYesButtonPress()
     {

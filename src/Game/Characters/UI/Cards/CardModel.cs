@@ -50,7 +50,6 @@ public sealed class CardModel
     public bool hasCards => data is Shard || owned != null && data != character?.defaultCostume;
 
     // Shards win somebody over, cards make them better.
-
     public bool isWonWithShards => _shards != null && (data is Shard || ShardService.GetShardCount(_shards) > 0);
     public Shard? shard =>
         data as Shard ?? (_shards == null ? null : ServiceLocator.instance.GetService<ShardService>()?.GetShard(_shards));
@@ -69,8 +68,6 @@ public sealed class CardModel
             return $"{(int)count}/{requiredCards}";
         return owned != null ? UILocalizationSettings.main.complete : ((int)count).ToString(CultureInfo.InvariantCulture);
     }
-
-    // Looks
 
     public ItemRarity rarity => data.GetRarity();
     public bool hasRarity => data is not Shard && !_isVeiled && data != character?.defaultCostume;
@@ -96,8 +93,6 @@ public sealed class CardModel
     /// <summary>None where it isn't known any more, or not yet.</summary>
     public int? unlockSeason =>
         _content == UserData.Content.Permanent && character?.unlockSeason >= UserData.current?.seasonIndex ? character.unlockSeason : null;
-
-    // Badges
 
     public bool isNew => owned switch
     {

@@ -127,8 +127,6 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
             _cardCountPulseUI.Stop();
     }
 
-    // Counting up
-
     /// <summary>Leaves out cards that the player has but hasn't seen yet, and counts the new ones up to there.</summary>
     public void DisplayCardCountOffset(int offset)
     {
@@ -157,8 +155,6 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
         }
         ShowCount(model);
     }
-
-    // Following the player's goods
 
     void Follow()
     {
@@ -195,8 +191,6 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     void HandleRepeaterAdded(Repeater repeater) => Refresh();
     void HandleShardsAdded(ShardCurrency currency, int amount, bool isNew) => Refresh();
     protected virtual void HandleCostumeEquipped() => Refresh();
-
-    // Lessons lift it above the dim
 
     public bool IsReadyToDuplicate() => true;
 

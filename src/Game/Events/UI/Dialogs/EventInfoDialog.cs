@@ -8,13 +8,12 @@ public sealed class EventInfoDialog : DialogBase
 
     public void Initialize()
     {
-        var events = EventService.instance;
         _titleText.text = DataManager.instance.scheduledEventData!.displayName!;
         _rulesHeaderText.text = EventCommonLocalizationSettings.main.eventRules;
-        _rulesContentText.text = events.eventInfoDescription;
+        _rulesContentText.text = EventService.instance.eventInfoDescription;
         _okButtonText.text = UILocalizationSettings.main.gotIt;
         MapScreen.DestroyChildren(_rewardsContainer);
-        if (events is not { rewards: { } rewards, milestoneList: { } milestones })
+        if (EventService.current is not { rewards: { } rewards, milestoneList: { } milestones })
         {
             Debug.LogError("event rewards is null");
             return;

@@ -1,15 +1,5 @@
 namespace Gildenrow;
 
-/// <summary>An arrow or a fade at the end of a scroll view.</summary>
-public sealed class ScrollRectUtilityTarget : Component
-{
-    bool _hideAtTop, _hideAtBottom, _hideWhenNoScrollRequired;
-
-    public bool hideAtTop => _hideAtTop;
-    public bool hideAtBottom => _hideAtBottom;
-    public bool hideWhenNoScrollRequired => _hideWhenNoScrollRequired;
-}
-
 /// <summary>Shows the markers only where there is more to see.</summary>
 public sealed class ScrollRectDisplayUtility : Component
 {
