@@ -2,7 +2,9 @@ using System.IO;
 
 namespace Gildenrow.Tests;
 
-/// <summary>A data folder as the game of December 2026 left it, in season 3. It holds the names of what is saved: never write it anew.</summary>
+/// <summary>
+/// A data folder as the game of December 2026 left it, in season 3. It holds the names of what is saved: never write it anew.
+/// </summary>
 public sealed class OlderFolderTests() : WholeGame(Path.Combine(Content.Folders.FindRoot(), "tests/Play.Tests/OlderFolders/2026-12"))
 {
     public enum From { Both, FilesAlone, ServerAlone }
@@ -21,7 +23,7 @@ public sealed class OlderFolderTests() : WholeGame(Path.Combine(Content.Folders.
         OpenGame();
         if (source == From.ServerAlone)
             Play("wait-for accept\nwait 2\ntap accept");
-        PlayUntil(() => ScreenManager.instance?.currentScreenID == ScreenID.Map);
+        PlayUntil(() => ScreenManager.current?.currentScreenID == ScreenID.Map);
 
         var player = UserData.current!;
         Assert.Equal((2, 4), (player.seasonIndex, player.goal));

@@ -4,7 +4,8 @@ public sealed class SheetTests : WholeGame
 {
     readonly List<string> _answers = [];
 
-    SheetButton Noting(string label) => new(label, answer => _answers.Add($"{label} {answer.text} {string.Join(',', answer.switches)}".Trim()));
+    SheetButton Noting(string label) =>
+        new(label, answer => _answers.Add($"{label} {answer.text} {string.Join(',', answer.switches)}".Trim()));
 
     [Fact]
     public void The_terms_can_be_read_on_the_loading_screen_without_a_server()

@@ -65,7 +65,8 @@ public sealed class StartTests : WholeGame
 
     static string CountParts() => Count(Stage.FindAll<Component>(includeInactive: true).Select(part => part.GetType().Name));
 
-    static string Count(IEnumerable<string> names) => string.Join('\n', names.CountBy(name => name).Select(kind => $"{kind.Value} {kind.Key}").Order());
+    static string Count(IEnumerable<string> names) =>
+        string.Join('\n', names.CountBy(name => name).Select(kind => $"{kind.Value} {kind.Key}").Order());
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     static string Alive(List<(string name, WeakReference part)> parts)

@@ -9,8 +9,12 @@ public sealed class TroubledStartTests : WholeGame
 {
     sealed class Babbler : HttpMessageHandler
     {
-        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
-            System.Threading.Tasks.Task.FromResult(new HttpResponseMessage { Content = new StringContent("<html>Welcome to the hotel's network!</html>") });
+        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request, CancellationToken cancel) =>
+            System.Threading.Tasks.Task.FromResult(new HttpResponseMessage
+            {
+                Content = new StringContent("<html>Welcome to the hotel's network!</html>")
+            });
     }
 
     [Theory]
@@ -236,7 +240,8 @@ public sealed class TroubledStartTests : WholeGame
         var isSaved = false;
         store.sessionKey = otherSession;
         backend.SaveUserData(backend.GenerateDefaultUserAuthenticationData(),
-            new[] { "user", "progress", "event" }.ToDictionary(name => name, name => SaveText.Print(save[name])), _ => isSaved = true, null);
+            new[] { "user", "progress", "event" }.ToDictionary(name => name, name => SaveText.Print(save[name])), _ =>
+                isSaved = true, null);
         PlayUntil(() => isSaved);
         store.sessionKey = ownSession;
 
@@ -244,7 +249,7 @@ public sealed class TroubledStartTests : WholeGame
         Tap("ok");
         if (sleeps)
             Tap("remote-choose");
-        PlayUntil(() => BaseGameController.instance is not { isInitialized: true });
+        PlayUntil(() => BaseGameController.current is not { isInitialized: true });
         PlayUntil(IsOnTheStreet);
         Assert.Equal(987, UserData.current!.idleCurrency);
     }

@@ -161,10 +161,10 @@ public sealed class AnalyticsTests : WholeGame
     public void Who_keeps_the_usage_data_from_the_friends_network_does_so_after_a_restart_too()
     {
         PlayFirstStart();
-        Assert.False(FacebookConnectService.instance!.network.limitsAppEventUsage);
+        Assert.False(FacebookConnectService.instance.network.limitsAppEventUsage);
         Play("tap settings\nwait 1\ntap help\nwait 1\ntap usage");
         Restart();
-        Assert.True(FacebookConnectService.instance!.network.limitsAppEventUsage);
+        Assert.True(FacebookConnectService.instance.network.limitsAppEventUsage);
     }
 
     [Fact]

@@ -89,7 +89,8 @@ public sealed class BusinessScreensTests : WholeGame
         var flowers = Built("flower-stall");
         var entry = SeasonService.instance.currentSeasonData!.GetActiveBusinessData(flowers.businessData)!;
         var price = entry.autoCollectCost!.Evaluate();
-        Play("tap businesses\nwait 0.5\ntap close\nwait 0.5\ntap flower-stall/automate\nwait 1\nexpect BuyAutoCollectDialog/buy Get trunks\nexpect requirement-text <#900000FF>Req: Mirelle lvl 1");
+        Play(
+            "tap businesses\nwait 0.5\ntap close\nwait 0.5\ntap flower-stall/automate\nwait 1\nexpect BuyAutoCollectDialog/buy Get trunks\nexpect requirement-text <#900000FF>Req: Mirelle lvl 1");
 
         progress.AddCharacter(new Character(Person("mirelle")), false, "", "");
         cash = price - 1;
@@ -121,7 +122,8 @@ public sealed class BusinessScreensTests : WholeGame
     {
         var noodles = Owned("noodle-cart");
         progress.liquors = 99;
-        UserDataService.instance.tradeState!.currentTradeData = RuntimeTradeData.Create(Person("dakko"), false, 100, UserData.Currency.Liquor, null,
+        UserDataService.instance.tradeState!.currentTradeData = RuntimeTradeData.Create(Person("dakko"),
+            false, 100, UserData.Currency.Liquor, null,
             4, UserData.Currency.None, noodles.businessData);
         TradeService.instance.RefreshTrades();
         Play("scroll -40\nwait 2\ntap quay-3-trade\nwait 1\nexpect takes You have 99\nexpect gives You have 0/4\ntap yes");
@@ -154,10 +156,12 @@ public sealed class BusinessScreensTests : WholeGame
         player.dazeVodaz = 30;
         cash = 5;
         var card = DataManager.instance.storeConfigurationData!.timeSkipList.First(skip => skip.timeSkipRewardLength == 24);
-        ScreenManager.instance.ShowDialogAsync<TimeSkipConfirmDialog>("TimeSkipConfirmDialog", true, false, dialog => dialog.Setup(new(card, null, new("", 0))));
+        ScreenManager.instance.ShowDialogAsync<TimeSkipConfirmDialog>(
+            "TimeSkipConfirmDialog", true, false, dialog => dialog.Setup(new(card, null, new("", 0))));
         Play("wait 1\nexpect buy 30\nexpect TimeSkipConfirmDialog/amount 57.60K\ntap buy\nwait 0.5");
         Assert.Equal((0.0, 57605.0), (player.dazeVodaz, cash));
-        Play("expect cash-amount 5 <size=60%></size>\nwait 1\nexpect later 24 hours later…\ntap go\nwait 1\nexpect TimeSkipCompleteDialog/amount 57.60K\ntap collect\nwait 3");
+        Play(
+            "expect cash-amount 5 <size=60%></size>\nwait 1\nexpect later 24 hours later…\ntap go\nwait 1\nexpect TimeSkipCompleteDialog/amount 57.60K\ntap collect\nwait 3");
         Assert.Equal(cash, UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.Cash));
         Assert.False(ScreenManager.instance.isDialogOpen);
     }
@@ -167,7 +171,8 @@ public sealed class BusinessScreensTests : WholeGame
     {
         var group = UserDataService.instance.AddCurrencyOffset(UserData.Currency.Cash, -100);
         var card = DataManager.instance.storeConfigurationData!.timeSkipList[0];
-        ScreenManager.instance.ShowDialogAsync<TimeSkipLaterDialog>("TimeSkipLaterDialog", true, false, dialog => dialog.Setup(new(card, null, 100), group));
+        ScreenManager.instance.ShowDialogAsync<TimeSkipLaterDialog>("TimeSkipLaterDialog",
+            true, false, dialog => dialog.Setup(new(card, null, 100), group));
         Play("wait 0.5");
         ScreenManager.instance.CloseAllDialogs();
         Play("wait 0.1");
@@ -181,7 +186,8 @@ public sealed class BusinessScreensTests : WholeGame
     public void Every_gift_can_be_thanked_for(int items)
     {
         var credits = Enumerable.Range(0, items).Select(_ => Credit.Create("cash", JsonData.Parse("2500000"), ""));
-        ScreenManager.instance.ShowDialogAsync<BaseCreditDialog>("CreditDialog", true, false, dialog => dialog.Show(credits, "Sorry about last night’s power cut."));
+        ScreenManager.instance.ShowDialogAsync<BaseCreditDialog>("CreditDialog", true, false, dialog =>
+            dialog.Show(credits, "Sorry about last night’s power cut."));
         Play("wait 1\nexpect credit-text 2.50M\ntap CreditDialog/ok\nwait 0.5\nwait-gone CreditDialog");
     }
 }

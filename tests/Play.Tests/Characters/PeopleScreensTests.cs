@@ -12,7 +12,8 @@ public sealed class PeopleScreensTests : WholeGame
 
     static Cards cards => UserDataService.instance.cards!;
 
-    static CostumeData Outfit(string name) => DataManager.instance.allCharacterDatas.SelectMany(person => person.allCostumeData).First(costume => costume.name == name);
+    static CostumeData Outfit(string name) =>
+        DataManager.instance.allCharacterDatas.SelectMany(person => person.allCostumeData).First(costume => costume.name == name);
 
     [Fact]
     public void Somebody_is_upgraded_by_the_real_buttons()
@@ -69,7 +70,8 @@ public sealed class PeopleScreensTests : WholeGame
     [Fact]
     public void Time_skips_without_room_are_paid_for_once()
     {
-        var skip = ServiceLocator.instance.GetService<ShardService>()!.shards.First(shard => shard.shardData is ITimeSkipShardData).shardData;
+        var skip =
+            ServiceLocator.instance.GetService<ShardService>()!.shards.First(shard => shard.shardData is ITimeSkipShardData).shardData;
         var wallet = player.fallbackShardCurrencies;
         wallet.AddShards(skip, 2, false);
         ShardUtilities.QueueTimeSkipShardConversionDialog();
@@ -82,7 +84,8 @@ public sealed class PeopleScreensTests : WholeGame
             """);
         var fallback = DataManager.instance.coreConfigurationData.timeSkipShardFallbackGeneratorAsset
             .GetFallbackForShardType(((ITimeSkipShardData)skip).timeSkipCardData!.dataName);
-        Assert.Equal((0, 2.0 * fallback.amountOfCurrencyToGain), (wallet.GetShardCurrency(skip.GetShardType()).amount, player.GetCurrencyQuantity(fallback.currencyToConvertTo)));
+        Assert.Equal((0, 2.0 * fallback.amountOfCurrencyToGain),
+            (wallet.GetShardCurrency(skip.GetShardType()).amount, player.GetCurrencyQuantity(fallback.currencyToConvertTo)));
         Assert.False(ScreenManager.instance.isDialogOpen);
     }
 

@@ -11,13 +11,15 @@ public sealed class RewardRowTests : WholeGame
     {
         var template = AssetManager.Instance.GetAsset<Template>("RewardRow", null)!;
         var row = Stage.Create<CardGroupRenderer>(template, HudManager.instance.sceneObject);
-        CrateItemDataBase[] items = [.. Enumerable.Range(0, cards).Select(_ => new CharacterCrateItemData { characterData = (CharacterData)Person("calla") })];
+        CrateItemDataBase[] items =
+            [.. Enumerable.Range(0, cards).Select(_ => new CharacterCrateItemData { characterData = (CharacterData)Person("calla") })];
         row.Render(items);
         row.Render(items);
         var shown = row.GetAllInChildren<UpgradableCardDisplay>();
         Assert.Equal((cards, scrolls), (shown.Count, row.Get<ScrollView>()!.enabled));
         if (!scrolls)
-            Assert.Equal(row.placement.worldPosition.X, (shown[0].placement.worldPosition.X + shown[^1].placement.worldPosition.X) / 2, 0.01f);
+            Assert.Equal(row.placement.worldPosition.X,
+                (shown[0].placement.worldPosition.X + shown[^1].placement.worldPosition.X) / 2, 0.01f);
         Play("""
             wait 1
             tap PersonCard(Clone)

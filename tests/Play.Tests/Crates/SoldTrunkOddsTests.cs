@@ -88,7 +88,8 @@ public sealed class SoldTrunkOddsTests : WholeGame
     static List<Find[]> Open(CrateData trunk, int times) =>
         [.. Enumerable.Range(0, times).Select(_ => CrateOpener.Draw(trunk).Select(item => item is CurrencyCrateItemData
             ? new Find(UILocalizationSettings.main.GetCurrencyString(item.GetCurrencyType()), null, item.generatedQuantity)
-            : new Find(UILocalizationSettings.main.GetRarityString(item.GetRarity()), item.GetRarity(), item.generatedQuantity)).ToArray())];
+            : new Find(UILocalizationSettings.main.GetRarityString(item.GetRarity()),
+                item.GetRarity(), item.generatedQuantity)).ToArray())];
 
     static List<(string name, double upTo, double percent)> ReadDialog(CrateData trunk)
     {

@@ -12,7 +12,8 @@ public sealed class TrunkTests : WholeGame
     void Win(string crate)
     {
         progress.AddCharacter(new Character((CharacterData)Person("mirelle")), false, "test");
-        screens.RewardAndShowCrateDialog(AssetManager.Instance.GetAsset<CrateData>(crate, null)!, "Goal", "", "Crate Reward", "", "", false, _ => _isOver = true);
+        screens.RewardAndShowCrateDialog(AssetManager.Instance.GetAsset<CrateData>(crate, null)!,
+            "Goal", "", "Crate Reward", "", "", false, _ => _isOver = true);
         Play("wait 1");
     }
 
@@ -72,7 +73,8 @@ public sealed class TrunkTests : WholeGame
         var content = new CrateItemDataBase[] { new CharacterCrateItemData { characterData = calla } };
         content[0].RewardPlayer(1, "test", "");
         var look = ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(new("GoalGold"));
-        screens.ShowDialogAsync<CrateDialog>("CrateDialog", true, false, dialog => dialog.Show(new CrateContent(content), look, new("", "", "", "", 0, content)));
+        screens.ShowDialogAsync<CrateDialog>("CrateDialog", true, false, dialog =>
+            dialog.Show(new CrateContent(content), look, new("", "", "", "", 0, content)));
         Play("wait 1");
         screens.CloseAllDialogs();
         Play("wait 2");

@@ -19,7 +19,7 @@ public sealed class StoppedGameTests : WholeGame
     public void Nothing_takes_away_the_message_that_ends_the_game(string reason)
     {
         PlayFirstStart();
-        PlayUntil(() => !Preloader.instance.Exists());
+        PlayUntil(() => Preloader.current == null);
         Cause(reason);
         Play("wait 1\nkey escape\nwait 0.5\nkey escape");
         ScreenManager.instance.CloseAllDialogs();
@@ -56,7 +56,7 @@ public sealed class StoppedGameTests : WholeGame
     {
         OpenGame();
         Tap("accept");
-        PlayUntil(() => ScreenManager.instance?.GetDialog<NewSeasonDialog>() != null);
+        PlayUntil(() => ScreenManager.current?.GetDialog<NewSeasonDialog>() != null);
         for (var panel = 0; panel < 3; panel++)
             Play("wait-for next-button\nkey escape\nkey escape");
         Assert.NotNull(ScreenManager.instance.GetDialog<NewSeasonDialog>());

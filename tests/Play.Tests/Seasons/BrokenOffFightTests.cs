@@ -22,7 +22,8 @@ public sealed class BrokenOffFightTests : WholeGame
         OpenGame();
         PlayUntil(IsOnTheStreet);
         Play(2);
-        Assert.Equal((0, 14, 70.0, 0f), (UserData.current!.seasonIndex, UserData.current.goal, progress.liquors, progress.finaleBossState.secondsRemaining));
+        Assert.Equal((0, 14, 70.0, 0f),
+            (UserData.current!.seasonIndex, UserData.current.goal, progress.liquors, progress.finaleBossState.secondsRemaining));
         Assert.True(progress.cash >= 5000 && !BaseGameController.instance.settings.blockSaving);
         SeasonService.instance.EndSeason();
         ReadOn(() => fight != null);

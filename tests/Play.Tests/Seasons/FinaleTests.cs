@@ -164,7 +164,8 @@ public sealed class FinaleTests : WholeGame
             item.RewardPlayer(1, "test", "");
         screens.ShowDialogAsync<FinaleCrateDialog>("FinaleCrateDialog", false, false, dialog =>
         {
-            dialog.Show(new CrateContent(content), ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(new("Boss")), new("", "", "", "", 0, content));
+            dialog.Show(new CrateContent(content),
+                ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(new("Boss")), new("", "", "", "", 0, content));
             dialog.AdvanceSequence();
         });
     }

@@ -8,7 +8,8 @@ public sealed class LootTests : WholeGame
     static string hudCider => HudManager.instance.softCurrencyBar!.SoftCurrencyAmt;
 
     static LootExplosion Burst(double amount, bool isGivenAlready, Action? onAllItemsCollected = null) => LootExplosion.Explode(
-        LootType.cash, amount, new(0, 0, 0, "Products"), new(false, "", ""), new(isGivenAlready, CurrencyOffset.NO_GROUP_ID), onAllItemsCollected: onAllItemsCollected);
+        LootType.cash, amount, new(0, 0, 0, "Products"), new(false, "", ""), new(isGivenAlready,
+            CurrencyOffset.NO_GROUP_ID), onAllItemsCollected: onAllItemsCollected);
 
     [Fact]
     public void A_payout_is_the_players_at_once_and_reaches_the_purse_note_by_note()

@@ -32,7 +32,8 @@ public sealed class FirstMinutesTests : WholeGame
         var (longestWait, lastPress) = (0.0, 0.0);
         for (var second = 0.0; second < 600; second += 0.5)
         {
-            var wish = shops.SelectMany(shop => new[] { $"{shop}/build", $"{shop}/collect", $"{shop}/add-customers" }).Append("go-on").Append("continue").Append("arrow-up").Append("arrow-down").FirstOrDefault(IsThere);
+            var wish = shops.SelectMany(shop => new[] { $"{shop}/build", $"{shop}/collect", $"{shop}/add-customers" })
+                .Append("go-on").Append("continue").Append("arrow-up").Append("arrow-down").FirstOrDefault(IsThere);
             if (wish != null)
             {
                 Tap(wish);

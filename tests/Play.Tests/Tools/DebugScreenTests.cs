@@ -236,7 +236,8 @@ public sealed class DebugScreenTests : WholeGame
         Assert.True(isScreenOpen);
 
         OpenPanel("build");
-        Play($"expect number Build Number : {ManifestInfoHelper.buildNumber}\ntap debug-pass\nexpect toast\nexpect number\ntap debug-close");
+        Play(
+            $"expect number Build Number : {ManifestInfoHelper.buildNumber}\ntap debug-pass\nexpect toast\nexpect number\ntap debug-close");
         Assert.False(isScreenOpen);
         Assert.Empty(errors);
     }
