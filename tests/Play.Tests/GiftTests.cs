@@ -12,7 +12,10 @@ public sealed class GiftTests : WholeGame
         PlayUntil(() => GenericStore.instance.uid.Length > 0 && Preloader.current == null);
         var before = coins;
         Order("gift", GenericStore.instance.uid, "gift-17",
-            """{"message": "Thanks for playing", "source": "support", "creditItems": {"hardCurrency": 25, "cash": [1000, 5000], "card": {"card": "nobody", "amount": 3}}}""");
+            """
+            {"message": "Thanks for playing", "source": "support",
+             "creditItems": {"hardCurrency": 25, "cash": [1000, 5000], "card": {"card": "nobody", "amount": 3}}}
+            """);
 
         PlayUntil(() => ScreenManager.instance.GetDialog<CreditDialog>() != null, 130);
         Assert.Equal(before + 25, coins);

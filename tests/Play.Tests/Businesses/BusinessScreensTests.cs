@@ -90,7 +90,8 @@ public sealed class BusinessScreensTests : WholeGame
         var entry = SeasonService.instance.currentSeasonData!.GetActiveBusinessData(flowers.businessData)!;
         var price = entry.autoCollectCost!.Evaluate();
         Play(
-            "tap businesses\nwait 0.5\ntap close\nwait 0.5\ntap flower-stall/automate\nwait 1\nexpect BuyAutoCollectDialog/buy Get trunks\nexpect requirement-text <#900000FF>Req: Mirelle lvl 1");
+            "tap businesses\nwait 0.5\ntap close\nwait 0.5\ntap flower-stall/automate\nwait 1\n"
+            + "expect BuyAutoCollectDialog/buy Get trunks\nexpect requirement-text <#900000FF>Req: Mirelle lvl 1");
 
         progress.AddCharacter(new Character(Person("mirelle")), false, "", "");
         cash = price - 1;
@@ -161,7 +162,8 @@ public sealed class BusinessScreensTests : WholeGame
         Play("wait 1\nexpect buy 30\nexpect TimeSkipConfirmDialog/amount 57.60K\ntap buy\nwait 0.5");
         Assert.Equal((0.0, 57605.0), (player.dazeVodaz, cash));
         Play(
-            "expect cash-amount 5 <size=60%></size>\nwait 1\nexpect later 24 hours later…\ntap go\nwait 1\nexpect TimeSkipCompleteDialog/amount 57.60K\ntap collect\nwait 3");
+            "expect cash-amount 5 <size=60%></size>\nwait 1\nexpect later 24 hours later…\ntap go\nwait 1\n"
+            + "expect TimeSkipCompleteDialog/amount 57.60K\ntap collect\nwait 3");
         Assert.Equal(cash, UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.Cash));
         Assert.False(ScreenManager.instance.isDialogOpen);
     }
