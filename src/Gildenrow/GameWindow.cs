@@ -18,7 +18,7 @@ sealed unsafe class GameWindow : IDisposable
     const int FramesWhenStill = 10, FramesInBackground = 6;
 
     readonly SDL_Window* _window;
-    // The simulator puts a clock in its place whose jumps are no sleep.
+    // The real clock is kept because the simulator replaces Clock.current, and its jumps are no sleep.
     readonly Clock _wallClock = Clock.current;
     readonly MouseCursor _cursor = new();
     WindowSurface _surface = null!;
@@ -113,7 +113,7 @@ sealed unsafe class GameWindow : IDisposable
         _lastChange = now;
     }
 
-    // The game hears of it before its own clock moves. The processor's counter may have slept too: only the wall clock tells.
+    // Raises a pause before the game's clock moves. The wall clock is used because the monotonic one may stop during a sleep.
     void NoticeSleep()
     {
         var now = _wallClock.ReadLocal().ToUniversalTime();

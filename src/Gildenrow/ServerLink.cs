@@ -13,7 +13,7 @@ sealed class ServerLink : IDisposable
     readonly Options _options;
     readonly System.Threading.Tasks.Task<(GameServer server, string address)>? _own;
 
-    // It starts beside, while the window opens.
+    // Starts the game's own server on a worker while the window opens.
     public ServerLink(Options options)
     {
         _options = options;

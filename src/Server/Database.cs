@@ -44,7 +44,7 @@ public sealed class Database : IDisposable
 
     internal static void PutAside(string file) => File.Move(file, file + ".unreadable", overwrite: true);
 
-    // Every game still has its own save and sends it again.
+    // Replaces a damaged database with an empty one. Every game still has its own save and sends it again.
     SqliteConnection BeginAnew()
     {
         PutAside(_file);

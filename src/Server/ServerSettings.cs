@@ -10,7 +10,7 @@ public sealed class ServerSettings
 {
     static readonly JsonSerializerOptions Written = new() { WriteIndented = true };
 
-    /// <summary>Signs every call. A game that uses another machine's server needs that one's.</summary>
+    /// <summary>Signs every call. A game that uses another machine's server needs that server's secret.</summary>
     public string secret { get; init; } =
         RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 32);
 

@@ -78,7 +78,7 @@ public sealed class TaskManager : TaskGroup
         public delegate void FinishedHandler(bool manual);
         public event FinishedHandler? Finished;
 
-        // A routine that died with its group never comes to its end, so the handle has the last word.
+        // A routine that was ended by its group never clears _running, so its handle is asked too.
         public bool Running => _running && DoesOwnerExist && _runningRoutine is not { isRunning: false };
         public bool Paused { get; private set; }
         public bool DoesOwnerExist => owner.isAlive;

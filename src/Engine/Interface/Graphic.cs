@@ -74,7 +74,7 @@ public abstract class Graphic : Component
             _face = GetInParents<Button>()?.GetInChildren<Box>();
     }
 
-    /// <summary>It is the box that sinks, and the others on the button go down with it.</summary>
+    /// <summary>True for the box that sinks when its button is pressed; the button's other graphics sink with it.</summary>
     protected bool isFace => _face == this;
 
     /// <summary>How far the pressed button that it lies on has taken it down.</summary>

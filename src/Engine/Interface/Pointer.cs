@@ -15,7 +15,7 @@ public sealed class PointerEvent
     public bool isDragging { get; internal set; }
     internal bool refused;
 
-    /// <summary>In OnDragBegin: not mine, ask the next one above.</summary>
+    /// <summary>Call in OnDragBegin to pass the drag on to the next handler further up.</summary>
     public void Refuse() => refused = true;
 }
 
@@ -131,7 +131,7 @@ public static class Pointer
             _dragged = at;
             return;
         }
-        // Nobody drags: a small slip of the finger is still a tap.
+        // No handler took the drag, so the press can still become a tap.
         _event.isDragging = false;
     }
 

@@ -49,7 +49,6 @@ public static partial class Machine
     public static Func<string> readClipboard { get; set; } = static () => "";
     public static Action<string> writeClipboard { get; set; } = static _ => { };
 
-    /// <summary>Raised when the game asks to be closed.</summary>
     public static event Action? onQuitAsked;
     /// <summary>Raised when the game asks for the whole screen.</summary>
     public static event Action? onFullScreenAsked;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The one object that outlives every scene: the loaded player, the settings, and what happens to the whole game.</summary>
+/// <summary>The one object that outlives every scene: it holds the loaded player and the settings, and raises pause and quit.</summary>
 public abstract class BaseGameController : Component
 {
     AssetReferencePlotPointSequenceData _introPlotPoint = new();

@@ -64,7 +64,7 @@ public sealed class EventSummaryState : ObservedObject
     public IEventMilestoneList? milestoneList =>
         _milestoneList is { isAlive: true } ? _milestoneList : _milestoneList = LoadMilestoneList();
 
-    /// <summary>None when it can't be loaded.</summary>
+    /// <summary>Null when the asset can't be loaded.</summary>
     public RewardsTiersData? leaderboardRewardList => _leaderboardRewardList is { isAlive: true } || leaderboardRewardsPath.Length == 0
         ? _leaderboardRewardList
         : _leaderboardRewardList = AssetManager.Instance.GetAsset<RewardsTiersData>(leaderboardRewardsPath, static _ => { });
@@ -103,7 +103,7 @@ public sealed class EventSummaryState : ObservedObject
     public double CalculateIdleCurrency(DateTime targetDate) =>
         EventSummaryUtils.CalculateIdleCurrency(targetDate, updatedAt, adBonusEndTime, progress, idleCurrencyPerSecond, adBonusValue);
 
-    // A flag that was never stored is down already.
+    // Compares with the getter's value, so that storing false for a key that was never stored raises no change.
     void SetFlag(bool value, bool current, string key)
     {
         if (value != current)

@@ -7,7 +7,7 @@ public interface IMapCharacterNotifier
     bool ShouldShowNotification();
 }
 
-/// <summary>A place beside the street. Whoever belongs there stands in it until their own shop is built.</summary>
+/// <summary>A place beside the street, where a character stands until its own business is built.</summary>
 public class MapCharacterSlot : Component
 {
     protected SceneObject _characterContainer = null!;

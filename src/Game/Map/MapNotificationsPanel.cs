@@ -24,7 +24,7 @@ public sealed class MapNotificationsPanel : Component
 
     protected override void OnDestroyed() => _mapScreen.onScrollMap -= Refresh;
 
-    /// <summary>Registers or removes a wish, whichever makes the difference; without a map nothing happens.</summary>
+    /// <summary>Adds or removes a notification so that it matches isWanted. Does nothing without a map.</summary>
     public static void Set(object key, bool isWanted, SceneObject scrollTo, Placement? pinTo)
     {
         if (ScreenManager.instance?.mapScreen?.notificationsPanel is not { isAlive: true } panel

@@ -10,7 +10,7 @@ public sealed partial class MapScreen
 
     void HandleScroll() => onScrollMap?.Invoke();
 
-    /// <summary>The player took the street into the own hand.</summary>
+    /// <summary>A touch by the player ends the automatic scroll.</summary>
     public void HandleOnTouchScroller() => CompleteScroll();
 
     void CompleteScroll()
@@ -58,7 +58,7 @@ public sealed partial class MapScreen
     public void ScrollToStartingPosition()
     {
         _scrollingRoutine?.Stop();
-        // Its completion belongs to a street that is no more, but the presentations may go on.
+        // The old scroll's callback belongs to the former street and is dropped, but the sequence queue must be released.
         if (_scrollCompleteCallback != null)
             DoneScrolling();
         _scrollCompleteCallback = null;

@@ -55,7 +55,7 @@ public sealed class SeasonPassService : ServiceBase, IResettable
     public static DateTime GetServerTime() => UnixTimerService.SafeNow(forceUtc: true);
     public static void OnFeatureKilled() => FeatureSettings.instance.SetFeature(FeatureSettings.Feature.seasonPassEnabled, false);
 
-    /// <summary>By the dates alone.</summary>
+    /// <summary>Judges by the pass's dates alone.</summary>
     public bool IsSeasonPassActive() => GetSettings()?.HoldsAt(GetServerTime()) == true;
 
     /// <summary>Below zero in the moments between the end and the next look at the clock.</summary>

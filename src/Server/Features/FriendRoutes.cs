@@ -37,12 +37,12 @@ static class FriendRoutes
     static Func<Call, JsonObject> WhileOn(Func<Call, JsonObject> answer) =>
         call => call.database.Flag(Switch) == "off" ? Call.Refuse("FEATURE_KILLED") : answer(call);
 
-    // Who withholds name and picture is shown to nobody.
+    // A player who doesn't grant "public_profile" isn't listed as anyone's friend.
     static JsonObject Connect(Call call)
     {
         call.database.Run("INSERT OR REPLACE INTO friends VALUES ($uid, $isListed)",
             ("$uid", call.player!.uid), ("$isListed", call["permissions"].Split(',').Contains("public_profile")));
-        // A name that only the save has would show as that of nobody.
+        // Takes over a name that only the save has; otherwise the player would be listed as nameless.
         Names.Own(call);
         return [];
     }

@@ -10,7 +10,7 @@ static class LeaderboardRoutes
 {
     const string NoSeat = "NO_LAST_LEADERBOARD";
 
-    // So long after the close everybody's clock has passed it.
+    // Results wait this long after the close, so that every game's clock has passed it.
     static readonly TimeSpan Counting = TimeSpan.FromSeconds(60);
 
     public static Feature feature => new()

@@ -28,7 +28,7 @@ static class OfferwallRoutes
         personalTables = ["offerwallRewards"],
     };
 
-    /// <summary>A known id stores nothing.</summary>
+    /// <summary>A reward id that is stored already is ignored.</summary>
     public static void Store(Database database, string id, long uid, int coins, DateTime now) => database.Run(
         "INSERT OR IGNORE INTO offerwallRewards (id, uid, coins, time) VALUES ($id, $uid, $coins, $time)",
         ("$id", id), ("$uid", uid), ("$coins", coins), ("$time", new DateTimeOffset(now).ToUnixTimeSeconds()));

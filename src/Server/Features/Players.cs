@@ -11,7 +11,7 @@ sealed record Player(long uid, bool isBanned, string session, bool hasSaved);
 /// <summary>Knows the players by the id that their game made for them.</summary>
 static class Players
 {
-    // So long a load that was sent twice counts as one.
+    // A load that is repeated within this time counts as the same load.
     static readonly TimeSpan Repetition = TimeSpan.FromMinutes(1);
 
     public static Feature feature => new()

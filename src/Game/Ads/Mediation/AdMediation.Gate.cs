@@ -37,7 +37,7 @@ public sealed partial class AdMediation
         return !_isPreloadPutOff;
     }
 
-    // The game stays open all day: one tight moment must not end its ads.
+    // Makes up for a postponed preload: the game stays open all day, and one moment of low memory must not end its ads.
     void HandleMemoryRiskLevelChanged(MemoryRiskLevel level)
     {
         if (_isPreloadPutOff)

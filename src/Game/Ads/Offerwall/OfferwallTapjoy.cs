@@ -48,7 +48,7 @@ public sealed partial class OfferwallTapjoy : ServiceBase
     {
         while (BaseGameController.instance is not { isInitialized: true } || ScreenManager.instance is not { isInitialized: true })
             yield return null;
-        // Rewards are compared with the player's claimed ones. What earlier replies carried, the next one brings again.
+        // Registered only once the player's claimed rewards are loaded. Nothing is missed: the server repeats unconsumed rewards.
         BackendServiceCallManager.instance.AddAuxiliaryDataHandler(RewardsKey, HandleRewards);
         StartPolling();
         if (configuration.androidSDKKey == "")

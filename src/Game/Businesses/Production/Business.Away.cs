@@ -31,7 +31,7 @@ public partial class Business
     public void CacheProductionStartingTime()
     {
         _isCatchingUp = hasAutoCollect && _isActive;
-        // What a short cycle had gathered is paid with the missed cycles.
+        // Income that short cycles have gathered is paid as part of the missed cycles, so it must not be paid here too.
         ForgetGathered();
     }
 

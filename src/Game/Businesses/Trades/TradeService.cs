@@ -25,7 +25,7 @@ public partial class TradeService : ServiceBase, IResettable
     public TimerService.TimerEventRequest? tradeIntervalTimer => _tradeIntervalTimer;
     public List<TradeData>? availableTradeData => _availableTradeData;
 
-    /// <summary>While the player looks at an offer, no other takes its place.</summary>
+    /// <summary>While true, the current offer isn't replaced by another.</summary>
     public bool isTradeDialogOpen { get; set; }
 
     static TradeState state => UserDataService.instance.tradeState!;

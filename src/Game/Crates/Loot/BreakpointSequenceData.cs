@@ -16,9 +16,7 @@ public interface ILootSequenceOwner
     void InterruptBreakpointSequence();
 }
 
-/// <summary>
-/// One reward on its way to the HUD. It is the player's from the moment this is made; money isn't counted there before it lands.
-/// </summary>
+/// <summary>One reward on its way to the HUD. The constructor grants it; the HUD shows a currency only when it has landed.</summary>
 public sealed class BreakpointSequenceData
 {
     public enum RewardQueueType { None = -1, Single, Start, Middle, End }

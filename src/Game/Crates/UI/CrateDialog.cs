@@ -56,7 +56,7 @@ public partial class CrateDialog : DialogBase
         _rewardItems = crateContent.contents;
         if (crateDisplayData == null || !HasCrateContents() && !canBeEmpty)
         {
-            // Somebody waits for the end of the show.
+            // Closed rather than left empty: the caller waits for the dialog to close.
             Debug.LogError($"Nothing to show of the {_crateType} trunk of {vantryData.sourceForVantry}");
             Close();
             return;
@@ -85,7 +85,7 @@ public partial class CrateDialog : DialogBase
         _crateCardReveal.onAnimationComplete += HandleAnimationComplete;
     }
 
-    // A parcel with pictures of its own has no moving parts.
+    // A crate that brings its own pictures, as a promo's does, is a plain icon instead of the animated template.
     void MakeTrunk(CrateDisplayData look)
     {
         _trunkIcon.sprite = look.GetCrateIcon(true);

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// A clock that jumps must not leave a cycle hanging. The film crew may stand here.
+// Restarts a cycle that a clock jump has left hanging, and gives the camera crew a place to stand.
 public sealed partial class MapPanelItem : ICameraCrewParent
 {
     bool _wasBusinessLocked = true, _wasAutoCollecting;

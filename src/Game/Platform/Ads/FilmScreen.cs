@@ -61,7 +61,7 @@ public sealed class FilmScreen : Component
 
     void End(bool isWatched)
     {
-        // The template's sample has nobody to tell.
+        // There is no callback when the template is opened by itself.
         if (_onEnded is not { } onEnded)
             return;
         _onEnded = null;

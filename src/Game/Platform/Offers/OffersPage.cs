@@ -118,7 +118,7 @@ public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
         }, fields);
     }
 
-    // Rows that are set out anew would drop the press of a finger that lies on one.
+    // An unchanged list raises no event: rebuilding the rows would drop a press that is under way.
     void Take(JsonData reply)
     {
         saleEnd = reply.TryGetString(out var end, "saleEnd") ? BackendServiceCallManager.ParseServerDateUTC(end!) : default;

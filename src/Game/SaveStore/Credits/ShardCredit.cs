@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Shards; once the player has won the character over, they come as cards of that character.</summary>
+/// <summary>A credit of shards. If their character is unlocked already, it gives that character's cards instead.</summary>
 public sealed class ShardCredit : Credit
 {
     string _shardType = "";

@@ -65,7 +65,7 @@ public sealed partial class UserData
         }
     }
 
-    /// <summary>The counters come first, so that who hears of the new cash sees up-to-date goals.</summary>
+    /// <summary>The counters are raised before the cash, so that listeners of the cash see up-to-date goals.</summary>
     public void AddIdleCurrency(double amount, UserProgressData userProgressData)
     {
         if (!IsAmount(amount))

@@ -167,7 +167,7 @@ public sealed partial class UserData : ObservedObject, IEconomyBindingProvider, 
     public IEnumerable<string> claimedCreditIDs => GetEnumerableForListProperty<string>(ClaimedCredits);
     public IEnumerable<OfferwallReward> claimedOfferwallRewards => GetEnumerableForListProperty<OfferwallReward>(ClaimedOfferwall);
 
-    /// <summary>Tells on every write, changed or not: the music may have to start again.</summary>
+    /// <summary>Raises onMusicChanged at every write, changed or not: the music may have to start again.</summary>
     public bool musicOn
     {
         get => GetProperty(true, "musicOn");

@@ -70,7 +70,7 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
             root.data[Override] = reply[Override].ToString();
         }
 
-        // A player without a save has a "user" that says no more than who it is.
+        // For a player without a save the reply has a "user" with the id only, and no categories.
         if (GenericStore.categories.All(category => Member(reply, category) == null))
             return root;
 

@@ -23,7 +23,7 @@ public sealed partial class GenericStore
         onComplete(LoadMethod.GAME_SERVICE, new(GSErrorType.LoadFailed, NotInitialized));
     }
 
-    /// <summary>An edited save answers no, and its files stay for the load to judge.</summary>
+    /// <summary>Whether the local save has accepted the terms. A tampered save counts as no, and its files are left for the load.</summary>
     public void CheckLocalDataForTos(Action<bool> onAcceptFound)
     {
         if (!_isInitialized || !AreLocalFilesAvailable())
@@ -84,7 +84,7 @@ public sealed partial class GenericStore
         var selection = SaveSelection.Decide(remote.selection, _sessionKeyWasBlank && !isAnotherStreet, local, remote.copy, isOverride);
         if (selection == GSSelectionType.UNDECIDED)
         {
-            // Until the player has chosen, the files are the old street's: a game that is closed here must ask again.
+            // The uid stays the old street's until the player has chosen, so that a game closed here asks again.
             (var found, uid) = (uid, streetOfFiles);
             selection = GSSelectionType.UNKNOWN;
             AskPlayer(local, remote.copy, choice => selection = choice);

@@ -14,7 +14,7 @@ public sealed partial class GenericStore
     // A reset doesn't wait for the writes under way, but the next load does.
     Worker _writing = Worker.CompletedTask;
 
-    // The services come along: a reset empties the lists.
+    // A snapshot to be written. It carries its own store services because a reset empties the lists.
     sealed record Picture(JsonData root, DateTime stamp, long number, long changes, IStoreService[] local, IStoreService[] remote);
 
     /// <summary>Completes on the main thread; at once when nothing changed.</summary>

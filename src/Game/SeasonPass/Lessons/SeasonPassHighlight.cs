@@ -7,7 +7,7 @@ public abstract class SeasonPassHighlight : LessonAction
 
     protected static SeasonPassDialog? pass => screens.GetDialog<SeasonPassDialog>();
 
-    /// <summary>Lets the player use the thing until it has happened.</summary>
+    /// <summary>Lets the player use the object until the condition holds or the object is destroyed.</summary>
     protected IEnumerator Offer(IPlotPointDelegate plotPoint, SceneObject thing, Func<bool> hasHappened) =>
         AwaitPlayer(plotPoint, () => hasHappened() || !thing.isAlive);
 }

@@ -40,7 +40,7 @@ public sealed partial class ChallengeGoalWatcher : IDisposable
         _kind.read?.Invoke(this);
     }
 
-    /// <summary>Attaches anew and reads once, without a report.</summary>
+    /// <summary>Subscribes again and reads the current value once, without reporting it.</summary>
     public void Restart()
     {
         var report = _report;

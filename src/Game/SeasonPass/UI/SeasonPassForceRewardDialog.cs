@@ -13,7 +13,7 @@ public sealed class SeasonPassForceRewardDialog : DialogBase
     CardGroupRenderer _cardGroupRenderer = null!;
     Template _amountTemplate = null!;
 
-    /// <summary>The height of one row of cards, and of all that are seen at once.</summary>
+    /// <summary>The least and the greatest height of the reward list.</summary>
     float _minSize = 450, _maxSize = 940;
 
     public bool isCollected { get; private set; }

@@ -30,7 +30,7 @@ public sealed class SeasonPassLootablePoints : Component
             LootablePoints = null;
     }
 
-    /// <summary>The points of all tasks that are claimed together fly as one.</summary>
+    /// <summary>Calls during a running flight join it, so tasks that are claimed together share one animation.</summary>
     public void PlayCollectAnimation(Action? onComplete = null)
     {
         _onLanded += onComplete;

@@ -71,7 +71,7 @@ public class FinaleBossState : ObservedObject
         DataManager.instance.bossConfigurationData.increaseBossFightTimeCosts is var costs && addTimeCount < costs.Count
             ? costs[addTimeCount] : null;
 
-    /// <summary>Whether the player can pay has been asked before.</summary>
+    /// <summary>Doesn't check that the player can pay: callers do.</summary>
     public void AddTime()
     {
         if (nextTimePrice is not { } price)

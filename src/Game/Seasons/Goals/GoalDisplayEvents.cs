@@ -43,7 +43,7 @@ sealed class GoalDisplayEvents : IDisposable
         LeaveBusinesses();
     }
 
-    /// <summary>Those of now, in place of those followed before.</summary>
+    /// <summary>Subscribes to the current businesses in place of the former ones.</summary>
     public void FollowBusinesses()
     {
         LeaveBusinesses();

@@ -49,7 +49,7 @@ public sealed class DeeplinkController : Component
         }
     }
 
-    // An id without a screen would leave the player before an empty stage.
+    // An id that has no screen is refused: showing it would leave the stage empty.
     static void Show(ScreenID screen)
     {
         if (screens.GetScreenFromScreenID(screen) != null)

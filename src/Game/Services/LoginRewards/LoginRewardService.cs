@@ -110,7 +110,7 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
         var data = LoginRewardsData.Parse(reply);
         if (data.listSignature != _cache.signature)
             LoginRewardServiceCacheManager.SaveCache(_cache = new() { rewards = data.loginRewardList, signature = data.listSignature });
-        // Behind the last day stands whoever has taken all.
+        // The index may be one past the last day when all rewards are taken, and then there is no token.
         if (data.currentIndex < 0 || data.currentIndex > _cache.rewards.Count - (data.token == null ? 0 : 1))
             throw new FormatException($"There is no present {data.currentIndex}.");
         return new(data.listName, MakeRewards(), data.currentIndex, data.token, data.nextCollectTimeUtc, data.listResetTimeUtc);
@@ -123,7 +123,7 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
             new ContentReward(OrFallback(generator.GenerateItem(reward), reward.contentMode), reward.contentMode))];
     }
 
-    // Whoever is owned by now comes as cards.
+    // A reward that the player owns by now is replaced by its fallback.
     static CrateItemDataBase OrFallback(CrateItemDataBase? item, UserData.Content contentMode) =>
         settings.loginRewardsCrateItemFallbackGenerator
             .GenerateFallback(item, UserData.current!.GetUserProgressDataFromContent(contentMode)!)

@@ -75,7 +75,7 @@ public sealed class NewsService : ServiceBase
         }
     }
 
-    // Gives back who waited. After a reset that is nobody.
+    // Ends the download and returns the waiting callbacks; after a reset, none.
     (Action? onComplete, Action? onError) EndDownload()
     {
         var waiting = isAlive ? (_downloadNewsComplete, _downloadNewsError) : default;

@@ -34,7 +34,7 @@ public sealed class FBConnectionChecker : Component
             var texts = UILocalizationSettings.main;
             (_isOpening, _dialog) = (false, dialog);
             dialog.Initialize(texts.connectionLostTitle, texts.connectionLostMessage, "", hideCancel: true, useOkButton: false);
-            // Switched off, it doesn't hear the back key.
+            // A disabled dialog doesn't react to the back key.
             dialog.enabled = false;
             screens.ToggleTapBlocker(true);
             if (!isDisconnected)

@@ -1,6 +1,7 @@
 namespace Gildenrow;
 
-// What is paid for is granted, saved and only then confirmed. Killed in between, the till reports it again and the save knows it.
+// A purchase is granted, saved and only then confirmed. After a crash in between, the till reports it again and the save recognises
+// it.
 public sealed partial class StoreService
 {
     /// <summary>The ids of the transactions that were reported in this run and aren't confirmed yet.</summary>

@@ -67,7 +67,7 @@ public abstract class FreeCrateSign : Component
     void HandleTransition(ScreenID from, ScreenID to) => TryActivate(to);
     void HandleTimeSimulated(TimeSpan span) => Decide();
 
-    // The listeners after this one must hear of the change too.
+    // An exception is caught so that the listeners after this one still hear of the change.
     void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent)
     {
         try

@@ -27,7 +27,7 @@ public abstract class CurrencyBar : Component, ICurrencyBar, IPointerDown
         if (_addButton == null)
             return;
         _addButton.SetActive(DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(ScreenID.Store));
-        // Without the button its place is the amount's.
+        // Without the add button, the amount's text takes its room.
         if (_amount?.placement is not { } room)
             return;
         _authoredEdge ??= room.offsetMax.X;

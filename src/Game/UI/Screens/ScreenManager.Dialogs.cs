@@ -266,7 +266,7 @@ public sealed partial class ScreenManager
         overlay.sceneObject.SetActive(false);
     }
 
-    /// <summary>For whoever took over a kept overlay. Open dialogs keep theirs.</summary>
+    /// <summary>Ends keepOverlayActive, and hides the overlay unless an open dialog uses it.</summary>
     public void ReleaseOverlay()
     {
         keepOverlayActive = false;
@@ -320,7 +320,7 @@ public sealed partial class ScreenManager
     }
 }
 
-/// <summary>Keeps the overlay right below the top dialog that wants one. Without any it belongs to what comes next.</summary>
+/// <summary>Keeps the overlay right below the top dialog that wants one, or else right below the last dialog.</summary>
 public sealed class DialogOverlay : Component
 {
     protected override void OnLateFrame()

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// May the player be interrupted now?
+// Tells whether the player may be interrupted now.
 public sealed partial class ScreenManager
 {
     /// <summary>Set by the presentations; while one is set nothing else interrupts the player.</summary>
@@ -34,7 +34,7 @@ public sealed partial class ScreenManager
     public bool CanShowPermanentDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.Permanent;
     public bool CanShowEventDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.TimeLimitedEvent;
 
-    /// <summary>Doesn't wait for the welcome after a sleep: whoever slept through the fair's close is welcomed in town.</summary>
+    /// <summary>Doesn't wait for the welcome after a sleep: a player who slept through the event's close gets it in town.</summary>
     public bool CanTransitionToMainGameTown() =>
         isMapQuiet && content == UserData.Content.TimeLimitedEvent
         && mapScreen?.rewardTrackerDisplay is not { isProgressAnimationRunning: true }

@@ -41,14 +41,14 @@ sealed class Crew(Call call, FairRun run, int number)
             .TakeWhile(static (taken, index) => taken == index).Count();
     }
 
-    /// <summary>What is older or lower than the figures that are kept was overtaken on its way.</summary>
+    /// <summary>Figures that are older or lower than the stored ones arrived out of order and are ignored.</summary>
     public static void Keep(Call call, FairRun run, Figures figures) => call.database.Run("""
         UPDATE seats SET score = $score, rate = $rate, updated = $updated, bonusEnd = $bonusEnd, bonusValue = $bonusValue
         WHERE uid = $uid AND run = $run AND updated <= $updated AND score <= $score
         """, ("$uid", call.player!.uid), ("$run", run.id), ("$score", figures.score), ("$rate", figures.rate),
         ("$updated", figures.updated.Ticks), ("$bonusEnd", figures.bonusEnd.Ticks), ("$bonusValue", figures.bonusValue));
 
-    /// <summary>By seat.</summary>
+    /// <summary>The members in the order of their seats.</summary>
     public CrewMember[] Members()
     {
         var players = call.database.Read("""

@@ -17,7 +17,7 @@ readonly record struct Figures(double score, double rate, DateTime updated, Date
 
     public static JsonObject Date(DateTime time) => new() { ["~dateTicks"] = time.Ticks };
 
-    /// <summary>By the rule that the game projects with.</summary>
+    /// <summary>The score at that time, by the same rule as the game's EventSummaryUtils.</summary>
     public double ScoreAt(DateTime time)
     {
         var away = WholeSeconds(time - updated);

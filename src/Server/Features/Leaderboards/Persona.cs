@@ -18,7 +18,7 @@ sealed record Persona(string uid, string name, string avatarUrl)
 
     public static Persona OfPlayer(Database database, long uid) => OfPlayers(database, [uid])[0];
 
-    /// <summary>In the order given. One question for all: a full crew would cost two hundred.</summary>
+    /// <summary>In the order given. One query for all: a full crew would otherwise need two hundred.</summary>
     public static List<Persona> OfPlayers(Database database, IEnumerable<long> uids) => database.Read("""
         SELECT value, name, avatar FROM json_each($uids)
         LEFT JOIN names ON names.uid = value LEFT JOIN chosenAvatars ON chosenAvatars.uid = value ORDER BY json_each.key

@@ -94,7 +94,7 @@ public sealed class AmountCard : Component
 
     void Refresh() => _youHaveText!.text = $"{UILocalizationSettings.main.tradeDialogYouHaveText} {Held()}";
 
-    // Cash grows beyond every card.
+    // Large amounts are abbreviated: cash soon has more digits than fit on a card.
     static string Plain(double amount) =>
         amount < 1e7 ? amount.ToString("F0", CultureInfo.InvariantCulture) : FormattingUtilities.GetFormattedNumber(amount);
 

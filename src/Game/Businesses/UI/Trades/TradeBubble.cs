@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The bubble over somebody beside the street who offers the present trade.</summary>
+/// <summary>The bubble over the character beside the street that offers the current trade.</summary>
 public sealed class TradeBubble : Component, IMapCharacterNotifier
 {
     Button? _tradeButton;

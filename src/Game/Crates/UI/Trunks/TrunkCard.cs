@@ -8,7 +8,7 @@ public class TrunkCard : StoreTrunkCard
     Text? _idleCurrencyQuantityText;
     SceneObject? _unlockFrame;
 
-    /// <summary>Only the first face may be somebody new.</summary>
+    /// <summary>Only the first hint may be a locked character.</summary>
     protected virtual bool SkipsLocked(int place) => place != 0;
 
     public override void Refresh()
@@ -24,7 +24,7 @@ public class TrunkCard : StoreTrunkCard
         _unlockFrame?.SetActive(hints.Count > 0);
     }
 
-    // Nobody twice: who is there already makes way for the next one who isn't.
+    // A hint that is shown already is replaced by the next candidate that isn't.
     List<IProgressData> PickHints()
     {
         var shown = new List<IProgressData>();

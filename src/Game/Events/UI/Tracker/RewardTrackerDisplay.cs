@@ -103,7 +103,7 @@ public sealed partial class RewardTrackerDisplay : Component
         _progressBar.fill = part;
     }
 
-    // Only when the milestone changes: the stand-in for an owned present is made anew each time it is asked for.
+    // Updates only when the milestone changes: GetReward builds a new fallback item at every call.
     void UpdateRewardImage()
     {
         if (_shownReward == displayedIndex)

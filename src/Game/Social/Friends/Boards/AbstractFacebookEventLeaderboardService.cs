@@ -8,7 +8,7 @@ public abstract class AbstractFacebookEventLeaderboardService<TProvider> : Abstr
     protected abstract void BuildProvider(FacebookLeaderboardPlayerProvider friends, Action<TProvider> onComplete,
         Action<LeaderboardServiceError> onError);
 
-    // The friends' figures lie in the other service's cache, and would stand still all day.
+    // Also clears FacebookLeaderboardService, which caches the friends' figures; they would otherwise never update.
     public override void ClearCachedData()
     {
         FacebookLeaderboardService.instance.ClearCachedData();

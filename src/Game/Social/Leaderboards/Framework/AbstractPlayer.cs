@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody on a board, with the last known figures from which their progress is projected.</summary>
+/// <summary>A player on a board, with the last known figures from which their progress is projected.</summary>
 public abstract class AbstractPlayer
 {
     /// <summary>Who this is within a board.</summary>

@@ -20,7 +20,7 @@ public sealed partial class PromoAttract : Component
     public void OnButtonPressed() => _displayingPromoSlots.LastOrDefault()?.OnButtonPressed();
     public void ShowAllAvailablePromos() => UpdatePromoPlacement(instantMotion: true);
 
-    /// <summary>Ends an introduction.</summary>
+    /// <summary>Ends a promo's introduction and makes the slots pressable again.</summary>
     public void ShowSlotsForPlotPoint()
     {
         _plotPointPromo = null;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The tier that the player has reached. However it is closed, that pays.</summary>
+/// <summary>Shows the tier that the player has reached. Its rewards are paid however the dialog is closed.</summary>
 public sealed class RewardTierDialog : DialogBase
 {
     RewardTierPanelLayout _frame = null!;
