@@ -50,7 +50,7 @@ static class OfferwallRoutes
     // The authored offers, each with what it pays now, or with what it paid.
     static JsonObject List(Call call)
     {
-        var reply = call.authored["offerwall"];
+        var reply = new JsonObject { ["offers"] = call.authored["offerwall"]["offers"]?.DeepClone() };
         var sale = SaleStart(call.now);
         foreach (var offer in (reply["offers"] ??= new JsonArray()).AsArray())
         {
@@ -89,7 +89,7 @@ static class OfferwallRoutes
     {
         ["dateStart"] = Written(start),
         ["dateEnd"] = Written(start.AddDays(SaleDays)),
-        ["msg"] = "Double coins!",
+        ["msg"] = (string?)call.authored["offerwall"]["saleMessage"],
     };
 
     static DateTime? SaleStart(DateTime now) => now.DayOfWeek switch

@@ -87,6 +87,7 @@ public class RandomCostumeCrateItemData : RandomCrateItemData<CostumeCrateItemDa
         DataManager.instance.allCostumeDatas.OfType<CostumeData>().Where(data => data.rarity == rarity && data.CanUnlock()).ToList();
 }
 
+// Both draw from all costumes; they exist because authored crates name them by these classes.
 public class RandomCharacterCostumeCrateItemData : RandomCostumeCrateItemData;
 
 public class RandomRepeaterCostumeCrateItemData : RandomCostumeCrateItemData;

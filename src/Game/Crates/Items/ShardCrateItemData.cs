@@ -43,6 +43,7 @@ public class ShardCrateItemData : CrateItemDataBase
     }
 }
 
+// The shard's data decides what both do; they exist because authored crates name them by these classes.
 public class TimeSkipShardCrateItemData : ShardCrateItemData;
 
 public class AbstractCharacterUnlockShardCrateItemData : ShardCrateItemData;
