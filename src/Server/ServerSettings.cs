@@ -30,7 +30,7 @@ public sealed class ServerSettings
             var text = File.Exists(file) ? File.ReadAllText(file) : "null";
             if (JsonSerializer.Deserialize<ServerSettings>(text) is { secret.Length: > 0 } known)
             {
-                // An older file lacks it, and a secret must be the same at the next start.
+                // Older files lack offerwallSecret; the generated one is written so that it is the same at the next start.
                 if (!text.Contains(nameof(offerwallSecret)))
                     Write(file, JsonSerializer.Serialize(known, Written));
                 return known;

@@ -83,7 +83,7 @@ public sealed class TaskManager : TaskGroup
         public bool Paused { get; private set; }
         public bool DoesOwnerExist => owner.isAlive;
 
-        /// <summary>What the routine failed with; it counts as ended, so that nobody waits for it.</summary>
+        /// <summary>The exception that ended the routine, if any. A failed task counts as finished.</summary>
         public Exception? error { get; private set; }
 
         public RoutineHandle Start()

@@ -8,7 +8,7 @@ public sealed class Afterimage : Graphic
 {
     SKImage? _picture;
 
-    /// <summary>To be called before the object is destroyed. While nobody watches the stage, nothing is left.</summary>
+    /// <summary>Call before the object is destroyed. Does nothing when the stage is never drawn.</summary>
     public static void Leave(SceneObject thing, SceneObject? parent, float scale, float seconds)
     {
         if (!Painter.isWatched || !thing.activeInHierarchy)

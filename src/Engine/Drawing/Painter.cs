@@ -154,7 +154,7 @@ public sealed class Painter : IDisposable
         };
     }
 
-    // A blinking eye is no reason to draw the whole house again.
+    // Marks only the parts that moved, so that a blinking eye doesn't redraw the whole house.
     void CompareParts(Shown shown)
     {
         Measure(shown);
@@ -234,7 +234,7 @@ public sealed class Painter : IDisposable
 
     public void Dispose() => _known.Clear();
 
-    /// <summary>How a graphic stands in the kept picture.</summary>
+    /// <summary>How a graphic was last drawn, for finding what has changed since.</summary>
     sealed class Shown(Graphic graphic)
     {
         public readonly Graphic graphic = graphic;

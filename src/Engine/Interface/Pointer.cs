@@ -68,7 +68,7 @@ public static class Pointer
         Tell<IPointerDown>(target, static (it, e) => it.OnPointerDown(e));
     }
 
-    // A double click means what was clicked first, not what has just opened below the finger.
+    // The second click of a double click is ignored when it lands on another object, such as a dialog that the first one opened.
     static bool IsSecondClick(Vector2 point, SceneObject? taker)
     {
         var (now, last) = (FrameTime.unscaledNowExact, _last);

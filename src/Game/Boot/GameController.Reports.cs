@@ -133,7 +133,7 @@ public sealed partial class GameController
         Vantry.Instance.SendEvent(new ABTestEvent(test, player.dazeVodazTestGroup));
     }
 
-    // The save was replaced at the server: what this game holds is worth nothing any more.
+    // The save was replaced on the server, so this game is out of date and must stop.
     static void OnUserDataOverride(JsonData json)
     {
         if (json.kind == JsonKind.String)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What prices and times everything in one content of the game.</summary>
+/// <summary>The variables, formulas and modifiers that set all prices and times of one content.</summary>
 public sealed class Economy : DataAsset
 {
     readonly List<EconomyModifierPriority> _modifierPriorities = [];

@@ -42,10 +42,10 @@ public sealed partial class EventController : Component
         _player.onCharacterAdded += UpdateCharacterCardRewards;
         _player.onCostumeAdded += UpdateCharacterCardRewards;
         _game.onApplicationQuit += WriteSummary;
-        // The service may have asked for its list before anybody listened.
+        // Catches up with the state that the service reached before this controller subscribed.
         OnChangeState(EventGameState.Idle, _events.currentState);
 
-        // Made here, the map would show behind the first story.
+        // Waits for the map instead of creating it, which would show it behind the first story.
         while (screens.mapScreen == null)
             yield return null;
         screens.mapScreen.eventButtons?.onEventButtonPressed += OnEventButtonPressed;
@@ -124,7 +124,7 @@ public sealed partial class EventController : Component
             UnloadEvent();
     }
 
-    // Evaluated anew: the invitation may have stood open over the close.
+    // The state is evaluated again: the event may have closed while the invitation was open.
     static bool CanEnter() =>
         !isInEvent && !screens.IsContentModeChanging()
             && events.EvaluateState().gameState is EventGameState.Playable or EventGameState.Playing;

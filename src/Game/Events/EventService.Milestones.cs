@@ -53,7 +53,7 @@ public sealed partial class EventService
 
     void HandleMilestones(string eventId, JsonData? reply)
     {
-        // A new run was taken while the answer was on its way.
+        // The run changed while the reply was on its way.
         if (eventId != milestoneEventID)
             FetchEventMilestoneLists(milestoneEventID);
         else if (reply == null || !TryUseReply(eventId, reply))

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What must outlive an event so that it can be paid out: which one it was and how far the player came.</summary>
+/// <summary>The saved summary from which an ended event is paid out: which run it was and how far the player came.</summary>
 public sealed class EventSummaryState : ObservedObject
 {
     public const string HAS_COLLECTED_MILESTONE_REWARDS_PROPERTY = "hasCollectedRewards";
@@ -99,7 +99,7 @@ public sealed class EventSummaryState : ObservedObject
         hasBeenBucketed = hasViewedLeaderboard = hasCollectedLeaderboardRewards = hasCollectedRewards = false;
     }
 
-    /// <summary>What the player will have earned by then, if the street goes on as it did.</summary>
+    /// <summary>The lifetime earnings projected to that date at the last known rate.</summary>
     public double CalculateIdleCurrency(DateTime targetDate) =>
         EventSummaryUtils.CalculateIdleCurrency(targetDate, updatedAt, adBonusEndTime, progress, idleCurrencyPerSecond, adBonusValue);
 
@@ -110,6 +110,6 @@ public sealed class EventSummaryState : ObservedObject
             SetPropertyAndNotify(value, key);
     }
 
-    // All its dates are real ones: a skipped hour changes none of them.
+    // Does nothing: the summary's dates are real ones, which simulated time doesn't move.
     public void SimulateTime(TimeSpan span) { }
 }

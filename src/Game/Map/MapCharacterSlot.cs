@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Asks for attention on behalf of a character on the map.</summary>
+/// <summary>Requests a map notification for a character on the map.</summary>
 public interface IMapCharacterNotifier
 {
     event Action? RefreshNotification;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// What the street consists of: it is built anew for a season and for an event.
+// Builds the street's panels and background, anew for each season and content.
 public sealed partial class MapScreen
 {
     Image? _bottomPanelImg;

@@ -36,7 +36,7 @@ public sealed partial class MapScreen
         _scrollCompleteCallback = DoneScrolling;
         _scrollCompleteCallback += onScrollComplete;
         _scrollingRoutine = StartRoutine(ScrollToCentre(target.placement.worldPosition));
-        // A map that isn't shown can't move.
+        // A hidden map runs no routines, so its scroll completes at once.
         if (!isActiveAndEnabled)
             CompleteScroll();
     }
@@ -70,7 +70,7 @@ public sealed partial class MapScreen
     IEnumerator GoToStart()
     {
         yield return new WaitForEndOfFrame();
-        // The new panels asked for arrows before they had their places.
+        // The new panels registered their notifications before they were laid out.
         _notificationsPanel?.Refresh();
         if (_mapBgExtension is not { } extension)
             yield break;

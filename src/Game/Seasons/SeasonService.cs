@@ -53,7 +53,7 @@ public sealed partial class SeasonService : ServiceBase
     static SeasonData? FindSeason() =>
         CheckForValidSeason() ? DataManager.instance.allSeasonDatas!.ElementAtOrDefault(UserData.current!.seasonIndex) : null;
 
-    // A player who waited in the last season finds it new when more seasons have come.
+    // A player who was in the last season gets it presented as new once an update has added more.
     void UpdateLastSeason(UserData user, bool isLastSeason)
     {
         var hasMoreSeasons = user.isLastSeason && !isLastSeason;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Marks what the player hasn't looked at yet and what can be had now. Nothing of it outlives the game.</summary>
+/// <summary>Decides the badges for what is new and what is affordable. Nothing of it is saved.</summary>
 public sealed partial class BadgeNotificationService : ServiceBase
 {
     // Unseen characters, costumes and kinds of shard. An item that was added twice must be marked seen twice.

@@ -10,7 +10,7 @@ public sealed partial class StoreState
     /// <summary>Runs until the next regular refresh of the cards. An extra fill, as after an unlock, doesn't restart it.</summary>
     public TimerService.TimerEventRequest? resetTimer { get; private set; }
 
-    /// <summary>New cards were laid out on entering the content; the badges ask once.</summary>
+    /// <summary>Set when entering the content brought new cards; the badge service reads and resets it.</summary>
     public bool cardsRefreshed { get; private set; }
 
     static DateTime now => TimerService.instance!.now;

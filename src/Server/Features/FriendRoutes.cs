@@ -57,7 +57,7 @@ static class FriendRoutes
     static JsonObject Me(Call call) => call.asker.street is { isBanned: false } player
         ? Profile(Persona.OfPlayer(call.database, player.uid), call.authored["leaderboard"]) : [];
 
-    // The townsfolk come first, so that a page can name the player after whom the next one goes on.
+    // The townsfolk come first, so that a full page ends with a player whose uid is the cursor for the next.
     static JsonObject Page(Call call)
     {
         if (call.database.Flag(Switch) == "broken" || !IsConnected(call.database, call.player!.uid))

@@ -65,7 +65,7 @@ static class OfferwallRoutes
         return reply;
     }
 
-    // Only the game can see what an offer asks for, so its word is taken.
+    // The server can't check an offer's condition, so it trusts the game.
     static JsonObject Complete(Call call)
     {
         var reply = List(call);

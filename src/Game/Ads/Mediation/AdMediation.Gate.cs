@@ -30,7 +30,7 @@ public sealed partial class AdMediation
         return !_isBlockedDevice;
     }
 
-    // A load that is put off is made up for when there is memory again.
+    // Notes a refused preload, so that it is made up for when there is memory again.
     bool MayPreloadNow()
     {
         _isPreloadPutOff = !ShouldPreloadAds();

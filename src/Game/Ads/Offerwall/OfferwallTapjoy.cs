@@ -180,7 +180,7 @@ public sealed partial class OfferwallTapjoy : ServiceBase
         offerwallPlacement?.RequestContent();
     }
 
-    // Only the first failure of a row is logged: a server that is down all day would fill the log.
+    // Only the first of several failures in a row is logged: a server that is down all day would fill the log.
     void HandleRequestFailure(string error)
     {
         output = $"Request for {offerwallPlacement!.placementName} has failed because: {error}";

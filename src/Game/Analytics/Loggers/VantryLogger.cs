@@ -62,7 +62,7 @@ public sealed class VantryLogger : Logger
         _file = null;
     }
 
-    /// <summary>For a player who wants to be forgotten: nothing that waits is sent or kept, and nothing more is taken.</summary>
+    /// <summary>For an account deletion: deletes the cached events and removes the logger.</summary>
     public static void ForgetEvents()
     {
         if (Vantry.Instance.GetLogger<VantryLogger>() is not { } logger)

@@ -165,7 +165,7 @@ public partial class TradeService : ServiceBase, IResettable
 
     public List<TradeData> GetValidTradeDatas() => (_availableTradeData ?? []).Where(IsValidTradeData).ToList();
 
-    /// <summary>Whether the player holds enough of a currency is for the dialog to ask, not for the offer.</summary>
+    /// <summary>Doesn't check the player's currencies: the dialog does that.</summary>
     public bool IsValidTradeData(TradeData trade)
     {
         if (trade.removeFromPoolWhenComplete && state.HasCompletedTrade(trade))

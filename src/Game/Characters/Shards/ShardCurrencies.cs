@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>How many shards of a kind there were when it was asked.</summary>
+/// <summary>A snapshot of the amount of one kind of shard.</summary>
 public sealed record ShardCurrency(string shardType, int amount);
 
 public delegate void ShardsChangedDelegate(ShardCurrency shardCurrency, int amount, bool isNew);

@@ -101,7 +101,7 @@ public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sp
     static UpgradePerk Sum(CostumeBonusData bonus, int level) =>
         UpgradePerkUtilities.CombineAdditivePerks(bonus.GetPerksUpToUpgradeLevel(level), startAt1x: true);
 
-    /// <summary>Everything that makes a business better.</summary>
+    /// <summary>All perks of characters and costumes that apply to a business.</summary>
     public static IEnumerable<PerkGain> Of(BusinessData business)
     {
         foreach (var person in UserData.current!.characters!.Select(character => character.characterData).OfType<CharacterData>())

@@ -42,7 +42,7 @@ public class RandomCardCrateItemData : RandomCrateItemData<CardCrateItemData>, I
         return _lastGeneratedReward;
     }
 
-    /// <summary>The group's members of this rarity, by weight against the whole group's mean level.</summary>
+    /// <summary>The group's members of this rarity, each weighted by how its level compares with the group's mean.</summary>
     public List<KeyValuePair<IProgressData, double>> GetAvailableCards(ItemRarity rarity, IEnumerable<IUpgradeable> upgradeables)
     {
         var group = upgradeables.ToList();

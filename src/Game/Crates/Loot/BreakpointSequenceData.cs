@@ -96,7 +96,7 @@ public sealed class BreakpointSequenceData
     public Action GetExplosionCompleteListener() => () => LootService.instance?.RemoveBreakpointSequenceData(this);
     public Action GetAllLootCollectedAction() => ClearAnyOffsets;
 
-    /// <summary>Cuts the show short.</summary>
+    /// <summary>Ends the step at once: removes its objects, lands its loot and clears its offsets.</summary>
     public void InterruptSequence()
     {
         rewardObject?.InterruptSequence();

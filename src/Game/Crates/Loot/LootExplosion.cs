@@ -25,7 +25,7 @@ public sealed class LootExplosion
     Action? _onExplosionCollected, _onAllItemsCollected;
     int _bursting;
 
-    /// <summary>Everything in the air, of all bursts.</summary>
+    /// <summary>The loot in the air, of all explosions.</summary>
     public static List<LootSprite> lootSprites { get; } = [];
 
     public static LootExplosion Explode(LootType? lootType, object amountOrData, SpawnParameters spawnParameters,

@@ -10,7 +10,7 @@ public sealed class LootHudManager : Component
 
     public ObjectPool items { get; private set; } = null!;
 
-    /// <summary>Nothing for a kind that has no place here.</summary>
+    /// <summary>Null for a kind of loot that has no target.</summary>
     public SceneObject? GetTarget(LootType type) => _targets.GetValueOrDefault(type);
     public void AddLootTarget(LootType key, SceneObject target) => _targets.Add(key, target);
 

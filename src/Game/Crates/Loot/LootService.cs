@@ -2,7 +2,7 @@ using static Gildenrow.BreakpointSequenceData;
 
 namespace Gildenrow;
 
-/// <summary>Has the places on the map show their rewards, each place one after the other.</summary>
+/// <summary>Plays the breakpoint rewards on the map, with a queue for each place that shows them.</summary>
 public sealed class LootService : ServiceBase
 {
     readonly Dictionary<ILootSequenceOwner, Queue<BreakpointSequenceData>> _queuedBreakpointSequences = [];
@@ -75,7 +75,7 @@ public sealed class LootService : ServiceBase
 
     public void RemoveBreakpointSequenceData(BreakpointSequenceData sequence) => _currentBreakpointSequences.Remove(sequence);
 
-    /// <summary>Cuts every show short. What was won stays.</summary>
+    /// <summary>Ends all reward animations at once. The rewards are granted already and stay.</summary>
     public void InterruptBreakpointSequences()
     {
         if (GetBreakpointSequenceCount() == 0)

@@ -6,7 +6,7 @@ public interface IRewardPresentation
     /// <param name="onComplete">Called once, when the show is over.</param>
     void Play(Action? onComplete);
 
-    /// <summary>Also on top of an open dialog.</summary>
+    /// <summary>Whether it may also play on top of an open dialog.</summary>
     bool IsSafeToPlayAnywhere();
 }
 

@@ -32,7 +32,7 @@ public sealed class Constant : Expression
     protected override double Resolve(OstrelEquation equation) => place!.value;
 }
 
-/// <summary>A name. The equation tells it where its number stands, as long as the name means something.</summary>
+/// <summary>A variable's name. The equation sets its `place` while the name is known; Resolve is reached only for an unknown one.</summary>
 public sealed class VariableReference(string identifier) : Expression
 {
     public string identifier { get; } = identifier;

@@ -7,7 +7,7 @@ namespace Gildenrow;
 public abstract class MapItemTimer : Component
 {
     const string NormalRing = "ring-timer", FullRing = "ring-full";
-    // More parts than the eye can tell would only be drawn for nothing.
+    // The ring fills in so many steps: finer ones would be redrawn without being seen.
     const int RingSteps = 90;
 
     protected SceneObject? _payoutCapsule, _pointerSprite, _pointerSpriteLg;

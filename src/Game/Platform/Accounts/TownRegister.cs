@@ -68,7 +68,7 @@ public sealed class TownRegister : IGameServices, IResettable
         }, error => onComplete([], error.type.ToString()));
     }
 
-    /// <summary>The register knows no half achievement. A whole one is kept on the device until the server has it.</summary>
+    /// <summary>Progress below 100 % is ignored. A complete achievement is kept on the device until the server has it.</summary>
     public void ReportProgress(string id, double percentage, Action<string?> onComplete) => Later(onComplete, () =>
     {
         if (!isAuthenticated || percentage < 100)

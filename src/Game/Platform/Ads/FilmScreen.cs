@@ -52,7 +52,7 @@ public sealed class FilmScreen : Component
 
     public void HandleSkipPressed() => End(isWatched: false);
 
-    // A sheet lies above the film and has the key first.
+    // While a sheet is open above the ad, the back key is the sheet's.
     void HandleBackPressed()
     {
         if (Sheet.shown == null)

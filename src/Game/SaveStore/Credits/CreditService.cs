@@ -73,7 +73,7 @@ public sealed class CreditService : ServiceBase
         }
     }
 
-    // Cider is for the town and punch for the fair. The server sends a gift again until it is claimed.
+    // The friends bonus waits unclaimed until its content is active; the server sends it again until then.
     static bool MustWait(string? source, List<Credit> credits) => source == FriendsSource && !credits.TrueForAll(credit => credit.isValid);
 
     List<Credit> MakeCreditsFromJSON(JsonData entry, string source)

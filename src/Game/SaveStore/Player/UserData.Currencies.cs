@@ -24,7 +24,7 @@ public sealed partial class UserData
     public static int CastDazecoinCurrencyToInt(double amount) =>
         amount is > 0 and < 1 ? 1 : (int)Math.Clamp(amount, int.MinValue, int.MaxValue);
 
-    /// <summary>One endless or unknown amount would spoil a balance for good: it is refused and logged.</summary>
+    /// <summary>An infinite or NaN amount would spoil a balance for good, so it is logged and refused.</summary>
     public static bool IsAmount(double amount)
     {
         if (double.IsFinite(amount))

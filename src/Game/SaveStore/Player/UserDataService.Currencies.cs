@@ -91,7 +91,7 @@ public sealed partial class UserDataService
         Fix0Cash();
     }
 
-    /// <summary>Without any cash nothing can be bought, so nothing would ever earn again.</summary>
+    /// <summary>Gives a little cash to a player who has none and so could never earn again.</summary>
     public void Fix0Cash()
     {
         try

@@ -33,7 +33,7 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
             }, error.errorDescription);
         }
 
-        // Half a save must not pass for the server's copy: the next save would destroy the good one there.
+        // An unreadable reply counts as a failed load, not as an empty copy: the next save would overwrite the good one on the server.
         void TakeReply(JsonData reply)
         {
             try

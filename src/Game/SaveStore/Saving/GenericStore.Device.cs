@@ -11,7 +11,7 @@ public sealed partial class GenericStore
     SessionInfo? _sessionInfo;
     bool _sessionKeyWasBlank;
 
-    /// <summary>The player at the server.</summary>
+    /// <summary>The player's id on the server.</summary>
     public string uid { get => ReadText("uid"); set => WriteText("uid", value); }
 
     public string previousUID { get => ReadText("previous_uid"); set => WriteText("previous_uid", value); }

@@ -155,7 +155,7 @@ public sealed partial class GenericStore
             choice => onChoice(choice == GSSelectionType.LOCAL ? GSSelectionType.LOCAL : GSSelectionType.REMOTE));
     }
 
-    /// <summary>What tells the player one save from the other.</summary>
+    /// <summary>The figures by which the player tells two saves apart.</summary>
     sealed class SaveLabel(LoadedCopy copy)
     {
         readonly UserData? _account = (copy.Node(Category.User) as User)?.userData;
@@ -194,7 +194,7 @@ public sealed partial class GenericStore
         public void StopWaiting() =>
             Take(GSSelectionType.UNKNOWN, LoadMethod.GAME_SERVICE, null, new(GSErrorType.LoadFailed, "The server didn't answer in time."));
 
-        // The first answer counts: a late one finds the game running.
+        // Only the first answer counts: by the time of a late one the game is running.
         void Take(GSSelectionType selection, LoadMethod method, GSObject? root, GSError? error)
         {
             if (hasArrived)

@@ -31,7 +31,7 @@ public sealed partial class GenericStore
     /// <summary>None until a load has finished.</summary>
     public GSObject? data { get; private set; }
 
-    /// <summary>While a reward waits for the server's word, the files stay as they are.</summary>
+    /// <summary>Blocks local saves while a reward waits for the server's confirmation.</summary>
     public bool blockLocalDataSave { get; set; }
 
     public bool blockRemoteDataSave { get; set; }

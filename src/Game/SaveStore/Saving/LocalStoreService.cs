@@ -76,7 +76,7 @@ public sealed class LocalStoreService : IStoreService
             Attempt(() => File.Copy(path, path + ReplacedExtension, overwrite: true));
     }
 
-    /// <summary>Puts away what the last load couldn't use, so that nothing writes over it.</summary>
+    /// <summary>Renames the files that the last load couldn't use, so that no save overwrites them.</summary>
     public void RejectUnreadableFiles()
     {
         foreach (var path in _unreadable.Where(File.Exists))
@@ -186,7 +186,7 @@ public sealed class LocalStoreService : IStoreService
     IEnumerable<string> Generations(Category category) =>
         GetLocalFileFullPath(category) is { } path ? [path, path + OlderExtension] : [];
 
-    // Every file can be read and not one fits the key: then it is the key that has changed.
+    // When every file is readable and none fits the key, the key is what was damaged.
     bool IsKeyDamaged()
     {
         try

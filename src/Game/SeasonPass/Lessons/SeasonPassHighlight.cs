@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>A highlight of the pass. It waits for what a press brings, not for the press.</summary>
+/// <summary>A highlight of the season pass. It waits for the effect of a press, not for the press.</summary>
 public abstract class SeasonPassHighlight : LessonAction
 {
     public override LessonVerbs verb => LessonVerbs.Highlight;

@@ -53,7 +53,7 @@ public sealed class SeasonPassForceRewardDialog : DialogBase
         isCollected = true;
         var shows = _unclaimedRewards.ConvertAll(_seasonPassRewarder.Grant);
 
-        // The shows play on the map, which is back only after the close.
+        // Closed first: the presentations play on the map, which the dialog hides.
         Close();
         foreach (var show in shows)
             show?.Play(null);

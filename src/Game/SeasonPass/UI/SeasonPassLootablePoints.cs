@@ -79,7 +79,7 @@ public sealed class SeasonPassLootablePoints : Component
         });
     }
 
-    // Also when a presentation hides the dialog in mid-flight: the track must not miss its points.
+    // Also called when a presentation hides the dialog in mid-flight, so that the track still gets its points.
     void Land()
     {
         foreach (var display in _pointDisplays)

@@ -134,7 +134,7 @@ public sealed partial class FinaleBossFightDialog
         }, onNotShown: CloseSilently);
     }
 
-    // The street must not show between the fight and its trunk.
+    // Closes behind a black overlay, so that the street doesn't show between the fight and its crate.
     void CloseIntoTheDark()
     {
         ScreenManager.instance.ShowOverlay(Colour.Black, 1);

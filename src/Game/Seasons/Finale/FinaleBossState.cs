@@ -56,7 +56,7 @@ public class FinaleBossState : ObservedObject
         _countdown?.Unpause();
     }
 
-    // The timer ends the fight; the saved seconds only follow it.
+    // Counts the saved seconds down. It is the timer's trigger that ends the fight, not this count.
     IEnumerator IncrementBossFightTime()
     {
         while (true)

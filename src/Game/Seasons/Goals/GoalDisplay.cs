@@ -19,7 +19,7 @@ public sealed class GoalDisplay : Component
 
     GoalDisplayItem[] items => [_easyGoalItem, _mediumGoalItem, _hardGoalItem];
 
-    /// <summary>Also brings back what a scene on the street has hidden.</summary>
+    /// <summary>Also opens the panel again if a map sequence has hidden it.</summary>
     public void Setup()
     {
         if (_isHidden)

@@ -124,7 +124,7 @@ public sealed partial class GoalService
         }, done));
     }
 
-    // The player's goods change within this call; onShown may come later.
+    // Grants the reward within this call; onShown may be called later.
     void GiveReward(Goal goal, Vector2 position, double precalculatedRewardAmount, Action onShown)
     {
         var definition = goal.goalTargetData!;

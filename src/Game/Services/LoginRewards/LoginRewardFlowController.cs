@@ -1,8 +1,8 @@
 namespace Gildenrow;
 
 /// <summary>
-/// Leads through the present of the day: the calendar, the present itself, and the calendar with its new tick.
-/// Whoever asks while that runs is told when it is over.
+/// Runs the login reward flow: the calendar, the reward, and the calendar with its new tick. A call during a running flow is answered
+/// when that ends.
 /// </summary>
 public sealed class LoginRewardFlowController(LoginRewardService service)
 {

@@ -10,7 +10,7 @@ public sealed partial class LoginRewardService
 
     public event Action<LoginRewards, ContentReward>? onGiveReward;
 
-    /// <summary>While this holds, as in every story, a save would send nothing: a collect waits.</summary>
+    /// <summary>While saving is blocked, as in every story, the token couldn't be sent, so a collect waits.</summary>
     public static bool isSavingBlocked => BaseGameController.instance is { settings.blockSaving: true };
 
     /// <summary>True for an outdated calendar whose token has been sent already.</summary>

@@ -129,7 +129,7 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
             .GenerateFallback(item, UserData.current!.GetUserProgressDataFromContent(contentMode)!)
         ?? throw new InvalidOperationException("There is nothing to give in place of a present.");
 
-    /// <summary>What the player has won since may have turned a present into cards.</summary>
+    /// <summary>Builds the rewards again: an unlock since the last time may have turned one into its fallback.</summary>
     public void RefreshRewards() => _loginRewards = _loginRewards == null ? null : _loginRewards with { contentRewards = MakeRewards() };
 
     void Forget()

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Brings the Gazette, and opens it by itself when something in it concerns everybody.</summary>
+/// <summary>Fetches the news, and opens them by itself when an item is marked as forced.</summary>
 public sealed class NewsService : ServiceBase
 {
     List<NewsData>? _news;

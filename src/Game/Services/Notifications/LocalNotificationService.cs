@@ -11,7 +11,7 @@ public sealed partial class LocalNotificationService : ServiceBase
 
     public INotifications platform { get; private set; } = null!;
 
-    /// <summary>From a request of the permission until the system has answered it.</summary>
+    /// <summary>True from a request for the permission until the system has answered it.</summary>
     public bool isRequestingPermission { get; private set; }
 
     static NotificationState? state => UserData.current?.notificationState;

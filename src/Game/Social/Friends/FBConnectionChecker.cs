@@ -46,7 +46,7 @@ public sealed class FBConnectionChecker : Component
     {
         if (_dialog == null)
             return;
-        // A link closes every dialog, but leaves the tap blocker.
+        // A link may have closed the dialog already, but the tap blocker still has to go.
         if (_dialog.isAlive)
             _dialog.Close();
         _dialog = null;

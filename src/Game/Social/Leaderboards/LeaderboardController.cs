@@ -142,7 +142,7 @@ public sealed class LeaderboardController
         results.HasResults() && tiers != null
             ? (results.activeEntry.rank, tiers.GetReward(results.maxBucketSize, results.activeEntry.rank).rewardTier.tierPlacement) : null;
 
-    /// <summary>What that rank wins, as the tiers have it.</summary>
+    /// <summary>The authored rewards for that rank.</summary>
     public static IEnumerable<CrateItemDataBase> RewardsOf(RewardsTiersData tiers, int totalPlayers, int rank) =>
         tiers.GetReward(totalPlayers, rank).rewardTier.rewardTier?.GetRewards() ?? [];
 }

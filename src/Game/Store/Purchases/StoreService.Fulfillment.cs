@@ -34,7 +34,7 @@ public sealed partial class StoreService
         return PlatformUtility.isEditor ? PurchaseProcessingResult.Complete : PurchaseProcessingResult.Pending;
     }
 
-    // Without its note the id tells the product, and the purchase that was started last is the best guess at its kind.
+    // Without a stored order, the till's id gives the product, and the last started purchase is the best guess at its type.
     PurchasedProduct Identify(PurchaseEventArgs purchaseEvent)
     {
         var soldAs = purchaseEvent.purchasedProduct.id;

@@ -111,7 +111,7 @@ public sealed partial class StoreService : IServiceBase, ITillListener, IActivit
         ShowConnectionError();
     }
 
-    // The till may report an older transaction while the player looks at the sheet of another.
+    // Ends the pending purchase only if it is this product's: the till may report an older transaction meanwhile.
     IPendingPurchaseListener? EndPurchaseOf(TillProduct product) =>
         _pendingPurchase == null || _pendingPurchase.soldAs == product.id ? EndPurchase() : null;
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>An amount of the player's in the HUD, with a button to get more. What is still in the air doesn't count yet.</summary>
+/// <summary>One of the player's balances in the HUD, with a button to get more. Loot that is still flying isn't counted yet.</summary>
 public abstract class CurrencyBar : Component, ICurrencyBar, IPointerDown
 {
     const float Rim = 30;

@@ -18,7 +18,9 @@ public sealed partial class ScreenManager
     bool isPlayerOccupied => dialogs.Count > 0 || Sheet.shown != null || AdMediation.instance is { isAdPlaying: true }
         || _pauseRoutine is { isRunning: true };
 
-    /// <summary>On any screen: a dialog that nobody asked for would be the only one, and would cut into no presentation.</summary>
+    /// <summary>
+    /// True, on any screen, when a dialog that opens by itself would be the only one and would interrupt no presentation.
+    /// </summary>
     public bool IsFreeForDialog() =>
         !isDialogOpen && !isPlayerOccupied && IsSafeForInterruptionNoDialogs()
         && SequenceService.instance is not ({ isSequenceActive: true } or { delaySequence: true })

@@ -190,7 +190,7 @@ public sealed partial class ScreenManager
             }
             catch (Exception exception)
             {
-                // A half-filled dialog may have no way out, and a goal claim or a season's end waits for it.
+                // A half-filled dialog may have no working button, and a goal claim or a season's end waits for its close.
                 Debug.LogException(exception);
                 dialog.Close();
             }

@@ -24,7 +24,7 @@ sealed class Crew(Call call, FairRun run, int number)
     public static Crew? Find(Call call, FairRun run) => call.database.Read("SELECT crew FROM seats WHERE uid = $uid AND run = $run",
         row => new Crew(call, run, row.GetInt32(0)), ("$uid", call.player!.uid), ("$run", run.id)).SingleOrDefault();
 
-    /// <summary>In the oldest crew that has townsfolk, in place of the weakest: that is the one on the lowest seat.</summary>
+    /// <summary>Seats the player in the oldest crew that still has townsfolk, in place of the weakest one (the lowest seat).</summary>
     public static Crew Seat(Call call, FairRun run)
     {
         var (database, uid) = (call.database, call.player!.uid);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>An amount of cards, shards or money on a card; with a place for it, also how many the player has.</summary>
+/// <summary>A card with an amount of cards, shards or currency; if its template has the fields, also with the amount owned.</summary>
 public sealed class AmountCard : Component
 {
     Text _quantityText = null!;

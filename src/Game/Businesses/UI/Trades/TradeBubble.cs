@@ -54,7 +54,7 @@ public sealed class TradeBubble : Component, IMapCharacterNotifier
             HideTrade();
     }
 
-    /// <param name="showOnlyActive">Brings back only what was hidden for a while.</param>
+    /// <param name="showOnlyActive">Shows the bubble only if it was active before it was hidden.</param>
     public void ShowTrade(bool showOnlyActive)
     {
         if (_tradeButton == null || showOnlyActive && !_tradeBubbleActive)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Something with cards as a row of a list.</summary>
+/// <summary>A character, costume or business as a row of a list.</summary>
 public sealed class CardListItem : Component, IDuplicatable
 {
     RarityArt _rarityArt = null!;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>What a card tells about a person, an outfit, a business or a kind of shard, as one content's progress has it now.</summary>
+/// <summary>The values that a card shows for a character, costume, business or kind of shard, read from one content's progress.</summary>
 public sealed class CardModel
 {
     readonly IAbstractCharacterUnlockShardData? _shards;
@@ -46,7 +46,7 @@ public sealed class CardModel
     public string name => data.GetDisplayName().ToUpperInvariant();
     public int level => owned?.GetUpgradeLevel() ?? 0;
 
-    /// <summary>Everyday clothes have no cards of their own.</summary>
+    /// <summary>Default costumes have no cards of their own.</summary>
     public bool hasCards => data is Shard || owned != null && data != character?.defaultCostume;
 
     // True when the card counts shards towards an unlock instead of cards towards an upgrade.

@@ -7,7 +7,7 @@ public sealed class TimerTrunkCard : StoreTrunkCard
 
     const string permanent = "Permanent", timeLimitedEvent = "TimeLimitedEvent";
 
-    /// <summary>Lessons open the trunk whatever the clock says, and want no complaints.</summary>
+    /// <summary>A lesson sets this to false while it opens the crate regardless of the timer.</summary>
     public static bool showErrorDialogs = true;
 
     SceneObject _claimButton = null!, _countdown = null!;

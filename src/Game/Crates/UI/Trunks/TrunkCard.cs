@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>A trunk with a price, and faces that may be in it.</summary>
+/// <summary>The store card of a crate with a price, with hints at the characters that may be in it.</summary>
 public class TrunkCard : StoreTrunkCard
 {
     TrunkHint[] _unlockables = [];

@@ -46,7 +46,7 @@ public sealed class EventRewardTile : CardDisplayBase
         _button.enabled = isVisible;
     }
 
-    /// <summary>Time shards have nothing to tell.</summary>
+    /// <summary>Time-skip shards have no info dialog here.</summary>
     public bool hasInfo =>
         DialogUtility.IsInfoDialogSupportedForType(progressData) && progressData is not Shard { shardData: ITimeSkipShardData };
 

@@ -30,7 +30,7 @@ public sealed partial class RewardTrackerDisplay
 
     IEnumerator AnimateProgressRoutine()
     {
-        // A frame later: the goal also changes in the middle of a switch of contents.
+        // Waits a frame, because the goal's value also changes in the middle of a content switch.
         yield return null;
         try
         {

@@ -28,7 +28,7 @@ public sealed partial class RewardTrackerDisplay : Component
 
     public Button? infoButton => _infoButton;
 
-    /// <summary>Nothing is unlocked before the welcome has told what was earned.</summary>
+    /// <summary>While true, no milestone is unlocked: the welcome dialog shows the away earnings first.</summary>
     public bool isWaitingForWelcomeBack { get; set; }
 
     static UserProgressData progression => UserData.current!.eventUserDataProgress!;
@@ -71,7 +71,7 @@ public sealed partial class RewardTrackerDisplay : Component
 
     protected override void OnDestroyed() => _milestones?.UnsubscribeFromGoalVariable(HandleTrackingVariableChanged);
 
-    // From what the player saw last, so that milestones passed out of sight are unlocked now.
+    // Starts from the value that the player saw last, so that milestones passed since then are unlocked now.
     void Resume()
     {
         if (_milestones == null)

@@ -4,7 +4,7 @@ namespace Gildenrow;
 public abstract class AbstractFacebookEventLeaderboardService<TProvider> : AbstractLeaderboardService<TProvider>
     where TProvider : AbstractFacebookEventLeaderboardPlayerProvider
 {
-    /// <summary>Answers once, through one of the two.</summary>
+    /// <summary>Calls exactly one of the two callbacks.</summary>
     protected abstract void BuildProvider(FacebookLeaderboardPlayerProvider friends, Action<TProvider> onComplete,
         Action<LeaderboardServiceError> onError);
 

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// Buying the offer, and letting it go.
+// Buying the promo, and dismissing it.
 public abstract partial class PromoView : IPendingPurchaseListener
 {
     public void OnBuyButtonPressed()

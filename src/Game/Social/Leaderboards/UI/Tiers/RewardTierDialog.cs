@@ -7,7 +7,7 @@ public sealed class RewardTierDialog : DialogBase
     RewardTierBadge _badge = null!;
     CardGroupRenderer _cardGroupRenderer = null!;
 
-    /// <summary>After the fallback rules: what is to be granted.</summary>
+    /// <summary>The rewards to grant, with fallbacks applied.</summary>
     public IReadOnlyList<CrateItemDataBase> shownRewards { get; private set; } = [];
 
     public void SetupWithServerData(int placement, LeaderboardRewardResponseData responseData)
