@@ -1,9 +1,7 @@
-using Gildenrow.Tests.Services;
-
 namespace Gildenrow.Tests.Street;
 
 /// <summary>What lies on the street: least at the start, most in season 8 on a Saturday, with every tile, bubble and visitor.</summary>
-public sealed class CrowdedStreetTests : LaterGame
+public sealed class CrowdedStreetTests : WholeGame
 {
     static readonly string[] Tiles = ["profile", "leaderboard", "corner-shop", "weekend-offer", "offer", "earned-coins", "trunk",
         "pass-button", "fair-enter", "video-ad", "arrow-up", "arrow-down", "multi-buy"];
@@ -92,7 +90,7 @@ public sealed class CrowdedStreetTests : LaterGame
         }
     }
 
-    static Rectangle Area(SceneObject thing) => VisibleTree.AreaOf(thing);
+    static Rectangle Area(SceneObject thing) => Helper.AreaOf(thing);
     static Rectangle Area(string name) => Area(Named(map.sceneObject, name)[0]);
 
     static IEnumerable<SceneObject> Below(SceneObject root) => root.children.SelectMany(Below).Prepend(root);
