@@ -11,9 +11,9 @@ public sealed class TrunkGoodsTests : WholeGame
         Play("""
             tap store
             wait 1
-            expect season-legendary/cider-amount Up to 300!
-            expect season-legendary/cash-amount Up to 20
-            expect season-timer/cider-amount Up to 30!
+            expect season-legendary/most-cider Up to 300!
+            expect season-legendary/most-cash Up to 20
+            expect season-timer/most-cider Up to 30!
             """);
     }
 }
