@@ -71,7 +71,7 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
         if ((long)left.TotalSeconds == _secondsShown)
             return;
         _secondsShown = (long)left.TotalSeconds;
-        _timerText.text = FormattingUtilities.GetFormattedFriendlyTime(left);
+        _timerText.text = Shelf.TimeText(left);
     }
 
     void HandleAvailabilityChanged(bool isAvailable) => UpdateState();

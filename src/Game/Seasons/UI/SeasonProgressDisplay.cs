@@ -29,7 +29,7 @@ public sealed class SeasonProgressDisplay : Component
 
     void ShowTicks(int count, int done)
     {
-        if (count != _cachedTotalSeasonGoals)
+        if (count != _cachedTotalSeasonGoals || _cachedTotalSeasonGoals == 0)
         {
             foreach (var old in _checkBoxContainer.children.ToArray())
                 old.Destroy();

@@ -36,6 +36,12 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
 
     public void SetInfoIconVisibility(bool visible) => _infoIcon?.SetActive(visible);
 
+    public void HideCardCountDisplay()
+    {
+        _progressDisplayMode = CardProgressDisplayMode.NONE;
+        Refresh();
+    }
+
     public override void HandleCardPressed()
     {
         // The character screen plays its own sound for a press.

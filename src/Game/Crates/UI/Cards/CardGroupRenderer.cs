@@ -29,6 +29,8 @@ public sealed class CardGroupRenderer : Component
             if (factory.GenerateCard<CardDisplayBase>(item) is not { } card)
                 continue;
             card.sceneObject.SetParent(_container.sceneObject);
+            if (item.IsUnlock)
+                (card as UpgradableCardDisplay)?.HideCardCountDisplay();
             if (!_displayInfoPopupsForUnlocks)
                 continue;
             card.onClick += OnCardClick;

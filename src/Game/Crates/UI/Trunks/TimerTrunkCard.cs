@@ -19,6 +19,8 @@ public sealed class TimerTrunkCard : StoreTrunkCard
 
     public static event Action<TimerTrunkCard, OpenResult>? OnTimerTrunkCardPressed;
 
+    protected override Sprite? picture => crate.crateDisplayData?.goalIcon;
+
     static UserDataService service => UserDataService.instance;
     static DateTime readyAt => UserData.current!.lastCrateCollectTime.AddSeconds(service.timerCrateInSeconds);
 

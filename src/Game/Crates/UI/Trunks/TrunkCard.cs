@@ -5,7 +5,6 @@ public class TrunkCard : StoreTrunkCard
 {
     TrunkHint[] _unlockables = [];
     StoreTrunkBuyButtonDisplay? _storeCrateBuyButtonDisplay;
-    Text? _idleCurrencyQuantityText;
     SceneObject? _unlockFrame;
 
     /// <summary>Only the first hint may be a locked character.</summary>
@@ -14,8 +13,6 @@ public class TrunkCard : StoreTrunkCard
     public override void Refresh()
     {
         base.Refresh();
-        if (crate.maximumIdleCurrencyReward is { } cash)
-            _idleCurrencyQuantityText?.text = $"Up to {FormattingUtilities.GetFormattedNumber(cash.Evaluate(), isUserValue: false)}";
         _storeCrateBuyButtonDisplay?.Setup(new(_seasonCrateData!.purchaseCurrency, _seasonCrateData.purchasePrice),
             UserDataService.instance.contentMode);
         var hints = PickHints();
