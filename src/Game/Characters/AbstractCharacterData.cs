@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What is authored about somebody whom the player can win over, character and repeater alike.</summary>
+/// <summary>The authored data that characters and repeaters have in common.</summary>
 public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProviderContainer, IProgressData, ICharacterSkin, IViewData
 {
     string _cardType = "";
@@ -56,7 +56,9 @@ public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProvider
     public RoutineHandle Preload(Action<AbstractCharacterData>? onPreloadDone = null) =>
         TaskManager.CreateTask(PreloadRoutine(onPreloadDone)).Start();
 
-    /// <summary>The level of the player's own one; 0 while there is none.</summary>
+    // Levels and perks
+
+    /// <summary>The player's level of this character; 0 while it isn't owned.</summary>
     public int level => owned?.GetUpgradeLevel() ?? 0;
 
     public int GetMaxLevel() => upgradeBonuses.Count;
@@ -90,7 +92,7 @@ public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProvider
         && !IsUnlocked()
         && DataManager.instance.allCharacterDatas.Contains(this);
 
-    /// <summary>The unlock shards of which enough win this one over.</summary>
+    /// <summary>The kind of shard that unlocks this character, if there is one.</summary>
     public IAbstractCharacterUnlockShardData? shardData => _shardData ??= ShardUtilities.GetShardData(this);
 
     public virtual IEconomyBindingProvider? GetEconomyBindingProvider() => owned as IEconomyBindingProvider;

@@ -16,9 +16,9 @@ public sealed class AudioConfigurationData : DataAsset
         _voice2 = new(), _voice3 = new(), _voice4 = new(), _voice5 = new(), _voice6 = new(), _voice7 = new(), _automatePopupGreyout = new(),
         _mossbyTauntJeer = new(), _mossbyTauntLaugh = new();
 
-    // The loop and the title card play before any bundle is there: the controller carries them.
-    public static AudioClip? gameMusicLoop => BaseGameController.current?.gameMusicLoop;
-    public static AudioClip? seasonTitleStinger => BaseGameController.current?.seasonTitleStinger;
+    // These two play before any bundle is loaded, so the game controller holds them.
+    public static AudioClip? gameMusicLoop => BaseGameController.instance?.gameMusicLoop;
+    public static AudioClip? seasonTitleStinger => BaseGameController.instance?.seasonTitleStinger;
 
     public AudioClip? mapScreenAmbience => _mapScreenAmbience.asset;
     public AudioClip? bossMusic => _bossMusic.asset;

@@ -33,8 +33,8 @@ public sealed class LoggingService : ServiceBase
             SetLoggingOptions(true, LogType.Log);
         BugSnagHelper.Initialize(settings.BugSnagSettings);
 
-        // A slow fetch ends after the player has loaded, when nobody names the player any more.
-        if (BaseGameController.current?.user is { } user)
+        // After a slow fetch the player has loaded already, and nothing else would tell the reporter who plays.
+        if (BaseGameController.instance?.user is { } user)
             BugSnagHelper.SetUser(GenericStore.instance.uid, "", user.userData.playerProfileName);
     }
 

@@ -40,8 +40,8 @@ public sealed class NotificationPermissionsDialog : DialogBase
 
     public void HandleContinuePressed()
     {
-        LocalNotificationService.current?.RequestNotificationPermission();
-        // The reports know this step by that name, although nothing is denied yet.
+        LocalNotificationService.instance?.RequestNotificationPermission();
+        // The analytics know this step by that name, although nothing is denied yet.
         Vantry.Instance.SendEvent(new ZRWActionEvent("Notification Permissions Denied", Key));
         Close();
     }

@@ -28,8 +28,8 @@ public abstract class DialogBase : Component, IDialog
 
     bool isOnTop => ScreenManager.current?.GetDialogs() is not { Count: > 0 } dialogs || dialogs[^1] == this;
 
-    // The game's first dialogs already wait below the intro and the loading screen's messages.
-    bool isCovered => Preloader.current is { coversTheGame: true } && ScreenManager.current?.GetDialogs().Contains(this) == true;
+    // True for a dialog that has opened below the intro or a message of the loading screen.
+    bool isCovered => Preloader.instance is { coversTheGame: true } && ScreenManager.instance?.GetDialogs().Contains(this) == true;
 
     /// <summary>From now on nothing closes the dialog, and it hides the whole game, with every dialog that opens later.</summary>
     public void StayForGood()
@@ -75,7 +75,7 @@ public abstract class DialogBase : Component, IDialog
             HandleCloseButtonPress();
     }
 
-    // A close frees the next dialog at once: the press must not reach it too.
+    // The back press is taken first: after a close the next dialog is on top in the same frame and would react too.
     protected override void OnFrame()
     {
         if (!Input.backPressed || isCovered || BaseGameController.current is { settings.isStopped: true })

@@ -9,8 +9,8 @@ public sealed class GrayScaleUI : Component
 
     public void SetGrayScaleValue(float amount)
     {
-        // A picture doesn't change in the moment before another street is loaded.
-        if (BaseGameController.current is { isGameGoingToReset: true })
+        // Nothing changes right before a reset of the game.
+        if (BaseGameController.instance is { isGameGoingToReset: true })
             return;
         if (isAlive)
             Get<Graphic>()?.grey = amount;
