@@ -56,8 +56,6 @@ public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProvider
     public RoutineHandle Preload(Action<AbstractCharacterData>? onPreloadDone = null) =>
         TaskManager.CreateTask(PreloadRoutine(onPreloadDone)).Start();
 
-    // Levels and perks
-
     /// <summary>The player's level of this character; 0 while it isn't owned.</summary>
     public int level => owned?.GetUpgradeLevel() ?? 0;
 

@@ -85,7 +85,7 @@ public sealed partial class MapScreen
             {
                 ScrollToFrame(panel.sceneObject);
                 // For a character that helps all businesses, the sparkles don't wait for each scroll to end.
-                while (!helpsAll && SequenceService.instance is { delaySequence: true })
+                while (!helpsAll && SequenceService.current is { delaySequence: true })
                     yield return null;
                 panel.HideHudElements(false);
                 ShowUpgradeFloatingText(character.GetUpgradePerkTypes(), panel, character, helpsAll ? 2 : 1);

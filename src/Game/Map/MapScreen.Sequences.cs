@@ -65,8 +65,6 @@ public sealed partial class MapScreen
             panel.displayController.FinishUpgrade(business.GetUpgradeLevel(), business.isBuilt);
     }
 
-    // A business is renovated
-
     /// <summary>The caller must first wait until no sparkle sequence is active.</summary>
     public IEnumerator ShowBusinessUpgrade(Business business) => SparkleSequence(business, UpgradeOnMap);
 
@@ -274,7 +272,7 @@ public sealed partial class MapScreen
             LiftAboveHud(map._businessSparkles?.sceneObject);
             LiftAboveHud(map._upgradeFloatingTextContainer?.sceneObject);
             // The house's fade waits while the queue is delayed, that is, until the scroll has arrived.
-            if (SequenceService.instance is { } queue)
+            if (SequenceService.current is { } queue)
                 queue.delaySequence = true;
         }
 

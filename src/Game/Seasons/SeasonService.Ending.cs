@@ -127,7 +127,7 @@ public sealed partial class SeasonService
     }
 
     /// <summary>A character that came out of the finale's crate is revealed first.</summary>
-    public bool CanAdvanceToAscension() => ScreenManager.instance is not
+    public bool CanAdvanceToAscension() => ScreenManager.current is not
         ({ inCharacterRevealSequence: true } or { inCharacterPlotPoint: true } or { inOffSeasonDialog: true }
             or { inNewCharacterPresentation: true });
 

@@ -9,7 +9,7 @@ public sealed partial class SeasonService
         if (story == null)
             return;
         // An event's story waits until the loading dialog has closed.
-        if (ScreenManager.instance?.GetDialog<EventLoadingDialog>() is { } tram)
+        if (ScreenManager.current?.GetDialog<EventLoadingDialog>() is { } tram)
             tram.onClosed += _ => Tell();
         else
             Tell();

@@ -40,7 +40,7 @@ public sealed partial class StoreState : ObservedObject
     {
         Reset();
         // Only the active content's shelf can be filled, as it needs that content's season; the other is filled when it is entered.
-        if (UserDataService.instance?.storeState != this)
+        if (UserDataService.current?.storeState != this)
             return;
         lastStoreResetTime = now;
         var season = SeasonService.current?.currentSeasonData;

@@ -17,8 +17,8 @@ public sealed class AudioConfigurationData : DataAsset
         _mossbyTauntJeer = new(), _mossbyTauntLaugh = new();
 
     // These two play before any bundle is loaded, so the game controller holds them.
-    public static AudioClip? gameMusicLoop => BaseGameController.instance?.gameMusicLoop;
-    public static AudioClip? seasonTitleStinger => BaseGameController.instance?.seasonTitleStinger;
+    public static AudioClip? gameMusicLoop => BaseGameController.current?.gameMusicLoop;
+    public static AudioClip? seasonTitleStinger => BaseGameController.current?.seasonTitleStinger;
 
     public AudioClip? mapScreenAmbience => _mapScreenAmbience.asset;
     public AudioClip? bossMusic => _bossMusic.asset;

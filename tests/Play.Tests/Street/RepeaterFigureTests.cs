@@ -30,10 +30,10 @@ public sealed class RepeaterFigureTests : WholeGame
         Play("wait 0.5\ntap piece(Clone)/collect\nwait 5");
         RepeaterUtilities.onRepeaterCollected -= Count;
         Assert.Equal((1, false), (collections, figure.ShouldShowNotification()));
-        Assert.Equal(0, LootService.instance!.GetBreakpointSequenceCount());
+        Assert.Equal(0, LootService.instance.GetBreakpointSequenceCount());
 
         Play("tap piece(Clone)/info\nwait 1");
-        Assert.NotNull(ScreenManager.instance!.GetDialog<UpgradeCharacterCardDialog>());
+        Assert.NotNull(ScreenManager.instance.GetDialog<UpgradeCharacterCardDialog>());
         Play("key escape\nwait 1");
         clock.Advance(RepeaterUtilities.GetRepeaterTotalTime(milk, 1).TotalSeconds);
         Play("wait-for piece(Clone)/collect 2");

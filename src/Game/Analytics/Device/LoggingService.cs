@@ -34,7 +34,7 @@ public sealed class LoggingService : ServiceBase
         BugSnagHelper.Initialize(settings.BugSnagSettings);
 
         // After a slow fetch the player has loaded already, and nothing else would tell the reporter who plays.
-        if (BaseGameController.instance?.user is { } user)
+        if (BaseGameController.current?.user is { } user)
             BugSnagHelper.SetUser(GenericStore.instance.uid, "", user.userData.playerProfileName);
     }
 

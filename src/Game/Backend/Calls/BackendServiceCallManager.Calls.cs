@@ -10,7 +10,7 @@ public sealed partial class BackendServiceCallManager
     public bool isSilent { get; private set; }
 
     // The start makes many calls in a row. After one has timed out the rest fail at once, so a silent server is waited for only once.
-    bool isNotWorthAsking => isSilent && BaseGameController.instance is { isStartUpSeqenceComplete: false };
+    bool isNotWorthAsking => isSilent && BaseGameController.current is { isStartUpSeqenceComplete: false };
 
     /// <summary>Makes a call without the player's identity.</summary>
     public void MakeServiceCall(

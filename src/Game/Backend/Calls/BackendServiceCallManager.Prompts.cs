@@ -25,5 +25,5 @@ public sealed partial class BackendServiceCallManager
     }
 
     // Saving stays blocked through the reset: a last save would overwrite what was played in the newer session.
-    static void StartOver() => BaseGameController.instance?.ResetGame();
+    static void StartOver() => BaseGameController.current?.ResetGame();
 }

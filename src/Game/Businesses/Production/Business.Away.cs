@@ -87,8 +87,6 @@ public partial class Business
             UserData.current!.idleCurrencyWhileAway += amount;
     }
 
-    // Skipping time
-
     /// <summary>Moves the cycle to where it would stand after that time. Pays nothing: the time skip's purchase has.</summary>
     public void SkipTime(double timeInHours) => Skip(TimeSpan.FromHours(timeInHours));
 

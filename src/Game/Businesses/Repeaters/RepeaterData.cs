@@ -14,7 +14,6 @@ public class RepeaterData : AbstractCharacterData
     public double GetTimerReductionMultiplier(int level) => GetUpgradePerkMultiplier(UpgradePerkType.TimerReduction, level);
 
     // A subscription's settings may change the collect time and the reward, until this asset is loaded again.
-
     public void SetBaseCollectTime(TimeSpan time) => _baseCollectTime = time;
 
     public void SetRewardAmount(int index, int amount)

@@ -126,8 +126,6 @@ public sealed class CharacterScreen : ScreenBase
             }, DialogBase.ROOT_DIALOG_LAYER);
     }
 
-    // Finding somebody
-
     /// <summary>The character's slot in the list, which exists even while it has no card.</summary>
     public CardDisplaySlot? GetCardDisplayFromAbstractCharacter(AbstractCharacterData abstractCharacterData) =>
         _list.GetCardDisplayFromAbstractCharacter(abstractCharacterData);

@@ -57,7 +57,7 @@ public sealed class LootExplosion
     IEnumerator SpawnRoutine(LootType? lootType, object amountOrData, SpawnParameters spawn, int group, Action? onLootsSpawned)
     {
         // Without a HUD or a target on it nothing flies, and the callbacks run at once.
-        if (lootType != null && LootHudManager.instance is { } hud && lootType.GetLootTarget() is { } target)
+        if (lootType != null && LootHudManager.current is { } hud && lootType.GetLootTarget() is { } target)
         {
             var settings = DataManager.instance.lootConfigurationData;
             foreach (var sprite in lootType.GetSprites(amountOrData,

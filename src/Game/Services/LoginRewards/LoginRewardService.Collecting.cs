@@ -11,7 +11,7 @@ public sealed partial class LoginRewardService
     public event Action<LoginRewards, ContentReward>? onGiveReward;
 
     /// <summary>While saving is blocked, as in every story, the token couldn't be sent, so a collect waits.</summary>
-    public static bool isSavingBlocked => BaseGameController.instance is { settings.blockSaving: true };
+    public static bool isSavingBlocked => BaseGameController.current is { settings.blockSaving: true };
 
     /// <summary>True for an outdated calendar whose token has been sent already.</summary>
     public bool IsTaken(LoginRewards rewards) => rewards.token != null && rewards.token == _sentToken;
@@ -30,7 +30,7 @@ public sealed partial class LoginRewardService
             yield break;
         }
         // Saved before the grant: if the server doesn't answer, the game restarts from this save.
-        UserService.instance?.SaveDataLocalSync();
+        UserService.current?.SaveDataLocalSync();
         store.blockLocalDataSave = true;
         (_sentToken, _hasStatus) = (rewards.token, false);
         var reward = Give(rewards);

@@ -40,7 +40,7 @@ public sealed class NotificationPermissionsDialog : DialogBase
 
     public void HandleContinuePressed()
     {
-        LocalNotificationService.instance?.RequestNotificationPermission();
+        LocalNotificationService.current?.RequestNotificationPermission();
         // The analytics know this step by that name, although nothing is denied yet.
         Vantry.Instance.SendEvent(new ZRWActionEvent("Notification Permissions Denied", Key));
         Close();

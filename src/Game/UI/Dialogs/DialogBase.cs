@@ -29,7 +29,7 @@ public abstract class DialogBase : Component, IDialog
     bool isOnTop => ScreenManager.current?.GetDialogs() is not { Count: > 0 } dialogs || dialogs[^1] == this;
 
     // True for a dialog that has opened below the intro or a message of the loading screen.
-    bool isCovered => Preloader.instance is { coversTheGame: true } && ScreenManager.instance?.GetDialogs().Contains(this) == true;
+    bool isCovered => Preloader.current is { coversTheGame: true } && ScreenManager.current?.GetDialogs().Contains(this) == true;
 
     /// <summary>From now on nothing closes the dialog, and it hides the whole game, with every dialog that opens later.</summary>
     public void StayForGood()

@@ -10,7 +10,7 @@ public sealed class GrayScaleUI : Component
     public void SetGrayScaleValue(float amount)
     {
         // Nothing changes right before a reset of the game.
-        if (BaseGameController.instance is { isGameGoingToReset: true })
+        if (BaseGameController.current is { isGameGoingToReset: true })
             return;
         if (isAlive)
             Get<Graphic>()?.grey = amount;

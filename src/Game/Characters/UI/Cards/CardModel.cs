@@ -50,7 +50,6 @@ public sealed class CardModel
     public bool hasCards => data is Shard || owned != null && data != character?.defaultCostume;
 
     // True when the card counts shards towards an unlock instead of cards towards an upgrade.
-
     public bool isWonWithShards => _shards != null && (data is Shard || ShardService.GetShardCount(_shards) > 0);
     public Shard? shard =>
         data as Shard ?? (_shards == null ? null : ServiceLocator.instance.GetService<ShardService>()?.GetShard(_shards));

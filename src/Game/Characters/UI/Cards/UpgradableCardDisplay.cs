@@ -133,8 +133,6 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
             _cardCountPulseUI.Stop();
     }
 
-    // Counting up
-
     /// <summary>Leaves `offset` cards that the player hasn't seen yet out of the count, and counts up to the rest.</summary>
     public void DisplayCardCountOffset(int offset)
     {
