@@ -141,6 +141,10 @@ public sealed partial class MapScreen
             ? () => panel.timer.PlayPermanentBonus(character, type, animationSpeed)
             : () => panel.timer.PlayPermanentBonus(panel.business!, type)));
 
+    /// <summary>Each text replaces the one before it, so only that of the last business plays to its end.</summary>
+    public void ShowAllBusinessUpgradeFloatingText(List<UpgradePerkType> perkTypes, Character character) =>
+        ForEachPanel(panel => ShowUpgradeFloatingText(perkTypes, panel, character, 1));
+
     void StartFloatingText(MapPanelItem panel, float? sparkleSpeed, IEnumerable<Action> bonuses)
     {
         _upgradeFloatingTextRoutine?.Stop();

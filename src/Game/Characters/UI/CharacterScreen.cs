@@ -4,12 +4,15 @@ namespace Gildenrow;
 public sealed class CharacterScreen : ScreenBase
 {
     const string UpgradeDialog = "UpgradeCharacterCardDialogScroll";
+    const float PulledPastTop = 1.001f;
 
     CharacterScreenList _list = null!;
     ScrollView _screenScroller = null!;
     Curve _scrollCurve = null!;
     Text _characterCount = null!;
     Button _closeButton = null!;
+    // Decoration at the top of the list. It is hidden while the list is pulled away from it.
+    SceneObject[] _topBars = [];
 
     RoutineHandle? _scrollingRoutine;
     Action? _scrollCompleteCallback;
@@ -43,6 +46,12 @@ public sealed class CharacterScreen : ScreenBase
     {
         base.OnScreenExit();
         CompleteScroll();
+    }
+
+    protected override void OnFrame()
+    {
+        foreach (var bar in _topBars)
+            bar.SetActive(_screenScroller.verticalPosition <= PulledPastTop);
     }
 
     void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
@@ -97,6 +106,9 @@ public sealed class CharacterScreen : ScreenBase
         ScreenManager.instance.ShowScreen(ScreenID.Map);
         UISounds.Play(sounds => sounds.closeMenu);
     }
+
+    /// <summary>The gallery has no screen, so the template shows no button for it.</summary>
+    public void HandleGalleryPressed() => ScreenManager.instance.ShowScreen(ScreenID.Swag);
 
     /// <summary>Wins somebody over whose shards are complete; shows everybody else with their next level.</summary>
     public void HandleCharacterCardPressed(AbstractCharacterData data)

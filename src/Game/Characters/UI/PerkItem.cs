@@ -8,6 +8,8 @@ public sealed class PerkItem : Component
     Image? _influenceIcon, _sourceIcon;
     SceneObject? _costumeIcon, _arrow;
     Text? _sourceNameText, _nextValue;
+    Box? _panel;
+    float _panelAlphaWhenBlank = 0.5f;
     // In the order of the perk types.
     List<SceneObject> _typeNames = [];
 
@@ -27,6 +29,14 @@ public sealed class PerkItem : Component
         _nextValue?.sceneObject.SetActive(gain.next != null);
         if (isUpgradedWhenShowUp && gain.next != null)
             Highlight();
+    }
+
+    /// <summary>An empty row that fills up a page.</summary>
+    public void SetupAsBlank()
+    {
+        foreach (var part in sceneObject.children)
+            part.SetActive(part == _panel?.sceneObject);
+        _panel?.colour = _panel.colour.WithAlpha(_panelAlphaWhenBlank);
     }
 
     static void Show(Image? image, Sprite? sprite)

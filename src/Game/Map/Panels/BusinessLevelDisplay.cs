@@ -24,6 +24,14 @@ public sealed class BusinessLevelDisplay : Component
     public void SetFootprintImages(bool isActive) => _footPrints.ForEach(print => print.Show(isActive));
     public void SetAnimationsEnabled(bool isEnabled) => _animators.ForEach(animation => animation.enabled = isEnabled);
     public void SetBusinessAnimationsEnabled(bool isEnabled) => _businessAnimations.ForEach(animation => animation.Run(isEnabled));
+    /// <summary>As a picture in a dialog: off the street, and without life.</summary>
+    public void StandStill()
+    {
+        SetSignOrientation(BusinessOrientation.Left);
+        SetFootprintImages(false);
+        SetAnimationsEnabled(false);
+    }
+
     public IEnumerable<SceneObject> GetStaticItems() => _footPrints.Select(print => print.sceneObject);
 
     public void SetAdditiveImageAlpha(float value)

@@ -1,7 +1,5 @@
 namespace Gildenrow;
 
-// What a house may consist of, besides its picture.
-
 /// <summary>A sign that hangs on the side of the street that its house stands on.</summary>
 public sealed class BusinessSign : Component
 {

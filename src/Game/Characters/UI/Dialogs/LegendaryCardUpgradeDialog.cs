@@ -13,8 +13,8 @@ public sealed class LegendaryCardUpgradeDialog : DialogBase
     public void Setup(IUpgradeable upgradeable)
     {
         var shown = CostumeDisplay.AddAndScaleTemplateToTransform(PictureOf(upgradeable), _displayContainer);
-        shown?.GetInChildren<BusinessSign>()?.SetSign(BusinessOrientation.Left);
-        shown?.GetInChildren<BusinessFootprintImage>()?.Show(false);
+        if (upgradeable is Business)
+            shown?.Add<BusinessLevelDisplay>().StandStill();
         RarityStyle.ShowPanel(_background, upgradeable.GetDataAsset()!, upgradeable.GetRarity());
         var texts = UILocalizationSettings.main;
         _titleText.text = texts.legendaryEarningCardsTitle;

@@ -17,7 +17,7 @@ public sealed class NewCostumeDialog : DialogBase
     {
         var owned = UserData.current?.GetUpgradeableFromData<Costume>(UpgradeableType.Costume, costumeData);
         var level = owned?.level ?? 1;
-        _background.style = RarityStyle.Picture(costumeData.rarity);
+        RarityStyle.ShowPanel(_background, costumeData, costumeData.rarity);
         _titleText.text = UILocalizationSettings.main.newCostumeDialogTitle;
         _card.showNewBadge = _card.showAffordableBadge = false;
         _card.Setup(costumeData);

@@ -51,7 +51,7 @@ public sealed class TrunkConfirmDialog : TrunkPurchaseDialog
         // Who is new comes in person, not as a number of cards.
         _cardAmountText.sceneObject.SetActive(!isPerson || hint.IsUnlocked());
         _rarityBacking.sceneObject.SetActive(isPerson);
-        _rarityBacking.style = RarityStyle.Tag(hint.GetRarity());
+        RarityStyle.ShowTag(_rarityBacking, hint.GetRarity());
         _rarityText.text = new CardModel(hint, UserDataService.instance.contentMode).rarityName;
     }
 
