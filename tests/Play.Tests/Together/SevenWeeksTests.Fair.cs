@@ -10,7 +10,8 @@ public sealed partial class SevenWeeksTests
 
     void GoUpTheHill()
     {
-        Tap("fair-enter", "start");
+        TapOnTheStreet("fair-enter");
+        Tap("start");
         GoHome();
         Assert.True(IsAtFair());
     }
@@ -23,7 +24,7 @@ public sealed partial class SevenWeeksTests
         UserDataService.instance.AddIdleCurrency(TicketsOfTheWeek[week]);
         Play(1);
         GoHome();
-        Tap("leaderboard");
+        TapOnTheStreet("leaderboard");
         ReadOn(static () => player.hasSeenRewardedLeaderboardFTUE && Helper.Named("crew")?.Get<LeaderboardScroller>()!.count == 100);
         if (week == 1)
             ConnectWithFriends();
@@ -42,10 +43,11 @@ public sealed partial class SevenWeeksTests
     void ShopAtTheFair()
     {
         GoUpTheHill();
-        Tap("weekend-offer");
+        TapOnTheStreet("weekend-offer");
         BuyTheOpenOffer("fair's offer");
         GoHome();
-        Tap("fair-leave", "to-town");
+        TapOnTheStreet("fair-leave");
+        Tap("to-town");
     }
 
     void StayOnTheHillUntilItCloses()
@@ -62,7 +64,7 @@ public sealed partial class SevenWeeksTests
     {
         if (week == 0)
             return;
-        Tap("fair-presents");
+        TapOnTheStreet("fair-presents");
         Play("wait-for collect-all\nwait 2");
         _ledger.Note(Milestones, Promises.Milestones(TicketsOfTheWeek[week - 1]));
         _ledger.Note("punch", new(cider: Reading.Number("conversion/amount")));

@@ -13,11 +13,21 @@ public sealed partial class SevenWeeksTests
 
     void GoHome()
     {
-        Assert.True(_hand.GoHome(() => ReadTheScreen() != null), $"There is no way home from {topDialog?.name}.");
-        if (ReadTheScreen() is not { } answer)
-            return;
-        answer();
-        GoHome();
+        for (var answers = 0; answers < 20 && _hand.GoHome(() => ReadTheScreen() != null); answers++)
+        {
+            if (ReadTheScreen() is not { } answer)
+                return;
+            answer();
+        }
+        Assert.Fail($"There is no way home from {topDialog?.name}.");
+    }
+
+    /// <summary>Taps a button of the street, whatever opens by itself before it is there.</summary>
+    void TapOnTheStreet(string button)
+    {
+        for (var tries = 0; tries < 30 && !Helper.OnScreen(button).Any(Helper.CanBeTouched); tries++)
+            GoHome();
+        Tap(button);
     }
 
     /// <returns>The answer to a dialog that Escape would put off.</returns>
@@ -29,6 +39,8 @@ public sealed partial class SevenWeeksTests
                 return TakeTodaysPresent;
             case EventResultsLeaderboardDialog:
                 return CollectTheRank;
+            case FinaleBossFightDialog when Helper.OnScreen("taps").Any(Helper.CanBeTouched):
+                return StrikeTheBoss;
             // An offer's parcel was counted at its purchase.
             case CrateDialog trunk when !trunk.name.StartsWith("StarterPack"):
                 ReadCards("trunk", trunk.GetInChildren<CrateCardReveal>()?.GetAllInChildren<CurrencyPileCardDisplay>() ?? []);

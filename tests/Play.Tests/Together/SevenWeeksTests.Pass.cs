@@ -12,7 +12,7 @@ public sealed partial class SevenWeeksTests
 
     void OpenThePass()
     {
-        Tap("pass-button");
+        TapOnTheStreet("pass-button");
         Play("wait-for close-pass\nwait 1");
         while (Helper.OnScreen("claim-tasks").Any())
         {
@@ -46,7 +46,7 @@ public sealed partial class SevenWeeksTests
 
     void CollectTheEndedPass()
     {
-        Tap("pass-button");
+        TapOnTheStreet("pass-button");
         Play("wait-for collect-owed");
         _ledger.Note(EndOfPass, Money.Sum(prizesReached.ExceptBy(_prizesClaimed, static prize => prize.Key).Select(static prize => prize.Value)));
         Tap("collect-owed");

@@ -7,7 +7,7 @@ public sealed partial class SevenWeeksTests
 
     void BuyTheWeekendsOffer()
     {
-        Tap("weekend-offer");
+        TapOnTheStreet("weekend-offer");
         BuyTheOpenOffer(WeekendOffer);
     }
 
@@ -20,7 +20,7 @@ public sealed partial class SevenWeeksTests
         Close();
         OpenGame();
         GoHome();
-        Tap("offer");
+        TapOnTheStreet("offer");
         BuyTheOpenOffer("season's offer");
     }
 
@@ -38,7 +38,8 @@ public sealed partial class SevenWeeksTests
 
     void Subscribe()
     {
-        Tap("collector-4/info", "subscribe", "sheet-first");
+        TapOnTheStreet("collector-4/info");
+        Tap("subscribe", "sheet-first");
         Play("wait-for manage");
     }
 
@@ -49,13 +50,14 @@ public sealed partial class SevenWeeksTests
         ScreenManager.instance.mapScreen!.ScrollToStartingPosition();
         Play(1.2f);
         _ledger.Note("pigeon post", Promises.pigeonPost);
-        Tap("collector-4/collect");
+        TapOnTheStreet("collector-4/collect");
         Play(1);
     }
 
     void VisitTheCornerShop()
     {
         _ledger.Note("corner shop", Promises.cornerShop);
-        Tap("corner-shop", "take", "sheet-first", "FreeRewardDialog/take");
+        TapOnTheStreet("corner-shop");
+        Tap("take", "sheet-first", "FreeRewardDialog/take");
     }
 }

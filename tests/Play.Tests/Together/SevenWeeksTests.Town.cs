@@ -8,16 +8,14 @@ public sealed partial class SevenWeeksTests
     void OpenTrunkByLink()
     {
         Play("link gildenrow://open?action=Trunks&type=timer");
-        PlayUntil(static () => ScreenManager.instance.currentScreenID == ScreenID.Store && !DeeplinkService.instance.isDeeplinkProcessing);
-        if (topDialog == null)
-            Tap("season-timer/open");
         PlayUntil(static () => topDialog is CrateDialog);
     }
 
     void WatchBonusFilm()
     {
         WaitForFilm();
-        Tap("video-ad", "watch");
+        TapOnTheStreet("video-ad");
+        Tap("watch");
         WatchFilm();
         Assert.True(DataManager.instance.adBonusData.IsBonusActive());
     }
@@ -43,9 +41,16 @@ public sealed partial class SevenWeeksTests
         Tap("offer-news/claim");
         Play("wait-for offer-news/claimed");
         GoHome();
-        Tap("earned-coins");
+        TapOnTheStreet("earned-coins");
         _ledger.Note("errand", Promises.Errand("news"));
         Tap("OfferwallCompleteDialog/claim");
+    }
+
+    void StrikeTheBoss()
+    {
+        for (var fight = topDialog; topDialog == fight; Play(0.1f))
+            if (Helper.OnScreen("taps").FirstOrDefault(Helper.CanBeTouched) is { } boss)
+                ObjDriver.Touch(boss);
     }
 
     void WinTheSeason()
@@ -55,7 +60,8 @@ public sealed partial class SevenWeeksTests
             for (var goal = 0; goal < 5; goal++)
                 lane.CompleteGoalIndex(goal);
         ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
-        Tap("boss", "yes");
+        TapOnTheStreet("boss");
+        Tap("yes");
         GoHome();
         Assert.Equal(next, player.seasonIndex);
     }
