@@ -10,7 +10,8 @@ sealed class StoryRule(Stories stories, Tables tables)
 {
     const int Line = 90, Shout = 60, Hint = 60, Title = 20, Content = 80, Button = 12, ShortestScene = 4, LongestScene = 8;
 
-    public IEnumerable<ContentException> Broken() => stories.all.SelectMany(Check).Concat(stories.all.SelectMany(CheckHints)).Concat(CheckStarts());
+    public IEnumerable<ContentException> Broken() => stories.all.SelectMany(Check).Concat(stories.all.SelectMany(CheckHints))
+        .Concat(CheckStarts());
 
     IEnumerable<ContentException> Check(Story story)
     {
@@ -68,13 +69,16 @@ sealed class StoryRule(Stories stories, Tables tables)
             }
             if (isDark && stories.groups["popups"]!.AsObject().ContainsKey(type))
                 yield return Fault($"{type} would open beneath the dim.");
-            isDark = type.StartsWith("Dim") || isDark && type != "RemoveDim" && !type.StartsWith("Highlight");
+            isDark = type.StartsWith("Dim") || isDark && !SurelyRemovesDim(type);
         }
         if (isDark)
             yield return Fault("the dim stays.");
         if (lines is > 0 and (< ShortestScene or > LongestScene))
             yield return Fault($"a scene of {lines} lines.");
     }
+
+    static bool SurelyRemovesDim(string type) =>
+        type == "RemoveDim" || type.StartsWith("Highlight") && !LessonTarget.Get(type["Highlight".Length..]).keepsDimWhenMissing;
 
     // A hint is placed by its finger, and a finger alone explains nothing.
     IEnumerable<ContentException> CheckHints(Story story)

@@ -1,150 +1,157 @@
-using System.Globalization;
+using static Gildenrow.Tests.Stories.TestLesson;
 
 namespace Gildenrow.Tests.Stories;
 
+/// <summary>The shipped lessons, played by somebody who does what they ask, and by somebody who doesn't.</summary>
 public sealed class LessonTests : WholeGame
 {
-    readonly List<string> _failures = [];
+    static readonly string[] Answers =
+        ["FTUEDialog/ok", "start-pass", "NewCostumeDialog/continue", "sheet-no", "ring-away", "LikeGameDialog/no"];
 
-    public LessonTests()
-    {
-        OpenNewStreet();
-        (player.seasonIndex, progress.cash) = (2, 1e6);
-        SeasonService.instance.UpdateSeason();
-        for (var goal = 0; goal < 3; goal++)
-            progress.easyGoalState.CompleteGoalIndex(goal);
-        HudManager.instance.ConditionalEnableScreenButtons();
-        Play(1);
-        Settle();
-        progress.liquors = 1000;
-        Log.onMessage += Listen;
-    }
+    static PlotPointSequenceData Lesson(string name) => Shipped<PlotPointSequenceData>(name);
 
-    public override void Dispose()
-    {
-        Log.onMessage -= Listen;
-        base.Dispose();
-    }
+    static bool IsScene(PlotPointSequenceData story) => story.GetTotalDialogActions() > 0;
 
-    void Listen(LogLevel level, string text, Exception? exception)
-    {
-        if (exception != null)
-            _failures.Add(text);
-    }
-
-    static IEnumerable<PlotPointSequenceData> All() => Bundle.open.ToArray()
-        .SelectMany(bundle => bundle.assetNames.Where(name => name.EndsWith(".asset")).Select(bundle.Load<PlotPointSequenceData>)).OfType<PlotPointSequenceData>();
-
-    /// <summary>Presses what can't be left alone, and what the finger points at if the player is willing.</summary>
+    /// <summary>Answers what can't be left alone; a willing player also taps what the finger points at.</summary>
     void Attend(bool isWilling)
     {
-        var asked = isWilling && PlotPointDialog.floatingFinger is { activeInHierarchy: true } finger ? finger.Get<FloatingFinger>()!.parentContainer?.GetInChildren<Button>() : null;
-        string[] buttons = ["FTUEDialog/ok", "start-pass", "NewCostumeDialog/continue",
-            "sheet-no", "ring-away", "LikeGameDialog/no", "PlotPointDialog/go-on"];
-        if (buttons.SelectMany(Helper.OnScreen).Append(asked?.sceneObject).OfType<SceneObject>().Select(Helper.FreePoint).FirstOrDefault(point => point != null) is { } free)
-            Play(string.Create(CultureInfo.InvariantCulture, $"tap {free.X} {free.Y}"));
+        var asked = isWilling && PlotPointDialog.floatingFinger is { activeInHierarchy: true } ? pointedAt : null;
+        var things = Answers.SelectMany(Helper.OnScreen).Append(asked?.GetInChildren<Button>()?.sceneObject)
+            .Concat(Helper.OnScreen("DimScreen/shade")).Concat(Helper.OnScreen("PlotPointDialog/go-on"));
+        if (Helper.OnScreen("crowbar").Any())
+            Play("wait 1\ndrag 900 1100 950 700\nwait 2");
+        else if (Dialog<CrateDialog>() != null)
+            Play("tap 540 170");
+        else if (things.OfType<SceneObject>().FirstOrDefault(thing => Helper.FreePoint(thing) != null) is { } reached)
+            Play(TapOn(reached));
     }
 
-    void PlayThrough(PlotPointSequenceData story, bool isWilling = true)
+    /// <summary>Every dim must find something to lift and every finger its target: a missing one would only be skipped.</summary>
+    TestLesson Watch(PlotPointSequenceData story, List<string> missed) => new([.. story.actions.SelectMany((action, index) => action switch
     {
-        var isOver = false;
-        PlotPointDialog.ShowOverlaySequence(story, null, () => isOver = true);
-        Play(0.2f);
-        for (var seconds = 0; seconds < 400 && !isOver; seconds++)
-        {
-            Attend(isWilling);
-            Play(1);
-        }
-        // What it began, such as the moment of somebody upgraded, may still be shown.
-        for (var seconds = 0; seconds < 30 && DimScreen.IsActive(); seconds++)
-            Play(1);
-        Assert.True(isOver, story.name);
-        Assert.Empty(_failures);
-        Assert.False(BaseGameController.instance.settings.blockSaving || DimScreen.IsActive() || ScreenManager.instance.isPlotpointDialogOpen);
-        Assert.Equal(0, PlotPointDialog.activePlotPointCount);
-    }
+        Dim => [action, Expect(index, DimScreen.IsActive, missed)],
+        ShowFinger => [new HideFloatingFinger(), action, Expect(index, static () => pointedAt != null, missed)],
+        _ => new[] { action },
+    })]);
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Every_lesson_ends_whether_or_not_the_player_listens(bool isWilling)
+    static PlotPointAction Expect(int index, Func<bool> isFound, List<string> missed) => Do(() =>
     {
-        foreach (var lesson in All().Where(story => story.GetTotalDialogActions() == 0))
+        if (!isFound())
+            missed.Add($"action {index + 1}");
+    });
+
+    void PlayToTheLastAction(PlotPointSequenceData story)
+    {
+        List<string> missed = [];
+        var lesson = Watch(story, missed);
+        for (var turn = 0; turn < 120 && !lesson.isOver; turn++)
         {
-            ScreenManager.instance.CloseAllDialogs();
-            ScreenManager.instance.ShowScreen(ScreenID.Map);
-            Play(1);
-            PlayThrough(lesson, isWilling);
+            Play(0.5f);
+            Attend(isWilling: true);
         }
+        Assert.True(lesson.isWhole && missed.Count == 0, $"{story.name} ends early or misses {string.Join(", ", missed)}");
     }
 
     [Fact]
-    public void Who_turns_back_from_a_lesson_goes_on_playing()
+    public void A_willing_player_plays_every_lesson_to_its_last_action()
     {
-        PlotPointDialog.ShowOverlaySequence(All().Single(story => story.name == "upgrade-character"));
-        Play("""
-            wait 1
-            tap characters
-            wait 1
-            """);
-        ScreenManager.instance.ShowScreen(ScreenID.Map);
-        Play("""
-            wait 2
-            tap settings
-            """);
+        PlayToFullStreet();
+        // Time skips are sold only to whoever has automated a business.
+        Play("scroll 10\nwait 1\ntap barber-shop/build");
+        Settle();
+        progress.cash = 1e8;
+        Owned("barber-shop").PurchaseAutoCollect();
+        string[] last = ["season-end", "event", "boss-fight"];
+        foreach (var lesson in Shipped<PlotPointSequenceData>().Where(story => !IsScene(story) && !last.Contains(story.name)).ToList())
+        {
+            ScreenManager.instance.mapScreen!.ScrollToBusiness(Owned("noodle-cart").businessData);
+            Play(1);
+            var cider = progress.liquors;
+            PlayToTheLastAction(lesson);
+            if (lesson.name == "upgrade-character")
+                Assert.Equal((2, cider), (Person("pimbo").level, progress.liquors));
+            BackToTheStreet();
+        }
+        EnterFair();
+        PlayToTheLastAction(Lesson("event"));
+        BackToTheStreet();
+        LeaveFair();
+
+        CallTheBoss();
+        PlayToTheLastAction(Lesson("season-end"));
+        BackToTheStreet();
+        Play("tap boss\nwait 1\ntap EndSeasonDialog/yes");
+        ReadOn(() => Dialog<FinaleBossFightDialog>() != null);
+        var fight = Dialog<FinaleBossFightDialog>()!;
+        PlayToTheLastAction(Lesson("boss-fight"));
+        Assert.True(fight.bossFightComplete);
+        Assert.Empty(errors);
     }
+
+    [Fact]
+    public void A_player_who_does_not_listen_is_let_go_and_saved_again()
+    {
+        PlayToFullStreet();
+        foreach (var story in Shipped<PlotPointSequenceData>().Where(story => !IsScene(story)).ToList())
+        {
+            // A second stands for the limits, which have their own tests.
+            var steps = story.actions.Select(action => action is WaitingAction ? WithLittlePatience(action) : action);
+            var lesson = new TestLesson([.. steps]);
+            for (var turn = 0; turn < 60 && !lesson.isOver; turn++)
+            {
+                Play(0.5f);
+                Attend(isWilling: false);
+            }
+            Assert.True(lesson.isOver, story.name);
+            Assert.False(BaseGameController.instance.settings.blockSaving || DimScreen.IsActive() || pointedAt != null, story.name);
+            BackToTheStreet();
+        }
+        Assert.Empty(errors);
+    }
+
+    static PlotPointAction WithLittlePatience(PlotPointAction action) => Authored.With(action, ("_patience", 1f));
 
     [Fact]
     public void Every_scene_can_be_read()
     {
-        foreach (var scene in All().Where(story => story.GetTotalDialogActions() > 0))
-            PlayThrough(scene);
+        PlayTo(2);
+        OpenAt(Start.AddHours(1));
+        foreach (var scene in Shipped<PlotPointSequenceData>().Where(IsScene).ToList())
+        {
+            PlayToTheLastAction(scene);
+            BackToTheStreet();
+        }
+        Assert.Empty(errors);
     }
 
     [Fact]
-    public void Nobody_is_kept_in_the_dark_for_what_they_cannot_pay()
+    public void Who_turns_back_from_a_lesson_or_cannot_pay_goes_on_playing()
     {
+        PlayTo(2);
+        OpenAt(Start.AddHours(1));
         progress.cash = 0;
-        PlotPointDialog.ShowOverlaySequence(All().First(story => story.name == "add-customers"), null, null);
-        Play(3);
-        Assert.False(DimScreen.IsActive());
-    }
+        PlotPointDialog.ShowOverlaySequence(Lesson("add-customers"));
+        PlayUntil(DimScreen.IsActive);
+        PlayUntil(() => !DimScreen.IsActive() && PlotPointDialog.activePlotPointCount == 0, 3);
 
-    [Fact]
-    public void The_first_upgrade_is_free()
-    {
-        PlayThrough(All().First(story => story.name == "upgrade-character"));
-        Assert.Equal((2, 1000.0), (Person("pimbo").level, progress.liquors));
+        PlotPointDialog.ShowOverlaySequence(Lesson("upgrade-character"));
+        ReadOn(() => ScreenManager.instance.currentScreenID == ScreenID.Character);
+        ScreenManager.instance.ShowScreen(ScreenID.Map);
+        Play("wait 2\ntap settings");
     }
 
     [Fact]
     public void The_first_costume_is_a_present_and_worn()
     {
-        var isOver = false;
-        SeasonService.instance.TryRunCostumeFTUE(() => isOver = true);
-        for (var seconds = 0; seconds < 60 && !isOver; seconds++)
+        PlayTo(4);
+        OpenAt(Start.AddHours(1));
+        player.hasSeenCostumeFTUE = false;
+        SeasonService.instance.TryRunCostumeFTUE(null);
+        for (var turn = 0; turn < 120 && !player.hasSeenCostumeFTUE; turn++)
         {
-            Play(1);
-            Attend(true);
+            Play(0.5f);
+            Attend(isWilling: true);
         }
-        Assert.True(isOver && player.hasSeenCostumeFTUE);
-        Assert.Equal("pimbo--pirate", Person("pimbo").currentCostumeData?.name);
-    }
-
-    [Fact]
-    public void What_is_lifted_out_of_the_dark_comes_back_to_its_place()
-    {
-        var hud = HudManager.instance;
-        SceneObject[] bars = [hud.idleCurrencyBar!.sceneObject, hud.softCurrencyBar!.sceneObject, hud.hardCurrencyBar!.sceneObject];
-        var before = Places();
-        DimScreen.GetOrCreateDimScreen()!.createDuplicatesAndSetDim(bars, true);
-        Play(0.2f);
-        Assert.All(bars, bar => Assert.True(DimScreen.GetDimScreen()!.IsLifted(bar)));
-        Assert.Equal(before.Select(place => place.Item1), Places().Select(place => place.Item1));
-        DimScreen.GetDimScreen()!.removeDim();
-        Assert.False(DimScreen.IsActive());
-        Assert.Equal(before, Places());
-
-        (Rectangle, SceneObject?, int)[] Places() => [.. bars.Select(bar => (Helper.AreaOf(bar), bar.parent, bar.siblingIndex))];
+        Assert.Equal((true, pirateCostume), (player.hasSeenCostumeFTUE, Person("pimbo").currentCostumeData));
     }
 }

@@ -1,9 +1,8 @@
 using System.Numerics;
-using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Tools;
 
-public sealed class DebugScreenTests : LaterGame
+public sealed class DebugScreenTests : WholeGame
 {
     const string RefreshTrigger = "DEBUG DIALOG TIMER REFRESH";
 
@@ -14,7 +13,7 @@ public sealed class DebugScreenTests : LaterGame
     static string[] ChosenOptions() =>
         [.. Stage.FindAll<DebugOptionMonoView>().Where(static line => line.Get<Toggle>()!.isOn).Select(static line => line.name)];
 
-    void OpenPanel(string panel) => Run((isScreenOpen ? "" : "key BackQuote\n") + $"wait 0.4\ntap debug-{panel}\nwait 0.1");
+    void OpenPanel(string panel) => Play((isScreenOpen ? "" : "key BackQuote\n") + $"wait 0.4\ntap debug-{panel}\nwait 0.1");
 
     void StartWithDebug(int season)
     {
@@ -32,7 +31,7 @@ public sealed class DebugScreenTests : LaterGame
     void FailToBuy()
     {
         var coins = UserData.current!.dazeVodaz;
-        Run("tap daze-coins-add\nwait 1.5\ntap coins-100/buy\nwait 6");
+        Play("tap daze-coins-add\nwait 1.5\ntap coins-100/buy\nwait 6");
         Assert.Contains("PaymentDeclined", Assert.Single(errors));
         Assert.Equal(coins, UserData.current.dazeVodaz);
         errors.Clear();
@@ -43,34 +42,34 @@ public sealed class DebugScreenTests : LaterGame
     {
         PlayTo(7);
         OpenAt(Start);
-        Run("key BackQuote\nwait 0.2");
+        Play("key BackQuote\nwait 0.2");
         Assert.False(isScreenOpen || DebugBundle.isOpen);
 
         Machine.isProduction = false;
         Restart();
         OpenPanel("services");
-        Run("tap DuplicateTransaction\ntap PaymentDeclined");
+        Play("tap DuplicateTransaction\ntap PaymentDeclined");
         Assert.Equal(["PaymentDeclined"], ChosenOptions());
-        Run("scroll debug-window -100\nwait 0.6\nexpect group-header Timer Service\nkey BackQuote");
+        Play("scroll debug-window -100\nwait 0.6\nexpect group-header Timer Service\nkey BackQuote");
         FailToBuy();
         Restart();
         FailToBuy();
 
         OpenPanel("services");
-        Run("tap PaymentDeclined");
+        Play("tap PaymentDeclined");
         Assert.Empty(ChosenOptions());
         var coins = UserData.current!.dazeVodaz;
-        Run("key Escape\nwait 0.4\ntap coins-100/buy\nwait-for sheet-first");
+        Play("key Escape\nwait 0.4\ntap coins-100/buy\nwait-for sheet-first");
         // The screen lies above the till's sheet too, and takes Escape from it.
         OpenPanel("services");
-        Run("key Escape\nwait 0.4\ntap sheet-first\nwait-for PurchaseSuccessfulDialog");
+        Play("key Escape\nwait 0.4\ntap sheet-first\nwait-for PurchaseSuccessfulDialog");
         Assert.Equal(coins + 100, UserData.current.dazeVodaz);
 
         OpenPanel("settings");
-        Run("tap fail-memory");
+        Play("tap fail-memory");
         Close();
         OpenGame();
-        Run("wait 5\nexpect ok-text Try anyway\ntap ok");
+        Play("wait 5\nexpect ok-text Try anyway\ntap ok");
         Settle();
         Restart();
         Assert.Contains("MB of memory", Assert.Single(errors));
@@ -78,21 +77,21 @@ public sealed class DebugScreenTests : LaterGame
 
         OpenPanel("timers");
         var rows = Stage.FindAll<TimerEventRequestDisplay>();
-        Run("wait 1.1");
+        Play("wait 1.1");
         Assert.DoesNotContain(rows, static row => row.isAlive);
-        Run("tap sync");
+        Play("tap sync");
         rows = Stage.FindAll<TimerEventRequestDisplay>();
         Assert.Equal(triggers.Order(), rows.Select(static row => row.id).Order());
         Assert.Equal(rows.OrderBy(static row => row.startTime), rows);
         Assert.Contains(RefreshTrigger, triggers);
-        Run("key Escape");
+        Play("key Escape");
         Assert.DoesNotContain(RefreshTrigger, triggers);
 
         OpenPanel("pass");
-        Run("expect pass-id pass-2026-03\nexpect pass-source Server\ntap add-points\ntap add-points\nwait 0.4\ntap remove-points");
-        Run("expect pass-points 20\ntap end-pass\nwait 0.3\nexpect pass-state FinishSeasonPassServiceState");
-        Run("tap end-pass\nexpect toast No pass is running.\nwait 2.2\nexpect toast\nwait-gone toast 0.4\nkey Escape");
-        Run("wait 0.4\ntap pass-button\nwait 0.5\ntap collect-owed");
+        Play("expect pass-id pass-2026-03\nexpect pass-source Server\ntap add-points\ntap add-points\nwait 0.4\ntap remove-points");
+        Play("expect pass-points 20\ntap end-pass\nwait 0.3\nexpect pass-state FinishSeasonPassServiceState");
+        Play("tap end-pass\nexpect toast No pass is running.\nwait 2.2\nexpect toast\nwait-gone toast 0.4\nkey Escape");
+        Play("wait 0.4\ntap pass-button\nwait 0.5\ntap collect-owed");
         PlayUntil(() => pass.IsDefault());
         Assert.Empty(errors);
     }
@@ -102,14 +101,14 @@ public sealed class DebugScreenTests : LaterGame
     {
         StartWithDebug(7);
         OpenPanel("pass");
-        Run("tap new-pass-id\ntype pass-2026-0\ntap start-by-id\nwait 0.5\nexpect toast The server knows no pass of that id.");
+        Play("tap new-pass-id\ntype pass-2026-0\ntap start-by-id\nwait 0.5\nexpect toast The server knows no pass of that id.");
         errors.Clear();
 
         // First the pass that runs, which keeps its points.
-        Run("tap add-points\ntap new-pass-id\ntype 3\ntap start-by-id\nwait 1\nexpect pass-source Forced");
-        Run("expect pass-state RunSeasonPassServiceState\nexpect pass-points 20");
-        Run("tap new-pass-id\nkey Backspace\ntype 7\ntap start-by-id\nwait 0.5\nkey Escape");
-        Run("wait 1\ntap pass-button\nwait 0.5\ntap collect-owed");
+        Play("tap add-points\ntap new-pass-id\ntype 3\ntap start-by-id\nwait 1\nexpect pass-source Forced");
+        Play("expect pass-state RunSeasonPassServiceState\nexpect pass-points 20");
+        Play("tap new-pass-id\nkey Backspace\ntype 7\ntap start-by-id\nwait 0.5\nkey Escape");
+        Play("wait 1\ntap pass-button\nwait 0.5\ntap collect-owed");
         PlayUntil(() => pass.challengeId == "pass-2026-07" && SeasonPassController.instance.isOpen, 70);
         Assert.Equal(0, pass.challengePoints);
         Assert.Empty(errors);
@@ -122,7 +121,7 @@ public sealed class DebugScreenTests : LaterGame
         var settings = RemoteConfigService.instance.FindSettings<FloatingAdSettings>(FloatingAdSettings.MAIN_PARAMETER);
         var (longest, cash) = (settings.maxPopUpInterval, settings.rewardSettings.idle.rewardedAmount);
         OpenPanel("floating");
-        Run("""
+        Play("""
             tap min-interval/input
             type 7.5
             tap hard/weight/input
@@ -138,10 +137,10 @@ public sealed class DebugScreenTests : LaterGame
 
         static bool IsAwaited() => triggers.Any(static id => id.StartsWith("FLOATING AD TIMER", StringComparison.Ordinal));
         Assert.True(IsAwaited());
-        Run("tap floating-on\ntap apply");
+        Play("tap floating-on\ntap apply");
         Assert.False(settings.isEnabled || IsAwaited());
         clock.Advance(longest);
-        Run("wait 0.6\nexpect time-left Now!");
+        Play("wait 0.6\nexpect time-left Now!");
     }
 
     [Fact]
@@ -150,46 +149,69 @@ public sealed class DebugScreenTests : LaterGame
         Machine.isProduction = false;
         PlayToFair();
         OpenPanel("fair");
-        Run("expect state Event Game State: Playing\ntap refresh\nexpect toast Event Service State has refreshed");
+        Play("expect state Event Game State: Playing\ntap refresh\nexpect toast Event Service State has refreshed");
         OpenPanel("milestones");
         Assert.Equal(8, Stage.FindAll<FieldRowDisplay>().Count);
         OpenPanel("tests");
-        Run("expect ABTestingWidget DEBUG_SQUARE_RESOURCE_NAME");
+        Play("expect ABTestingWidget DEBUG_SQUARE_RESOURCE_NAME");
         OpenPanel("leaderboard");
-        Run("tap count\ntype 30\ntap made-up");
-        Assert.True(GlobalLeaderboardService.Instance is { isUsingFakePlayers: true, fakePlayerCount: 30 });
+        Play("tap count\ntype 30\ntap made-up");
+        Play("key Escape");
+        UserDataService.instance.AddIdleCurrency(1000);
+        Settle();
+        Play("tap leaderboard\nwait-for crew");
+        ReadOn(() => player.hasSeenRewardedLeaderboardFTUE && Helper.Named("crew")?.Get<LeaderboardScroller>()!.count >= 100);
+        Assert.Equal(130, Helper.Named("crew")!.Get<LeaderboardScroller>()!.count);
+        Play("wait 1.2\nkey Escape");
 
         var coins = UserData.current!.dazeVodaz;
         OpenPanel("rewards");
-        Run(FormattableString.Invariant($"tap earned\ntype {EventService.instance.rewards![2].threshold}"));
+        Play(FormattableString.Invariant($"tap earned\ntype {EventService.instance.rewards![2].threshold}"));
         // Three milestones, and the three presents of the first rank.
         Assert.Equal([3, 3], Stage.FindFirst<EventRewardsTool>()!.sceneObject.GetAllInChildren<CardGroupRenderer>()
             .Select(static row => row.GetAllInChildren<EventRewardTile>().Count));
-        Run("scroll debug-window -100\nwait 0.6\ntap give\nwait 2");
+        Play("scroll debug-window -100\nwait 0.6\ntap give\nwait 2");
         Assert.False(isScreenOpen);
         Assert.True(UserData.current!.dazeVodaz > coins);
         Settle();
 
         OpenPanel("avatars");
-        Run("tap forget-question\ntap forget-avatars");
+        Play("tap forget-question\ntap forget-avatars");
         Assert.False(UserData.current!.hasSeenPlayerProfileFTUE);
-        Run("tap win-avatar\nwait 1");
+        Play("tap win-avatar\nwait 1");
         Assert.False(isScreenOpen);
         Settle();
         OpenPanel("avatars");
-        Run("tap ask-name\nwait 1");
+        Play("tap ask-name\nwait 1");
         Settle();
         OpenPanel("days");
-        Run("wait 0.5\ntap close-days");
+        Play("wait 0.5\ntap close-days");
         Assert.True(IsOnTheStreet());
 
         // A reset takes the screen with it, and the new game has the key again.
         OpenPanel("timers");
         BaseGameController.instance.ResetGame();
-        Run("wait-gone DebugScreen\nwait 1");
+        Play("wait-gone DebugScreen\nwait 1");
         Settle();
         OpenPanel("timers");
         Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void The_script_plays_before_the_tester_and_a_toast_tells_the_outcome()
+    {
+        Machine.isProduction = false;
+        OpenGame();
+        Play("wait-for accept");
+        OpenPanel("play");
+        Play("tap run-script\nwait-gone DebugScreen 0.1\nwait-for next-button 30");
+
+        // The screen now covers what the script wants to tap.
+        OpenPanel("play");
+        Play("tap run-script\nexpect toast The script is playing already.");
+        PlayUntil(() => Stage.FindFirst<ScriptPerformer>() == null);
+        Play(0.2f);
+        Assert.Matches("^The script failed: .*next-button", Helper.Named("toast-text")!.Get<Text>()!.text);
     }
 
     [Fact]
@@ -198,7 +220,7 @@ public sealed class DebugScreenTests : LaterGame
         Machine.isProduction = false;
         ManifestInfo.ReadFromFile();
         OpenGame();
-        Run("wait-for accept");
+        Play("wait-for accept");
         void Hold(float seconds, params Vector2[] places)
         {
             foreach (var (finger, place) in places.Index())
@@ -214,7 +236,7 @@ public sealed class DebugScreenTests : LaterGame
         Assert.True(isScreenOpen);
 
         OpenPanel("build");
-        Run($"expect number Build Number : {ManifestInfoHelper.buildNumber}\ntap debug-pass\nexpect toast\nexpect number\ntap debug-close");
+        Play($"expect number Build Number : {ManifestInfoHelper.buildNumber}\ntap debug-pass\nexpect toast\nexpect number\ntap debug-close");
         Assert.False(isScreenOpen);
         Assert.Empty(errors);
     }

@@ -4,7 +4,10 @@ namespace Gildenrow;
 public sealed partial class PlotPointDialog
 {
     static readonly Func<AudioConfigurationData, AudioClip?>[] VoiceClips =
-        [sounds => sounds.voice2, sounds => sounds.voice3, sounds => sounds.voice4, sounds => sounds.voice5, sounds => sounds.voice6, sounds => sounds.voice7];
+    [
+        sounds => sounds.voice2, sounds => sounds.voice3, sounds => sounds.voice4,
+        sounds => sounds.voice5, sounds => sounds.voice6, sounds => sounds.voice7,
+    ];
 
     // Who stands where: a name and a slot.
     readonly Dictionary<string, string> _slotsCharacterAliases = [];

@@ -160,6 +160,7 @@ public sealed partial record LessonTarget
         {
             darkensFirst = _ => Open<SeasonPassDialog>() != null,
             ignoresDim = Finger,
+            keepsDimWhenMissing = true,
         },
     };
 

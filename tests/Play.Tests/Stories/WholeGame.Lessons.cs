@@ -1,0 +1,46 @@
+namespace Gildenrow.Tests;
+
+// A street on which everything stands that a lesson can speak of.
+public abstract partial class WholeGame
+{
+    protected static CostumeData pirateCostume => DataManager.instance.allCostumeDatas.First(costume => costume.name == "pimbo--pirate");
+
+    /// <summary>Season 7 on a Friday evening, with the pass, the fair, both kinds of offer, a costume and a repeater.</summary>
+    protected void PlayToFullStreet()
+    {
+        var friday = FairOpens.AddDays(2).AddHours(7);
+        PlayTo(7);
+        OpenAt(friday);
+        (progress.cash, progress.liquors, player.dazeVodaz) = (1e6, 1e5, 1000);
+        progress.easyGoalState.CompleteGoalIndex(1);
+        progress.AddCostume(new Costume(pirateCostume), false, "test");
+        progress.AddRepeater(new Repeater(Person("orrins-cart")), false, "test");
+        UserDataService.instance.cards!.AddCards(pirateCostume, 20, false);
+        UserDataService.instance.cards.AddCards(Person("pimbo"), 20, false);
+        UserDataService.instance.cards.AddCards(Owned("noodle-cart").businessData!, 20, false);
+        Order("offers", "on");
+        SleepUntil(friday.AddSeconds(20));
+        ServiceLocator.instance.GetService<SeasonPromoService>()!.RefreshData();
+        Play("wait-for WeekendPromoDialog 30");
+        Settle();
+        Play("wait-for offer\nwait-for weekend-offer\nwait-for pass-button");
+        Settle();
+    }
+
+    protected void CallTheBoss()
+    {
+        for (var index = 100; player.goal < SeasonService.instance.currentSeasonData!.goalsUntilComplete; index++)
+            progress.hardGoalState.CompleteGoalIndex(index);
+        ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
+        Play("wait-for boss");
+    }
+
+    /// <summary>Puts away whatever the last lesson has opened.</summary>
+    protected void BackToTheStreet()
+    {
+        Play(0.3f);
+        ScreenManager.instance.CloseAllDialogs();
+        ScreenManager.instance.ShowScreen(ScreenID.Map);
+        Assert.True(new Monkeys.Hand(Play).GoHome());
+    }
+}
