@@ -3,7 +3,7 @@ namespace Gildenrow.Tests.Together;
 /// <summary>A player's own count of all that was promised and charged. Nothing in it is read from the wallet.</summary>
 public sealed class Ledger
 {
-    const int LinesShown = 2500;
+    const int LinesShown = 25;
 
     readonly List<(DateTime time, string reason, Money money)> _lines = [];
 

@@ -36,15 +36,15 @@ public static class Promises
         return WorthOfAll(offer["contentsList"]) + -Worth((string)offer["purchaseType"]!, (int?)offer["purchaseCost"] ?? 0);
     }
 
-    /// <summary>An avatar takes the place of its milestone's rewards, and no costume is won twice in seven weeks.</summary>
+    /// <summary>An avatar takes the place of its milestone's rewards. The last one's costume is won only once here.</summary>
     public static Money Milestones(double tickets) => Money.Sum(Read("events")["milestones"]!.AsArray()
         .Where(milestone => double.Parse((string)milestone!["threshold"]!, CultureInfo.InvariantCulture) <= tickets)
         .Where(static milestone => milestone!["avatars"] == null)
         .Select(static milestone => Worth(milestone!["rewards"]![0])));
 
     /// <summary>A crew has a hundred seats, so a rank is its own percentage.</summary>
-    public static Money Rank(int rank) =>
-        WorthOfAll(Read("leaderboard")["tiers"]!.AsArray().FirstOrDefault(tier => rank <= Math.Max(1, (int)tier!["threshold"]!))?["rewards"]);
+    public static Money Rank(int rank) => WorthOfAll(Read("leaderboard")["tiers"]!.AsArray()
+        .FirstOrDefault(tier => rank <= Math.Max(1, (int)tier!["threshold"]!))?["rewards"]);
 
     /// <summary>The prizes that so many points reach, by their track and tier: "Free_0".</summary>
     public static Dictionary<string, Money> PassPrizes(int points, bool isPremium)

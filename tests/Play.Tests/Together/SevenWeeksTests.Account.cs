@@ -1,6 +1,6 @@
 namespace Gildenrow.Tests.Together;
 
-// An account, and three days on another device in the middle of a fair and a pass.
+// An account, and five days on a laptop: a fair that was begun at the desk is paid there.
 public sealed partial class SevenWeeksTests
 {
     string _code = "";

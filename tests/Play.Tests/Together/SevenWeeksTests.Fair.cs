@@ -69,6 +69,9 @@ public sealed partial class SevenWeeksTests
         _ledger.Note(Milestones, Promises.Milestones(TicketsOfTheWeek[week - 1]));
         _ledger.Note("punch", new(cider: Reading.Number("conversion/amount")));
         Tap("collect-all");
+        // Once the game is closed between the milestones and the results.
+        if (week == 3)
+            Restart();
         for (var waited = 0; waited < 30 && _ledger.TimesOf(Rank).Count() < week; waited++)
             GoHome();
     }

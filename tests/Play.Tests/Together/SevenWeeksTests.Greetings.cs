@@ -9,6 +9,7 @@ public sealed partial class SevenWeeksTests
 
     static DialogBase? topDialog => ScreenManager.instance?.GetDialogs().LastOrDefault();
 
+    bool hasTodaysPresent => _ledger.TimesOf(Present).Any(static time => time.Date == today);
     int presentsThisMonth => _ledger.TimesOf(Present).Count(static time => time.Month == today.Month);
 
     void GoHome()
@@ -45,6 +46,12 @@ public sealed partial class SevenWeeksTests
             case CrateDialog trunk when !trunk.name.StartsWith("StarterPack"):
                 ReadCards("trunk", trunk.GetInChildren<CrateCardReveal>()?.GetAllInChildren<CurrencyPileCardDisplay>() ?? []);
                 break;
+            case TimeSkipShardConversionDialog tradeIn:
+                ReadCards("trade-in", tradeIn.GetAllInChildren<ConversionSide>().TakeLast(1));
+                break;
+            case DuplicateAvatarDialog duplicate:
+                ReadCards("avatar won twice", [duplicate]);
+                break;
             case CreditDialog post:
                 ReadCards("post", post.GetAllInChildren<CreditDialogItem>());
                 break;
@@ -60,7 +67,7 @@ public sealed partial class SevenWeeksTests
 
     void TakeTodaysPresent()
     {
-        Assert.DoesNotContain(today, _ledger.TimesOf(Present).Select(static time => time.Date));
+        Assert.False(hasTodaysPresent, "A second present came.");
         _ledger.Note(Present, Promises.Present(presentsThisMonth)!.Value);
         var calendar = topDialog;
         Tap("claim");
@@ -73,7 +80,7 @@ public sealed partial class SevenWeeksTests
     }
 
     void AssertTodaysPresentIsTaken() =>
-        Assert.True(_ledger.TimesOf(Present).LastOrDefault().Date == today || Promises.Present(presentsThisMonth) == null, "No present came.");
+        Assert.True(hasTodaysPresent || Promises.Present(presentsThisMonth) == null, "No present came.");
 
     void StayUpPastMidnight()
     {

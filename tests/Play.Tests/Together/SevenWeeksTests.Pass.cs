@@ -3,7 +3,7 @@ namespace Gildenrow.Tests.Together;
 // The passes of March and April. What the player doesn't claim from a tile is owed at the month's end.
 public sealed partial class SevenWeeksTests
 {
-    const string EndOfPass = "end of the pass";
+    const string EndOfPass = "end of the pass", LeftUntilTheEnd = "Paid_0";
 
     readonly HashSet<string> _prizesClaimed = [];
     bool _hasPremium;
@@ -26,8 +26,9 @@ public sealed partial class SevenWeeksTests
         if (player.seasonIndex + 1 < 7)
             return;
         OpenThePass();
-        var tiles = Dialog<SeasonPassDialog>()!.GetAllInChildren<ChallengeGoalRewardDisplay>();
-        if (tiles.Find(static tile => tile.ClaimButton.activeInHierarchy && Helper.CanBeTouched(tile.ClaimButton)) is not { } ready)
+        var ready = Dialog<SeasonPassDialog>()!.GetAllInChildren<ChallengeGoalRewardDisplay>().Find(static tile =>
+            tile.ClaimButton.activeInHierarchy && Helper.CanBeTouched(tile.ClaimButton) && tile.ProgressBarReward.Id != LeftUntilTheEnd);
+        if (ready == null)
             return;
         var prize = ready.ProgressBarReward.Id;
         Assert.True(_prizesClaimed.Add(prize), $"{prize} is offered again.");
@@ -48,7 +49,8 @@ public sealed partial class SevenWeeksTests
     {
         TapOnTheStreet("pass-button");
         Play("wait-for collect-owed");
-        _ledger.Note(EndOfPass, Money.Sum(prizesReached.ExceptBy(_prizesClaimed, static prize => prize.Key).Select(static prize => prize.Value)));
+        var owed = prizesReached.Where(prize => !_prizesClaimed.Contains(prize.Key)).Select(static prize => prize.Value);
+        _ledger.Note(EndOfPass, Money.Sum(owed));
         Tap("collect-owed");
         _prizesClaimed.Clear();
         _hasPremium = false;

@@ -1,6 +1,6 @@
 namespace Gildenrow.Tests.Together;
 
-// Offers, the subscription and the corner shop.
+// Offers, the store, the subscription and the corner shop.
 public sealed partial class SevenWeeksTests
 {
     const string WeekendOffer = "weekend offer";
@@ -9,6 +9,9 @@ public sealed partial class SevenWeeksTests
     {
         TapOnTheStreet("weekend-offer");
         BuyTheOpenOffer(WeekendOffer);
+        // The parcel isn't even opened.
+        if (week % 3 == 1)
+            Restart();
     }
 
     // The second easy goal of a season brings the offer.
@@ -17,8 +20,7 @@ public sealed partial class SevenWeeksTests
         if (progress.easyGoalState.completedGoalIndexes.Contains(1))
             return;
         progress.easyGoalState.CompleteGoalIndex(1);
-        Close();
-        OpenGame();
+        Restart();
         GoHome();
         TapOnTheStreet("offer");
         BuyTheOpenOffer("season's offer");
@@ -36,6 +38,47 @@ public sealed partial class SevenWeeksTests
         PlayUntil(static () => topDialog is CrateDialog);
     }
 
+    void BuyCider()
+    {
+        if (week == 0)
+            return;
+        TapOnTheStreet("cider-add");
+        Play(1.5f);
+        _ledger.Note("cider from the store", new(-Reading.Number("cider-100/buy"), Reading.Number("cider-100/quantity")));
+        Tap("cider-100/buy", "SmallCardDialog/buy");
+    }
+
+    void BuyCoinsWhileTheTillHangs()
+    {
+        TapOnTheStreet("daze-coins-add");
+        Play(1.5f);
+        _ledger.Note("coins from the store", new(coins: Reading.Number("coins-500/quantity")));
+        ((PlayTill)StoreService.instance!.storeController!).hangs = true;
+        Tap("coins-500/buy", "sheet-first");
+        Play(0.5f);
+        Restart();
+        GoHome();
+        Play(3);
+    }
+
+    // The server's older copy must not win at the next start.
+    void ShopWithoutTheServer()
+    {
+        var server = WebRequest.transport;
+        Close();
+        UseNetwork(new NobodyThere());
+        OpenGame();
+        GoHome();
+        BuyCider();
+        GoHome();
+        ClaimFromThePass();
+        Close();
+        // Calls that were refused are logged, and rightly.
+        errors.Clear();
+        WebRequest.transport = server;
+        OpenGame();
+    }
+
     void Subscribe()
     {
         TapOnTheStreet("collector-4/info");
@@ -45,6 +88,7 @@ public sealed partial class SevenWeeksTests
 
     void CollectPigeons()
     {
+        // The subscription belongs to the desk's till.
         if (today == FirstMonday.Date || _isOnTheLaptop)
             return;
         ScreenManager.instance.mapScreen!.ScrollToStartingPosition();

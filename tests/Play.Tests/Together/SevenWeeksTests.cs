@@ -35,9 +35,6 @@ public sealed partial class SevenWeeksTests : WholeGame
             }
             catch (Exception failure)
             {
-                Play($"picture /tmp/weeks/fail-{day}.png"); //SCRATCH
-                System.IO.File.AppendAllText("/tmp/weeks/fails", $"\n#### day {day} {Clock.utcNow:ddd MM-dd HH:mm:ss} top {topDialog?.name}\n{string.Join('\n', _ledger.ToString().Split('\n').TakeLast(6))}\n{string.Join('\n', failure.Message.Split('\n').Take(6))}\n{string.Join('\n', errors.Take(3))}\n{string.Join('\n', failure.StackTrace!.Split('\n').Where(l => l.Contains("SevenWeeksTests.")).Take(3).Select(l => l.Split('/')[^1]))}\n"); //SCRATCH
-                _ledger.Note("FIX", wallet + -_ledger.balance); Close(); errors.Clear(); if (day >= 0) continue; //SCRATCH
                 throw new InvalidOperationException($"On {Clock.utcNow:ddd MM-dd HH:mm:ss}, after\n{_ledger}", failure);
             }
         }
@@ -48,7 +45,6 @@ public sealed partial class SevenWeeksTests : WholeGame
         Assert.Equal(8, player.seasonIndex + 1);
         foreach (var (reason, count) in new[] { (Milestones, 7), (Rank, 7), (EndOfPass, 2), (WeekendOffer, 7), (Calla, 7) })
             Assert.Equal((reason, count), (reason, _ledger.TimesOf(reason).Count()));
-        System.IO.File.WriteAllText("/tmp/weeks/ledger", _ledger.ToString()); //SCRATCH
         _output.WriteLine($"The wallet ends with {wallet}.");
     }
 
@@ -73,7 +69,7 @@ public sealed partial class SevenWeeksTests : WholeGame
         DayOfWeek.Tuesday => [OpenTrunkByLink, WatchCallasFilm, ReadTheNews],
         DayOfWeek.Wednesday => [PlayAtTheFair],
         DayOfWeek.Thursday => [CollectPigeons, OpenTrunkByLink, ClaimFromThePass],
-        DayOfWeek.Friday => [WatchBonusFilm, TakeTheSeasonsOffer],
+        DayOfWeek.Friday => [WatchBonusFilm, TakeTheSeasonsOffer, BuyCider],
         DayOfWeek.Saturday => [BuyTheWeekendsOffer, ShopAtTheFair],
         _ => [CollectPigeons, OpenTrunkByLink, ClaimFromThePass],
     };
@@ -86,16 +82,25 @@ public sealed partial class SevenWeeksTests : WholeGame
         (3, 26) or (4, 16) => [BuyPremium],
         (4, 1) or (5, 1) => [CollectTheEndedPass],
         (4, 9) => [MoveToTheLaptop],
-        (4, 12) => [ReturnToTheDesk],
+        (4, 14) => [ReturnToTheDesk],
+        (4, 21) => [BuyCoinsWhileTheTillHangs],
+        (4, 23) => [ShopWithoutTheServer],
         _ => [],
     };
 
     Action[] LateNights() => (today.Month, today.Day) switch
     {
-        (3, 29) => [StayOnTheHillUntilItCloses],
         (3, 31) => [StayUpPastMidnight],
+        (4, 5) => [StayOnTheHillUntilItCloses],
         _ => [],
     };
+
+    void Restart()
+    {
+        ReadTheScreen();
+        Close();
+        OpenGame();
+    }
 
     void AssertTheBooksAgree()
     {
