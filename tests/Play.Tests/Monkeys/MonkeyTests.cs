@@ -274,13 +274,14 @@ public sealed class MonkeyTests : WholeGame
         var isCutOff = !ConnectionTester.isConnected || Clock.monotonicSeconds - _lastRefusal < SecondsToTellOfRefusal;
         if (level < LogLevel.Error || _isClosed || isCutOff && exception?.StackTrace == null && !text.Contains("Exception"))
             return;
-        // The friends list fails by design for a player who has refused it on the sheet.
-        if (text.EndsWith("Error loading facebook friends.")
-            && !FacebookConnectService.instance.network.permissions.Contains(FacebookConnectService.PERMISSION_USER_FRIENDS))
+        if (text.EndsWith("Error loading facebook friends.") && HasRefusedAPermission())
             return;
         lock (_faults)
             _faults.Add($"after step {_hand.steps.Count}: {exception?.ToString() ?? text}");
     }
+
+    // The friends list needs both switches of the sheet, and says so in the log.
+    static bool HasRefusedAPermission() => FacebookConnectService.instance.network.permissions.Count < 2;
 
     void NoteQuit() => _hasQuit = true;
 
