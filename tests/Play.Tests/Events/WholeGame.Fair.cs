@@ -35,7 +35,7 @@ public abstract partial class WholeGame
 
     protected void EnterFair()
     {
-        Play("wait-for fair-enter\ntap fair-enter\nwait 0.4\ntap start");
+        Tap("fair-enter", "start");
         Assert.True(IsAtFair());
         Settle();
     }
