@@ -100,14 +100,14 @@ public sealed partial class EventController
             Log.Info("Attempted to update current event summary state while outside event content mode. Ignoring.");
             return;
         }
-        // From the close on the last figures stand; they already reckon with the time up to it.
+        var (progression, data) = (UserData.current!.eventUserDataProgress!, DataManager.instance);
+        summary.softCurrency = progression.liquors;
+        summary.convertedSoftCurrency = data.eventBalance!.ConvertEventSoftCurrencyToPermanentSoftCurrency(progression.liquors);
+        // Liquor may still be bought or won after the close. The other figures stand then: they already reckon with the time up to it.
         if (events.hasClosed)
             return;
 
-        var (progression, data) = (UserData.current!.eventUserDataProgress!, DataManager.instance);
         summary.updatedAt = TimerService.instance!.utcNow;
-        summary.softCurrency = progression.liquors;
-        summary.convertedSoftCurrency = data.eventBalance!.ConvertEventSoftCurrencyToPermanentSoftCurrency(progression.liquors);
         summary.idleCurrencyPerSecond = progression.cashPerSecond;
         summary.adBonusEndTime = progression.adBonusEndTimeUtc;
         summary.adBonusValue = data.eventAdBonusData?.GetBaseBonusValue() ?? EventSummaryState.DEFAULT_AD_BONUS_VALUE;
