@@ -76,7 +76,7 @@ public sealed class MorningTests : WholeGame
         Play("key Escape\nwait 0.5");
         Assert.Equal("WelcomeBackDialogWithAd", DialogWatch.shown);
         Assert.InRange(player.idleCurrencyWhileAway / (player.idleCurrency - cash), 0.99, 1);
-        Assert.Contains(Dialog<WelcomeBackDialogWithAd>()!.sceneObject.GetAllInChildren<Text>(), static line => line.text.Contains("5h"));
+        Play("expect WelcomeBackDialogWithAd/time 5H : 0M");
     }
 
     [Theory]

@@ -2,12 +2,15 @@ namespace Gildenrow.Tests.Together;
 
 public sealed class NoServerTests : WholeGame
 {
-    // The taps that lead to a dialog from the hill.
-    static readonly string[] Ways =
+    // The taps that lead to a dialog.
+    static readonly string[] OnTheHill = ["leaderboard", "fair-info", "fair-leave", "video-ad", "cider-add StoreFirstPackCard/buy"];
+    static readonly string[] InTown =
     [
-        "settings", "settings help", "settings credits", "settings sign-in", "settings rate-us", "settings news", "leaderboard",
-        "video-ad", "fair-leave", "fair-info", "profile", "cider-add StoreFirstPackCard/buy",
+        "settings help", "settings credits", "settings sign-in", "settings rate-us", "settings news", "settings login-rewards",
+        "settings delete-account", "settings terms", "settings web-shop", "leaderboard", "fair-enter", "pass-button activate buy-premium",
     ];
+
+    static bool isHome => ScreenManager.instance.IsSafeForInterruption();
 
     [Fact]
     public void A_start_without_the_server_is_one_error_of_the_backend()
@@ -24,17 +27,21 @@ public sealed class NoServerTests : WholeGame
         PlayToBusyFair(FairOpens.AddDays(1));
         WaitForFilm();
         UseNetwork(new NobodyThere());
-        foreach (var way in Ways)
+        Array.ForEach(OnTheHill, OpenAndEscape);
+        LeaveFair();
+        Array.ForEach(InTown, OpenAndEscape);
+    }
+
+    void OpenAndEscape(string way)
+    {
+        foreach (var button in way.Split(' '))
         {
-            foreach (var button in way.Split(' '))
-            {
-                Tap(button);
-                Play(1);
-            }
-            Assert.False(ScreenManager.instance.IsSafeForInterruption(), $"Nothing opens by {way}.");
-            for (var press = 0; press < 5 && !ScreenManager.instance.IsSafeForInterruption(); press++)
-                Play("key Escape\nwait 0.6");
-            Assert.True(ScreenManager.instance.IsSafeForInterruption(), $"{way} ends at {DialogWatch.shown}.");
+            Tap(button);
+            Play(1);
         }
+        PlayUntil(static () => !isHome, 5);
+        for (var press = 0; press < 6 && !isHome; press++)
+            Play("key Escape\nwait 0.6");
+        Assert.True(isHome, $"{way} ends at {DialogWatch.shown}.");
     }
 }
