@@ -57,7 +57,7 @@ sealed class FilmCosts
         ThreadUtility.SetUp();
 
         // The lesson's next tap takes its shade off the street.
-        var steps = File.ReadAllText(StreetFrame.Content("../.ci/first-moments.script")) + "wait 3\ntap add-customers\nwait 5";
+        var steps = File.ReadAllText(StreetFrame.Content("../.ci/first-moments.script")) + "wait 3\ntap collect\nwait 5";
         var script = new ScriptRunner(new StringReader(steps), TextWriter.Null, static _ => { });
         while (script.Advance())
             _run.Step();

@@ -17,10 +17,13 @@ abstract class PlayedGame : TimeProvider
 
     protected readonly string _folder = Directory.CreateTempSubdirectory("gildenrow-bench-").FullName;
     protected readonly DateTime _opened = DateTime.UtcNow.AddHours(-1);
-    readonly ManualClock _clock = new(DateTime.UtcNow.AddMinutes(-15));
+    protected readonly ManualClock _clock = new(DateTime.UtcNow.AddMinutes(-15));
     protected FastRun _run = null!;
 
     public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
+
+    /// <summary>False moves the fair's calendar and switches offers off.</summary>
+    protected virtual bool isAsShipped => false;
 
     /// <summary>Changes what the server of that copy hands out.</summary>
     protected virtual void Edit(string name, string serverFolder) { }
@@ -33,6 +36,9 @@ abstract class PlayedGame : TimeProvider
     // A window follows the real clock, so the calendar is moved instead.
     protected GameServer StartServer(string name, DateTime opening, int teaserSeason, TimeProvider time)
     {
+        var data = ServerSettings.FolderIn(Path.Combine(_folder, name));
+        if (isAsShipped)
+            return new GameServer(data, Machine.contentFolder, time, Console.Error.WriteLine);
         var content = Path.Combine(_folder, name + "-content");
         Copy(Path.Combine(Machine.contentFolder, "server"), Path.Combine(content, "server"));
         var file = Path.Combine(content, "server", "events.json");
@@ -40,7 +46,6 @@ abstract class PlayedGame : TimeProvider
         (events["firstOpening"], events["teaserSeason"]) = (opening.ToString("yyyy-MM-ddTHH:mm:ssZ"), teaserSeason);
         File.WriteAllText(file, events.ToJsonString());
         Edit(name, Path.Combine(content, "server"));
-        var data = ServerSettings.FolderIn(Path.Combine(_folder, name));
         // An offer's dialog would lie over the street in every window.
         using (var database = new Database(data))
             AdminCommands.TryRun(database, ["offers", "off"]);
@@ -78,7 +83,7 @@ abstract class PlayedGame : TimeProvider
 
     protected void PlayToSeason(int season)
     {
-        Run(File.ReadAllText(StreetFrame.Content("../.ci/first-moments.script")) + "\nwait 3\ntap add-customers\nwait 3");
+        Run(File.ReadAllText(StreetFrame.Content("../.ci/first-moments.script")) + "\nwait 3\ntap collect\nwait 3");
         var player = UserData.current!;
         player.hasSeenCostumeFTUE = player.hasSeenRepeatersFTUE = player.hasSeenPlayerProfileFTUE = true;
         player.MarkNewsAsSeen(int.MaxValue);

@@ -13,6 +13,7 @@ Dictionary<string, Action> measurements = new()
     ["boards"] = static () => new BoardCosts().Measure(),
     ["fair"] = static () => new FairVisits().Measure(),
     ["films"] = FilmCosts.Measure,
+    ["late"] = static () => new LateGame().Measure(),
     ["notices"] = static () => new NoticesAtRest().Measure(),
     ["first-season"] = FirstSeason.Measure,
     ["pass"] = static () => new PassCosts().Measure(),
@@ -20,6 +21,7 @@ Dictionary<string, Action> measurements = new()
     ["sign-in"] = SilentSignIn.Measure,
     ["simulator"] = SimulatorSpeed.Measure,
     ["window"] = OpenWindow.Measure,
+    ["year"] = static () => new YearOfPlay().Measure(),
 };
 if (args is [var word] && measurements.TryGetValue(word, out var measure))
 {

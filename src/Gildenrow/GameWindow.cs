@@ -16,6 +16,8 @@ sealed unsafe class GameWindow : IDisposable
 {
     const float LongestFrame = .25f, SleepSeconds = 10, ShownWhileHurrying = 1 / 20f;
     const int FramesWhenStill = 10, FramesInBackground = 6;
+    // Longer than a film. After it only smoke, people and timers move, and half the frames do for them.
+    const float UntouchedSeconds = 15;
 
     readonly SDL_Window* _window;
     // The simulator puts a clock in its place whose jumps are no sleep.
@@ -25,7 +27,7 @@ sealed unsafe class GameWindow : IDisposable
     Painter _painter = null!;
     CanvasFit _fit;
     bool _closing, _minimised, _isDressed;
-    long _lastInput, _lastPaint, _lastChange;
+    long _lastInput = Stopwatch.GetTimestamp(), _lastPaint, _lastChange;
     DateTime _lastFrame = Clock.utcNow;
 
     public GameWindow((int width, int height)? size)
@@ -151,10 +153,11 @@ sealed unsafe class GameWindow : IDisposable
     int frameRate =>
         !Machine.hasFocus ? FramesInBackground
         : IsRecent(_lastInput) || Stage.isLively ? 2 * FrameTime.targetFrameRate
-        : IsRecent(_lastChange) || Stage.isClockHeld ? FrameTime.targetFrameRate
-        : FramesWhenStill;
+        : !IsRecent(_lastChange) && !Stage.isClockHeld ? FramesWhenStill
+        : IsRecent(_lastInput, UntouchedSeconds) ? FrameTime.targetFrameRate
+        : FrameTime.targetFrameRate / 2;
 
-    static bool IsRecent(long time) => Stopwatch.GetElapsedTime(time).TotalSeconds < 1;
+    static bool IsRecent(long time, float seconds = 1) => Stopwatch.GetElapsedTime(time).TotalSeconds < seconds;
 
     void Wait(int milliseconds)
     {

@@ -13,21 +13,21 @@ public sealed class DeletionTests : WholeGame
         Play(2);
         File.WriteAllText(folder + "cache", "");
 
-        Run("tap settings\nwait 1\ntap delete-account");
-        PlayUntil(() => Seen("delete") != null);
+        Play("tap settings\nwait 1\ntap delete-account");
+        PlayUntil(() => Helper.Named("delete") != null);
         var question = ScreenManager.instance.GetDialog<DeleteAccDialog>()!;
         question.GetInChildren<InputField>()!.text = "delete";
-        Press("delete");
-        Assert.Null(Seen("DeleteAccInProgress(Clone)"));
+        Play("wait 0.6\ntap delete");
+        Assert.Null(Helper.Named("DeleteAccInProgress(Clone)"));
         question.GetInChildren<InputField>()!.text = "DELETE";
-        Press("delete");
+        Tap("delete");
 
         PlayUntil(() => ScreenManager.instance.GetDialog<DeleteConfirmationDialog>() != null);
         Assert.False(File.Exists(folder + "cache"));
         Assert.Empty(Directory.GetFiles(folder, "local*"));
         var hasQuit = false;
         Machine.onQuitAsked += () => hasQuit = true;
-        Press("ok");
+        Tap("ok");
         Assert.True(hasQuit);
         Close();
         Assert.Empty(Directory.GetFiles(folder, "local*"));

@@ -6,7 +6,7 @@ public sealed class LoadingScreenTests : WholeGame
     public void It_reads_tests_from_a_reply_and_gives_up_after_a_minute()
     {
         OpenGame();
-        PlayUntil(() => Seen("accept") != null);
+        PlayUntil(() => Helper.Named("accept") != null);
         var screen = Preloader.instance;
         Assert.Empty(screen.GetABTestArgs());
         screen.OnTestUrlsReceived(JsonData.Parse("""
@@ -30,20 +30,20 @@ public sealed class LoadingScreenTests : WholeGame
     {
         UseNetwork(new NobodyThere());
         OpenGame();
-        PlayUntil(() => Seen("accept") != null);
+        PlayUntil(() => Helper.Named("accept") != null);
         Preloader.cachedAssetVersion = "7.0.1";
         var isThrough = false;
         var check = TaskManager.CreateTask(Preloader.instance.EnforceAssetAndClientCompatibility());
         check.Finished += _ => isThrough = true;
         check.Start();
         Play(1);
-        var message = Seen("error")!;
+        var message = Helper.Named("error")!;
 
         foreach (var isOnline in new[] { false, true })
         {
             ConnectionTester.isConnected = isOnline;
             // The terms lie over the message, so no finger reaches it here.
-            message.GetAllInChildren<Button>().First(button => button.sceneObject.name == "ok").Click();
+            ClickIfWilling(Helper.Called("ok").First(message.Holds));
             Play(0.5f);
             Assert.Equal((isOnline, !isOnline), (isThrough, message.activeSelf));
         }

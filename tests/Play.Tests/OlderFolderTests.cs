@@ -20,7 +20,7 @@ public sealed class OlderFolderTests() : WholeGame(Path.Combine(Content.Folders.
         clock.Advance((new DateTime(2026, 3, 4, 6, 0, 0) - Start).TotalSeconds);
         OpenGame();
         if (source == From.ServerAlone)
-            Run("wait-for accept\nwait 2\ntap accept");
+            Play("wait-for accept\nwait 2\ntap accept");
         PlayUntil(() => ScreenManager.instance?.currentScreenID == ScreenID.Map);
 
         var player = UserData.current!;

@@ -11,20 +11,20 @@ public sealed class SheetTests : WholeGame
     {
         UseNetwork(new NobodyThere());
         OpenGame();
-        Run("wait-for accept 30\nwait 2");
-        Run("tap terms-text\nwait-for sheet-no\nexpect sheet-title Terms of use");
-        Assert.Null(VisibleTree.FreePoint(Seen("accept")!));
+        Play("wait-for accept 30\nwait 2");
+        Play("tap terms-text\nwait-for sheet-no\nexpect sheet-title Terms of use");
+        Assert.Null(Helper.FreePoint(Helper.Named("accept")!));
 
-        Run("wait 0.5\nscroll sheet-window -3\nwait 1");
-        Assert.InRange(Seen("sheet-window")!.Get<ScrollView>()!.verticalPosition, 0, 0.9f);
-        Run("tap sheet-no\nwait-gone sheet-no\ntap accept");
+        Play("wait 0.5\nscroll sheet-window -3\nwait 1");
+        Assert.InRange(Helper.Named("sheet-window")!.Get<ScrollView>()!.verticalPosition, 0, 0.9f);
+        Play("tap sheet-no\nwait-gone sheet-no\ntap accept");
     }
 
     [Fact]
     public void Requests_take_turns_and_the_back_key_reaches_nothing_beneath()
     {
         PlayFirstStart();
-        Run("wait 2\ntap settings\nwait 1");
+        Play("wait 2\ntap settings\nwait 1");
         var withdrawn = new SheetContent("Never", "", Noting("never"));
         Sheet.Show(new SheetContent("First", "", Noting("no"))
         {
@@ -36,7 +36,7 @@ public sealed class SheetTests : WholeGame
         Sheet.Show(new SheetContent("Second", "", Noting("no")));
         Sheet.Withdraw(withdrawn);
 
-        Run("""
+        Play("""
             wait 0.1
             tap sheet-first
             expect sheet-refusal Type something.

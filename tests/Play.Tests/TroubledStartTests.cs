@@ -36,7 +36,7 @@ public sealed class TroubledStartTests : WholeGame
         OpenGame();
         PlayUntil(IsOnTheStreet);
         Assert.Contains("MAINTENANCE", Read());
-        Press("ok");
+        Tap("ok");
         Play(1);
         Assert.DoesNotContain("MAINTENANCE", Read());
     }
@@ -49,10 +49,10 @@ public sealed class TroubledStartTests : WholeGame
         Order("ban", GenericStore.instance.uid);
         Close();
         OpenGame();
-        PlayUntil(() => Seen("contact") != null);
+        PlayUntil(() => Helper.Named("contact") != null);
         Play(5);
         Assert.False(IsOnTheStreet());
-        Run("tap contact");
+        Play("tap contact");
         Assert.Contains("platformId: " + PlayerID.GetPlayerID(), Sheet.shown!.text);
     }
 
@@ -63,11 +63,11 @@ public sealed class TroubledStartTests : WholeGame
         var bundle = LocalAssetSource.FolderIn(Machine.contentFolder, "Local") + "data";
         File.Move(bundle, bundle + ".away");
         OpenGame();
-        Press("accept");
+        Tap("accept");
         PlayUntil(() => Read().Contains("GAME DATA\nNOT FOUND"));
         File.Move(bundle + ".away", bundle);
-        Press("ok");
-        PlayUntil(() => Seen("next-button") != null);
+        Tap("ok");
+        PlayUntil(() => Helper.Named("next-button") != null);
     }
 
     static void UseContentOfTheServer()
@@ -83,17 +83,17 @@ public sealed class TroubledStartTests : WholeGame
     {
         UseContentOfTheServer();
         OpenGame();
-        Press("accept");
+        Tap("accept");
         PlayUntil(() => Read().Exists(text => text.Contains("MB of paint and people")));
-        Press("ok");
-        PlayUntil(() => Seen("next-button") != null);
+        Tap("ok");
+        PlayUntil(() => Helper.Named("next-button") != null);
         Assert.Equal("1.0.0", AssetManager.Instance.GetOnlineAssetVersion("Remote"));
 
         Close();
         UseNetwork(new NobodyThere());
         OpenGame();
-        Press("accept");
-        PlayUntil(() => Seen("next-button") != null);
+        Tap("accept");
+        PlayUntil(() => Helper.Named("next-button") != null);
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public sealed class TroubledStartTests : WholeGame
         OpenGame();
         PlayUntil(() => ServiceManager.instance != null);
         ServiceManager.instance!.AddService<Grumbler>();
-        Press("accept");
+        Tap("accept");
         PlayUntil(() => Read().Contains("I won't."), 60);
     }
 
@@ -132,7 +132,7 @@ public sealed class TroubledStartTests : WholeGame
     {
         MakeStreetThatOnlyTheServerKeeps();
         OpenGame();
-        Press("accept");
+        Tap("accept");
         PlayUntil(IsOnTheStreet);
         Assert.Equal(4321, UserData.current!.idleCurrency);
     }
@@ -152,7 +152,7 @@ public sealed class TroubledStartTests : WholeGame
         Close();
         WebRequest.transport = server;
         OpenGame();
-        Run($"wait-for {choice}\nwait 3\ntap {choice}");
+        Play($"wait-for {choice}\nwait 3\ntap {choice}");
         PlayUntil(IsOnTheStreet);
         Close();
         OpenGame();
@@ -188,9 +188,9 @@ public sealed class TroubledStartTests : WholeGame
         UseNetwork(new Sleeper(WebRequest.transport,
             request => request.Method == HttpMethod.Get && request.RequestUri!.Segments[^1] == file));
         OpenGame();
-        Press("accept");
+        Tap("accept");
         if (file == "data")
-            Press("ok");
+            Tap("ok");
         PlayUntil(() => Read().Contains("GAME DATA\nNOT FOUND"), 90);
     }
 
@@ -198,12 +198,12 @@ public sealed class TroubledStartTests : WholeGame
     public void A_sleep_on_the_loading_screen_does_not_leave_the_clock_behind()
     {
         OpenGame();
-        PlayUntil(() => Seen("accept") != null && UnixTimerService.instance.isUsingUtc);
+        PlayUntil(() => Helper.Named("accept") != null && UnixTimerService.instance.isUsingUtc);
         Stage.Pause(true);
         clock.Set(Clock.utcNow.AddHours(8));
         Stage.Pause(false);
-        Press("accept");
-        PlayUntil(() => Seen("next-button") != null);
+        Tap("accept");
+        PlayUntil(() => Helper.Named("next-button") != null);
         Assert.True(UnixTimerService.instance.isUsingUtc);
         Assert.InRange((Clock.utcNow - UnixTimerService.instance.UTCNow()).TotalSeconds, -2, 2);
     }
@@ -241,10 +241,10 @@ public sealed class TroubledStartTests : WholeGame
         store.sessionKey = ownSession;
 
         Play(130);
-        Press("ok");
+        Tap("ok");
         if (sleeps)
-            Press("remote-choose");
-        PlayUntil(() => !BaseGameController.instance.isInitialized);
+            Tap("remote-choose");
+        PlayUntil(() => BaseGameController.instance is not { isInitialized: true });
         PlayUntil(IsOnTheStreet);
         Assert.Equal(987, UserData.current!.idleCurrency);
     }

@@ -7,7 +7,7 @@ namespace Gildenrow.Engine;
 /// <summary>The rectangles of a picture that have to be drawn again: few, whole pixels, none twice.</summary>
 sealed class ChangedAreas
 {
-    const int Most = 12;
+    const int Most = 40;
     // Joining two areas is cheaper than drawing twice as long as little lies between them.
     const float Waste = 1.25f;
 
@@ -24,8 +24,8 @@ sealed class ChangedAreas
         // Anti-aliased edges touch the pixel next to them.
         _areas.Add(new SKRectI((int)MathF.Floor(area.Left) - 1, (int)MathF.Floor(area.Top) - 1,
             (int)MathF.Ceiling(area.Right) + 1, (int)MathF.Ceiling(area.Bottom) + 1));
-        if (_areas.Count > Most * 4)
-            Join(always: false);
+        if (_areas.Count > Most * 2)
+            JoinNear();
     }
 
     public void Merge(SKRectI surface)
@@ -38,18 +38,31 @@ sealed class ChangedAreas
             else
                 _areas[i] = inside;
         }
-        Join(always: false);
-        if (_areas.Count > Most)
-            Join(always: true);
+        JoinNear();
+        while (_areas.Count > Most)
+            JoinCheapest();
     }
 
-    void Join(bool always)
+    // The two with the least between them.
+    void JoinCheapest()
+    {
+        var (first, second, least) = (0, 1, float.MaxValue);
+        for (var i = 0; i < _areas.Count; i++)
+            for (var j = i + 1; j < _areas.Count; j++)
+                if (Size(SKRectI.Union(_areas[i], _areas[j])) - Size(_areas[i]) - Size(_areas[j]) is var waste && waste < least)
+                    (first, second, least) = (i, j, waste);
+        _areas[first] = SKRectI.Union(_areas[first], _areas[second]);
+        _areas.RemoveAt(second);
+        JoinNear();
+    }
+
+    void JoinNear()
     {
         for (var i = 0; i < _areas.Count; i++)
             for (var j = _areas.Count - 1; j > i; j--)
             {
                 var both = SKRectI.Union(_areas[i], _areas[j]);
-                if (!always && !_areas[i].IntersectsWith(_areas[j]) && Size(both) > (Size(_areas[i]) + Size(_areas[j])) * Waste)
+                if (!_areas[i].IntersectsWith(_areas[j]) && Size(both) > (Size(_areas[i]) + Size(_areas[j])) * Waste)
                     continue;
                 _areas[i] = both;
                 _areas.RemoveAt(j);

@@ -73,7 +73,7 @@ public sealed class Box : Graphic
         var width = isRing ? area.Width : area.Width * Math.Clamp(_fill, 0, 1);
         if (width <= 0)
             return;
-        if (!_shown.Draw(canvas, box, width, area.Height, _sunk, Tinted(colour, grey)))
+        if (!_shown.Draw(canvas, box, width, area.Height, _sunk, colour, grey))
             Redraw();
         if (isRing && _fill > 0)
             BoxPainter.DrawArc(canvas, box, area.Width, area.Height, _fill, colour.a);
@@ -84,33 +84,5 @@ public sealed class Box : Graphic
         base.OnDisabled();
         _pressed = false;
         _sunk = 0;
-    }
-}
-
-/// <summary>Keeps the pixels of a box that stays as it is; one that changes its size every frame is drawn anew.</summary>
-sealed class ShownBox
-{
-    BoxPicture? _picture;
-    SKSizeI _pixels;
-
-    /// <returns>False when a later frame can draw it sharper.</returns>
-    public bool Draw(SKCanvas canvas, BoxStyle style, float width, float height, float sunk, SKPaint? paint)
-    {
-        // A box that slides is a rounding error larger or smaller from frame to frame, and still the same box.
-        (width, height) = (MathF.Round(width, 2), MathF.Round(height, 2));
-        if (width <= 0 || height <= 0)
-            return true;
-        var isNew = _picture == null;
-        if (_picture?.Is(style, width, height, sunk) != true)
-        {
-            _picture = new BoxPicture(style, width, height, sunk);
-            _pixels = default;
-            if (!isNew && paint == null)
-            {
-                BoxPainter.Draw(canvas, style, width, height, sunk);
-                return true;
-            }
-        }
-        return SpritePainter.Draw(canvas, _picture, new SKRect(0, 0, width, height), null, paint, ref _pixels);
     }
 }

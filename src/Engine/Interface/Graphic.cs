@@ -11,7 +11,7 @@ readonly record struct MovingPart(SKRect bounds, int version);
 /// <summary>Whatever puts pixels on the canvas.</summary>
 public abstract class Graphic : Component
 {
-    static readonly SKPaint Tint = new();
+    static readonly SKPaint Tinting = new();
     static SKColorFilter? _filter;
     static (Colour colour, float grey) _tint = (Colour.White, 0);
 
@@ -86,17 +86,17 @@ public abstract class Graphic : Component
     protected override void OnDisabled() => Stage.TreeChanged();
 
     /// <summary>The paint for something in colours of its own; none while nothing has to be changed about them.</summary>
-    protected static SKPaint? Tinted(Colour colour, float grey = 0)
+    protected internal static SKPaint? Tinted(Colour colour, float grey = 0)
     {
         if (colour == Colour.White && grey == 0)
             return null;
-        Tint.Color = SKColors.White.WithAlpha(colour.ToSkia().Alpha);
+        Tinting.Color = SKColors.White.WithAlpha(colour.ToSkia().Alpha);
         var tint = (colour.WithAlpha(1), grey);
         if (_tint == tint)
-            return Tint;
+            return Tinting;
         _tint = tint;
         _filter?.Dispose();
-        Tint.ColorFilter = _filter = tint == (Colour.White, 0) ? null : ShownSprite.Filter(colour, grey);
-        return Tint;
+        Tinting.ColorFilter = _filter = tint == (Colour.White, 0) ? null : ShownSprite.Filter(colour, grey);
+        return Tinting;
     }
 }

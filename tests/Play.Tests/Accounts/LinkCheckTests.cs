@@ -1,6 +1,8 @@
+using static Gildenrow.Tests.Accounts.Account;
+
 namespace Gildenrow.Tests.Accounts;
 
-public sealed class LinkCheckTests : AccountGame
+public sealed class LinkCheckTests : WholeGame
 {
     const string Same = """{"success":1,"gameServiceUID":"1"}""", Unreadable = """{"success":1,"gameServiceUID":"7"}""";
     const string Other = """

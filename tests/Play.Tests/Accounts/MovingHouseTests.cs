@@ -1,9 +1,10 @@
 using System.IO;
 using Gildenrow.Tests.Monkeys;
+using static Gildenrow.Tests.Accounts.Account;
 
 namespace Gildenrow.Tests.Accounts;
 
-public sealed class MovingHouseTests : AccountGame
+public sealed class MovingHouseTests : WholeGame
 {
     string PlayOnBoth()
     {
@@ -13,7 +14,7 @@ public sealed class MovingHouseTests : AccountGame
         SignInAnew();
         var shown = code;
         Tap("settings", "link-device", "same-kind");
-        Run($"wait-for code\nexpect code {shown}\nexpect game-services-id Cloud: {store.gameServicesID}");
+        Play($"wait-for code\nexpect code {shown}\nexpect game-services-id Cloud: {store.gameServicesID}");
         var copied = "";
         Machine.writeClipboard = text => copied = text;
         Tap("LinkSamePlatformDialog/ok", "copy", "link-device", "another-kind");
@@ -32,9 +33,9 @@ public sealed class MovingHouseTests : AccountGame
     {
         var typed = PlayOnBoth();
         SignInWith((typed[0] == 'A' ? "B" : "A") + typed[1..]);
-        Run("expect sheet-refusal\nkey Escape");
+        Play("expect sheet-refusal\nkey Escape");
         SignInWith(typed.Replace("-", "").ToLowerInvariant());
-        Run("wait-for remote-choose\nwait 0.6\nexpect remote-daze-coins 85\nexpect local-daze-coins 10\nkey Escape\nwait 1");
+        Play("wait-for remote-choose\nwait 0.6\nexpect remote-daze-coins 85\nexpect local-daze-coins 10\nkey Escape\nwait 1");
         Assert.Equal((false, "", 10), (sync.IsPlayerAuthenticated(), store.gameServicesID, coins));
 
         OpenSheet();
@@ -45,29 +46,30 @@ public sealed class MovingHouseTests : AccountGame
         // The server gets a copy once a minute.
         Play(61);
         var customers = UserData.current!.businesses!.Sum(business => business.level);
-        Reopen();
+        Close();
+        OpenGame();
         Arrive();
 
-        Reopen("a");
+        ReopenOn("a");
         Arrive();
         Assert.Equal(customers, UserData.current!.businesses!.Sum(business => business.level));
         Assert.True(customers > 1);
 
-        Reopen("b");
+        ReopenOn("b");
         Arrive();
         SignOut();
-        Run("wait-for BasicDialog/ok\nwait 0.6\nkey Escape\nwait 1");
+        Play("wait-for BasicDialog/ok\nwait 0.6\nkey Escape\nwait 1");
         Arrive();
         Assert.Equal((10, ""), (coins, store.gameServicesID));
 
-        Reopen("a");
+        ReopenOn("a");
         Arrive();
         Tap("settings", "delete-account");
-        Run("wait-for delete\nwait 0.6");
+        Play("wait-for delete\nwait 0.6");
         Dialog<DeleteAccDialog>()!.GetInChildren<InputField>()!.text = "DELETE";
         Tap("delete", "DeleteAccConfirm/ok");
         Assert.False(TownRegister.current.isAuthenticated);
-        Reopen("b");
+        ReopenOn("b");
         Arrive();
         Assert.Equal(10, coins);
     }
@@ -76,13 +78,14 @@ public sealed class MovingHouseTests : AccountGame
     public void A_choice_that_was_left_open_comes_again_and_so_does_the_one_after_the_link_has_ended()
     {
         SignInWith(PlayOnBoth());
-        Run("wait-for remote-choose");
-        Reopen();
-        Run("wait-for saves/remote-choose 30\nwait 12\ntap saves/remote-choose\nwait 3");
+        Play("wait-for remote-choose");
+        Close();
+        OpenGame();
+        Play("wait-for saves/remote-choose 30\nwait 12\ntap saves/remote-choose\nwait 3");
         Arrive();
         Assert.Equal(85, coins);
 
-        Reopen("a");
+        ReopenOn("a");
         Arrive();
         var server = WebRequest.transport;
         UseNetwork(new NobodyThere());
@@ -93,12 +96,13 @@ public sealed class MovingHouseTests : AccountGame
         PlayUntil(() => !sync.IsPlayerAuthenticated());
         Assert.Equal((85, ""), (coins, store.gameServicesID));
 
-        Reopen("b");
-        Run("wait-for saves/remote-choose 30");
-        Reopen();
-        Run("wait-for saves/remote-choose 30\nwait 4\ntap saves/remote-choose");
+        ReopenOn("b");
+        Play("wait-for saves/remote-choose 30");
+        Close();
+        OpenGame();
+        Play("wait-for saves/remote-choose 30\nwait 4\ntap saves/remote-choose");
         Arrive();
-        Run("expect BasicDialog Signed out");
+        Play("expect BasicDialog Signed out");
         Assert.Equal((10, false), (coins, sync.IsPlayerAuthenticated()));
     }
 
@@ -107,7 +111,8 @@ public sealed class MovingHouseTests : AccountGame
     {
         var (typed, server) = (PlayOnBoth(), WebRequest.transport);
         UseNetwork(new NobodyThere());
-        Reopen();
+        Close();
+        OpenGame();
         Arrive();
         WebRequest.transport = server;
         SignInWith(typed);
@@ -132,7 +137,7 @@ public sealed class MovingHouseTests : AccountGame
         Order("gift", store.uid, "gift-1", """{"message": "Thanks", "source": "support", "creditItems": {"hardCurrency": 25}}""");
         foreach (var device in (string[])["b", "a", "b"])
         {
-            Reopen(device);
+            ReopenOn(device);
             for (var minute = 0; minute < 2; minute++)
             {
                 Assert.True(new Hand(Play).GoHome());
@@ -149,11 +154,12 @@ public sealed class MovingHouseTests : AccountGame
         PlayFirstStart();
         Answer(new() { ["account/deletion"] = "{}" });
         Tap("settings", "delete-account");
-        Run("wait-for delete\nwait 0.6");
+        Play("wait-for delete\nwait 0.6");
         Dialog<DeleteAccDialog>()!.GetInChildren<InputField>()!.text = "DELETE";
         Tap("delete");
         Answer(new() { ["account/deletion/status"] = """{"success":1,"status":"STATUS_DONE"}""" });
-        Reopen();
+        Close();
+        OpenGame();
         PlayUntil(() => Preferences.GetText(Constants.ACCOUNT_DELETION_STATUS) == "STATUS_DONE");
         Assert.Empty(Directory.GetFiles(Machine.dataFolder, "local*"));
     }

@@ -1,8 +1,9 @@
 using Gildenrow.Tests.Monkeys;
+using static Gildenrow.Tests.Accounts.Account;
 
 namespace Gildenrow.Tests.Accounts;
 
-public sealed class SignInServiceTests : AccountGame
+public sealed class SignInServiceTests : WholeGame
 {
     [Fact]
     public void The_offer_comes_once_and_achievements_follow_the_account()
@@ -72,8 +73,8 @@ public sealed class SignInServiceTests : AccountGame
         Assert.False(sync.IsPlayerAuthenticated());
 
         Tap("settings");
-        Run("wait-for sign-in\nwait 0.6");
-        Assert.Null(Seen("second-sign-in"));
+        Play("wait-for sign-in\nwait 0.6");
+        Assert.Null(Helper.Named("second-sign-in"));
         var service = (SecondSignIn)sync.AppleService.appleAuthManager;
         var button = Dialog<SettingsDialog>()!.GetInChildren<SignInWithAppleButton>(includeInactive: true)!;
         button.Setup(true, button.UpdateButton, null);
@@ -82,7 +83,7 @@ public sealed class SignInServiceTests : AccountGame
         Assert.False(sync.IsPlayerAuthenticated());
         service.errorCode = null;
         Tap("second-sign-in");
-        Run("wait 0.2\nexpect second-sign-in Sealed: sign out");
+        Play("wait 0.2\nexpect second-sign-in Sealed: sign out");
         Assert.Equal("seal-7", sync.Authenticator.GetGameServiceID());
 
         service.Revoke();

@@ -1,13 +1,10 @@
-using Gildenrow.Tests.Services;
-
 namespace Gildenrow.Tests.Ads;
 
 /// <summary>Films, Calla, Mossby and the offers page, by real taps.</summary>
-public sealed class FilmTests : LaterGame
+public sealed class FilmTests : WholeGame
 {
     const double Hour = 3600;
 
-    static UserData player => UserData.current!;
     static Business cart => player.businesses![0];
     static AdBonusData bonus => DataManager.instance.adBonusData;
     static (double cider, double coins) wallet => (player.softCurrency, player.dazeVodaz);
@@ -38,7 +35,7 @@ public sealed class FilmTests : LaterGame
         // No sleep: its welcome would cover him.
         clock.Advance(600);
         Play(1);
-        Run("wait-for mossby\nwait 0.4\ntap mossby\nwait-for FloatingAdRewardDialog\nwait 0.3\nexpect FloatingAdRewardDialog/amount x5");
+        Play("wait-for mossby\nwait 0.4\ntap mossby\nwait-for FloatingAdRewardDialog\nwait 0.3\nexpect FloatingAdRewardDialog/amount x5");
     }
 
     // She may stand anywhere in the street: the arrows lead to her.
@@ -46,14 +43,14 @@ public sealed class FilmTests : LaterGame
     {
         PlayUntil(() => Stage.FindFirst<SoftCurrencyAdCameraCrew>() != null);
         ScreenManager.instance.mapScreen!.ScrollToFrame(Stage.FindFirst<SoftCurrencyAdCameraCrew>()!.sceneObject, null);
-        Run("wait 1.2\ntap CameraCrew/calla\nwait-for SoftCurrencyAdConfirmDialog\nwait 0.3");
+        Play("wait 1.2\ntap CameraCrew/calla\nwait-for SoftCurrencyAdConfirmDialog\nwait 0.3");
     }
 
     void OpenOffers()
     {
-        Run("tap store\nwait 0.3");
+        Play("tap store\nwait 0.3");
         ScreenManager.instance.storeScreen!.ScrollToOfferwallBanner(0, ScreenManager.instance.storeScreen.offerwallBannerObject);
-        Run("wait 1.3\ntap offers-go\nwait-for OffersPageDialog\nwait 0.8");
+        Play("wait 1.3\ntap offers-go\nwait-for OffersPageDialog\nwait 0.8");
     }
 
     [Fact]
@@ -65,62 +62,62 @@ public sealed class FilmTests : LaterGame
         Settle();
         var (payout, start) = (cart.GetCurrentPayout(), wallet);
 
-        Run("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen\nwait 1");
-        Run("tap skip\nwait-gone FilmScreen");
+        Play("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen\nwait 1");
+        Play("tap skip\nwait-gone FilmScreen");
         Assert.Equal((false, false, payout), (bonus.IsBonusActive(), AdMediation.instance.isAdPlaying, cart.GetCurrentPayout()));
 
         WaitForFilm();
-        Run("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch");
+        Play("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch");
         foreach (var hours in new[] { 4, 8 })
         {
             WatchFilm();
             Assert.InRange(bonus.GetBonusDuration(), hours * Hour - 30, hours * Hour);
             WaitForFilm();
-            Run("tap VideoAdWithBonusConfirmDialog/watch");
+            Play("tap VideoAdWithBonusConfirmDialog/watch");
         }
         WatchFilm();
-        Run("expect VideoAdSuccessDialog/time 12h\ntap ok\nwait-for bonus-time");
+        Play("expect VideoAdSuccessDialog/time 12h\ntap ok\nwait-for bonus-time");
         Assert.Equal((2 * payout, start, 3), (cart.GetCurrentPayout(), wallet, player.userStatsState.numberOfVideoAdsWatched));
 
         // Twelve of thirteen hours pay double, and the welcome's film doubles it all.
         var (cash, bonusLeft, cycle) = (player.idleCurrency, bonus.GetBonusDuration(), cart.GetTimerDuration());
         Close();
         ComeBack(13);
-        Run("wait-for WelcomeBackDialogWithAd");
+        Play("wait-for WelcomeBackDialogWithAd");
         var away = player.idleCurrencyWhileAway;
         Assert.Equal((13 * Hour + bonusLeft) / cycle * payout, away, 10 * payout);
         Assert.Equal(cash + away, player.idleCurrency, 10 * payout);
         Assert.False(bonus.IsBonusActive());
         WaitForFilm();
-        Run("tap watch-video");
+        Play("tap watch-video");
         WatchFilm();
         Assert.Equal(cash + 2 * away, player.idleCurrency, 20 * payout);
-        Run($"expect WelcomeBackDialogWithAdResult/amount {FormattingUtilities.GetFormattedNumber(2 * away)}");
+        Play($"expect WelcomeBackDialogWithAdResult/amount {FormattingUtilities.GetFormattedNumber(2 * away)}");
         Settle();
 
         start = wallet;
         CatchMossby();
-        Run("tap watch");
+        Play("tap watch");
         WatchFilm();
         Assert.Equal((start.cider + 15, start.coins), wallet);
 
         TapCalla();
-        Run("tap watch");
+        Play("tap watch");
         WatchFilm();
-        Run("expect SoftCurrencyAdSuccessfulDialog/amount x20\ntap ok");
+        Play("expect SoftCurrencyAdSuccessfulDialog/amount x20\ntap ok");
         Assert.Equal((start.cider + 35, start.coins), wallet);
         Assert.InRange((player.softCurrencyAdAvailableTime - Clock.now).TotalMinutes, 9.9, 20);
 
         OpenOffers();
-        Run("tap offer-fight/claim\nwait-for offer-fight/claimed\nkey Escape\nwait-for OfferwallInfoDialog\nkey Escape\nkey Escape");
-        Run("wait-for earned-coins");
+        Play("tap offer-fight/claim\nwait-for offer-fight/claimed\nkey Escape\nwait-for OfferwallInfoDialog\nkey Escape\nkey Escape");
+        Play("wait-for earned-coins");
         Assert.Equal((start.cider + 35, start.coins), wallet);
         Restart();
-        Run("wait-for earned-coins\ntap earned-coins\nwait-for OfferwallCompleteDialog\nwait 0.3");
-        Run("expect OfferwallCompleteDialog/amount 20\ntap claim");
+        Play("wait-for earned-coins\ntap earned-coins\nwait-for OfferwallCompleteDialog\nwait 0.3");
+        Play("expect OfferwallCompleteDialog/amount 20\ntap claim");
         Assert.Equal((start.cider + 35, start.coins + 20), wallet);
         Restart();
-        Assert.Null(Seen("earned-coins"));
+        Assert.Null(Helper.Named("earned-coins"));
         Assert.Equal((start.cider + 35, start.coins + 20), wallet);
 
         // Calla's wait outlives the restarts.
@@ -137,19 +134,19 @@ public sealed class FilmTests : LaterGame
         Open(season: 3);
         (Action end, int cider)[] endings =
         [
-            (() => Run("key Escape"), 5),
-            (() => Run("tap watch\nwait-for FilmScreen\nkey Escape\nwait-gone FilmScreen"), 5),
+            (() => Play("key Escape"), 5),
+            (() => Play("tap watch\nwait-for FilmScreen\nkey Escape\nwait-gone FilmScreen"), 5),
             (() => Restart(), 5),
             (() =>
             {
-                Run("tap watch\nwait-for FilmScreen");
+                Play("tap watch\nwait-for FilmScreen");
                 Restart();
             }, 5),
             (() =>
             {
                 Projector.instance.showFault = Projector.Fault.Fail;
                 Projector.instance.showError = Projector.NoFill;
-                Run("tap watch\nwait-for BasicDialog\nkey Escape");
+                Play("tap watch\nwait-for BasicDialog\nkey Escape");
             }, 15),
         ];
         foreach (var (end, cider) in endings)
@@ -178,9 +175,9 @@ public sealed class FilmTests : LaterGame
         Settle();
         var before = wallet;
         TapCalla();
-        Run("key Escape");
+        Play("key Escape");
         TapCalla();
-        Run("tap decline");
+        Play("tap decline");
         Assert.Null(Stage.FindFirst<SoftCurrencyAdCameraCrew>());
         Assert.Equal(before, wallet);
 
@@ -194,7 +191,7 @@ public sealed class FilmTests : LaterGame
     {
         PlayToFair();
         WaitForFilm();
-        Run("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen");
+        Play("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen");
         Assert.Contains(DataManager.instance.allEventBusinessesData, shop => shop.GetDataName() == Stage.FindFirst<FilmScreen>()!.shop);
         WatchFilm();
         Settle();
@@ -204,7 +201,7 @@ public sealed class FilmTests : LaterGame
         Settle();
         var punch = player.softCurrency;
         TapCalla();
-        Run("tap watch");
+        Play("tap watch");
         WatchFilm();
         Assert.Equal(punch + 15, player.softCurrency);
         Assert.InRange((player.softCurrencyAdAvailableTime - Clock.now).TotalMinutes, 2.9, 6);
@@ -222,7 +219,7 @@ public sealed class FilmTests : LaterGame
         Settle();
         var (cash, bonusLeft) = (player.idleCurrency, bonus.GetBonusDuration());
         SleepUntil(Clock.utcNow.AddHours(9));
-        Run("wait-for WelcomeBackDialogWithAd\nwait-gone bonus-time");
+        Play("wait-for WelcomeBackDialogWithAd\nwait-gone bonus-time");
         Assert.Equal(cash + (9 * Hour + bonusLeft) / cycle * payout, player.idleCurrency, 6 * payout);
     }
 
@@ -232,20 +229,20 @@ public sealed class FilmTests : LaterGame
         PlayTo(3);
         OpenAt(new(2026, 3, 7, 9, 0, 0, DateTimeKind.Utc));
         player.ResetFreeTrunkCrateTimer();
-        Run("wait-for sale-coin 40\ntap store-bubble/bubble\nwait 1.6\nwait-for OfferwallBanner/sale\ntap offers-picture");
-        Run("wait-for OffersPageDialog");
+        Play("wait-for sale-coin 40\ntap store-bubble/bubble\nwait 1.6\nwait-for OfferwallBanner/sale\ntap offers-picture");
+        Play("wait-for OffersPageDialog");
         ScreenManager.instance.ShowScreen(ScreenID.Map);
         Settle();
-        Assert.Null(Seen("sale-coin"));
+        Assert.Null(Helper.Named("sale-coin"));
 
         HardCurrencyUpsellDialog.Open();
-        Run("wait-for free\nwait 0.3\ntap free\nwait-for OffersPageDialog");
+        Play("wait-for free\nwait 0.3\ntap free\nwait-for OffersPageDialog");
         Settle();
 
         var coins = player.dazeVodaz;
         Order("gift", GenericStore.instance.uid, "earned", """{"source": "trialPay", "creditItems": {"hardCurrency": 25}}""");
         UserService.instance.SaveData();
-        Run("wait-for OfferwallCompleteDialog 70\nwait 0.3\nexpect OfferwallCompleteDialog/amount 25\ntap claim");
+        Play("wait-for OfferwallCompleteDialog 70\nwait 0.3\nexpect OfferwallCompleteDialog/amount 25\ntap claim");
         Assert.Equal(coins + 25, player.dazeVodaz);
     }
 
@@ -256,17 +253,17 @@ public sealed class FilmTests : LaterGame
         OpenAt(new(2026, 3, 7, 9, 0, 0, DateTimeKind.Utc));
         var coins = player.dazeVodaz;
         OpenOffers();
-        Run("wait-for OffersPageDialog/sale\ntap offer-newsreel/watch\nwait-for FilmScreen");
-        Run("key Escape\nwait-gone FilmScreen\ntap offer-newsreel/watch");
+        Play("wait-for OffersPageDialog/sale\ntap offer-newsreel/watch\nwait-for FilmScreen");
+        Play("key Escape\nwait-gone FilmScreen\ntap offer-newsreel/watch");
         for (var film = 0; film < 3; film++)
             WatchFilm();
-        Run("tap offer-newsreel/claim\nwait-for offer-newsreel/claimed\ntap offer-news/go\nwait-for NewsDialog\nwait 0.3\nkey Escape");
-        Run("tap offer-news/claim\nwait-for offer-news/claimed\ntap offer-clocks/go\nwait-for OfferwallInfoDialog\nkey Escape");
+        Play("tap offer-newsreel/claim\nwait-for offer-newsreel/claimed\ntap offer-news/go\nwait-for NewsDialog\nwait 0.3\nkey Escape");
+        Play("tap offer-news/claim\nwait-for offer-news/claimed\ntap offer-clocks/go\nwait-for OfferwallInfoDialog\nkey Escape");
 
-        Run("tap earned-coins\nwait-for OfferwallCompleteDialog");
+        Play("tap earned-coins\nwait-for OfferwallCompleteDialog");
         ScreenManager.instance.CloseAllDialogs();
         Assert.Equal(coins, player.dazeVodaz);
-        Run("wait 0.3\ntap earned-coins\nwait-for OfferwallCompleteDialog\nkey Escape\nwait 2");
+        Play("wait 0.3\ntap earned-coins\nwait-for OfferwallCompleteDialog\nkey Escape\nwait 2");
         Assert.Equal((coins + 8, coins + 8),
             (player.dazeVodaz, UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.DazeVodaz)));
         Assert.Empty(errors);

@@ -1,9 +1,7 @@
-using Gildenrow.Tests.Services;
-
 namespace Gildenrow.Tests.Ads;
 
 /// <summary>Banner and interstitial, which the shipped server leaves off.</summary>
-public sealed class ForcedAdTests : LaterGame
+public sealed class ForcedAdTests : WholeGame
 {
     [Fact]
     public void A_banner_pushes_the_HUD_down_hides_under_dialogs_and_stays_away_thirty_days_after_a_purchase()
@@ -14,23 +12,23 @@ public sealed class ForcedAdTests : LaterGame
             {"tests": [{"groups": [{"resources": {"BannerAdEligibility": {"isEligible": true, "minimumSeasonRequired": 2}}}]}]}
             """);
         OpenAt(Clock.utcNow);
-        float PurseHeight() => VisibleTree.AreaOf(VisibleTree.Find("top/cash").Single()).center.Y;
+        float PurseHeight() => Helper.AreaOf(Helper.OnScreen("top/cash").Single()).center.Y;
         var usual = Screen.size.Y - 64;
-        Run("wait-for ad-banner\nwait 0.4");
+        Play("wait-for ad-banner\nwait 0.4");
         Assert.Equal(usual - 150, PurseHeight(), 0.5);
-        Run("tap settings\nwait-for SettingsDialog\nwait-gone ad-banner 0\nwait 0.4");
+        Play("tap settings\nwait-for SettingsDialog\nwait-gone ad-banner 0\nwait 0.4");
         Assert.Equal(usual, PurseHeight(), 0.5);
-        Run("key Escape\nwait-for ad-banner\nwait 0.4\ntap daze-coins-add\nwait 1.5");
-        Run("tap coins-500/buy\nwait-for sheet-first\ntap sheet-first");
-        Run("wait-for PurchaseSuccessfulDialog\nwait 0.5\nkey Escape\nwait 1");
-        Assert.Null(Seen("ad-banner"));
+        Play("key Escape\nwait-for ad-banner\nwait 0.4\ntap daze-coins-add\nwait 1.5");
+        Play("tap coins-500/buy\nwait-for sheet-first\ntap sheet-first");
+        Play("wait-for PurchaseSuccessfulDialog\nwait 0.5\nkey Escape\nwait 1");
+        Assert.Null(Helper.Named("ad-banner"));
 
         foreach (var (daysLater, isShown) in new[] { (29, false), (2, true) })
         {
             Close();
             OpenAt(Clock.utcNow.AddDays(daysLater));
             Play(4);
-            Assert.Equal(isShown, Seen("ad-banner") != null);
+            Assert.Equal(isShown, Helper.Named("ad-banner") != null);
         }
     }
 

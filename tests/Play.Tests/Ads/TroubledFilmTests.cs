@@ -1,9 +1,7 @@
-using Gildenrow.Tests.Services;
-
 namespace Gildenrow.Tests.Ads;
 
 /// <summary>Every way in which a film may fail, and the question that iOS asks first.</summary>
-public sealed class TroubledFilmTests : LaterGame
+public sealed class TroubledFilmTests : WholeGame
 {
     static AdMediation ads => AdMediation.instance;
     static Projector projector => Projector.instance;
@@ -28,7 +26,7 @@ public sealed class TroubledFilmTests : LaterGame
     void WatchFromTheTelevision()
     {
         WaitForFilm();
-        Run("tap video-ad\nwait-for watch\nwait 0.3\ntap watch");
+        Play("tap video-ad\nwait-for watch\nwait 0.3\ntap watch");
     }
 
     [Fact]
@@ -38,7 +36,7 @@ public sealed class TroubledFilmTests : LaterGame
         (string name, Action prepare, Action then, string[] heard)[] cases =
         [
             ("closed before the reward", () => projector.closesBeforeReward = true, WatchFilm, ["reward"]),
-            ("skipped", () => { }, () => Run("wait-for FilmScreen\nkey Escape"), []),
+            ("skipped", () => { }, () => Play("wait-for FilmScreen\nkey Escape"), []),
             ("torn", () => projector.showFault = Projector.Fault.Fail, () => { }, ["reward despite error", "failed"]),
             ("torn without a connection", () => ConnectionTester.isConnected = false, () => { }, ["failed"]),
             ("another error", () => projector.showError = Projector.NoFill, () => { }, ["failed"]),
@@ -64,7 +62,7 @@ public sealed class TroubledFilmTests : LaterGame
     {
         Open();
         WatchFromTheTelevision();
-        Run("wait-for FilmScreen");
+        Play("wait-for FilmScreen");
         Stage.Pause(true);
         Play(16);
         Assert.True(ads.isAdPlaying && projector.isPlaying);
@@ -76,9 +74,9 @@ public sealed class TroubledFilmTests : LaterGame
         WatchFilm();
 
         // Without a film the dialog's button waits five seconds, and then rewards anyway.
-        Run("tap VideoAdWithBonusConfirmDialog/watch\nwait 1");
+        Play("tap VideoAdWithBonusConfirmDialog/watch\nwait 1");
         Assert.Equal(4, bonus.GetRemainingTime().TotalHours, 1);
-        Run("wait-gone waiting\ntap VideoAdWithBonusConfirmDialog/watch\nwait-for BasicDialog");
+        Play("wait-gone waiting\ntap VideoAdWithBonusConfirmDialog/watch\nwait-for BasicDialog");
         Assert.Equal(8, bonus.GetRemainingTime().TotalHours, 1);
 
         PlayUntil(() => failures.Count == 4);
@@ -93,11 +91,11 @@ public sealed class TroubledFilmTests : LaterGame
         UserData.current.businesses![0].PurchaseAutoCollect();
         Close();
         ComeBack(30);
-        Run("wait-for WelcomeBackDialogWithAd");
+        Play("wait-for WelcomeBackDialogWithAd");
         var (cash, away) = (UserData.current.idleCurrency, UserData.current.idleCurrencyWhileAway);
         WaitForFilm();
         (projector.showFault, projector.showError) = (Projector.Fault.Fail, Projector.NoFill);
-        Run("tap watch-video\nwait-for BasicDialog");
+        Play("tap watch-video\nwait-for BasicDialog");
         Settle();
 
         projector.showFault = Projector.Fault.None;
@@ -112,7 +110,7 @@ public sealed class TroubledFilmTests : LaterGame
         Open();
         PlatformUtility.isiOS = true;
         WatchFromTheTelevision();
-        Run("wait-for ATTSoftPromptDialog\nwait 0.3\ntap ok\nwait-for sheet-no\nkey Escape");
+        Play("wait-for ATTSoftPromptDialog\nwait 0.3\ntap ok\nwait-for sheet-no\nkey Escape");
         WatchFilm();
         Settle();
         Assert.Equal(TrackingStatus.Denied, new TrackingSheet().status);
@@ -141,7 +139,7 @@ public sealed class TroubledFilmTests : LaterGame
         var gate = new AdMediationDeviceSettings { IsEnabled = true, DisabledDevices = [Machine.deviceModel] };
         RemoteConfigService.instance.FindSettings<AdMediationRemoteSettings>().Android = gate;
         Settle();
-        Run("wait 3\ntap video-ad\nwait 3");
+        Play("wait 3\ntap video-ad\nwait 3");
         Assert.False(ads.isInitialized || ads.isAdAvailable || ScreenManager.instance.isDialogOpen);
     }
 
@@ -170,11 +168,11 @@ public sealed class TroubledFilmTests : LaterGame
         Machine.isProduction = false;
         Open();
         WaitForFilm();
-        Run("key BackQuote\ntap debug-films\nwait 0.1\ntap force-no-ads\ntap force-error\nwait-gone hud-ads/screen");
+        Play("key BackQuote\ntap debug-films\nwait 0.1\ntap force-no-ads\ntap force-error\nwait-gone hud-ads/screen");
         Assert.False(ads.isAdAvailable || AdMediation.FORCE_DEBUG_ERRORS);
-        Run("tap force-no-ads\nwait 0.3\ntap force-error\ntap errors\ntap option-2");
+        Play("tap force-no-ads\nwait 0.3\ntap force-error\ntap errors\ntap option-2");
         Assert.Equal((true, new AdMediationError(Projector.Torn)), (AdMediation.FORCE_DEBUG_ERRORS, AdMediation.DEBUG_ERROR));
-        Run("key Escape");
+        Play("key Escape");
 
         var requester = new Requester();
         ads.ShowSimulatedRewardedVideoAd(requester);
@@ -190,10 +188,10 @@ public sealed class TroubledFilmTests : LaterGame
         UseNetwork(new NobodyThere());
         ConnectionTester.isConnected = false;
         OpenAt(Clock.utcNow);
-        Run("wait 3\ntap video-ad\ntap store\nwait 0.3");
+        Play("wait 3\ntap video-ad\ntap store\nwait 0.3");
         ScreenManager.instance.storeScreen!.ScrollToOfferwallBannerAndClick(0);
-        Run($"wait-for OfferwallInfoDialog\nexpect content {UILocalizationSettings.main.offerwallInfoDialogConnectionIssueContent}");
-        Run("key Escape");
+        Play($"wait-for OfferwallInfoDialog\nexpect content {UILocalizationSettings.main.offerwallInfoDialogConnectionIssueContent}");
+        Play("key Escape");
         Assert.False(ads.isAdAvailable);
 
         WebRequest.transport = network;

@@ -1,13 +1,11 @@
 using System.IO;
 using Gildenrow.Server;
-using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Analytics;
 
 /// <summary>What the server and the recorders hear of a game that is really played.</summary>
-public sealed class AnalyticsTests : LaterGame
+public sealed class AnalyticsTests : WholeGame
 {
-    static UserData player => UserData.current!;
     static CallRecorder forwarding => (CallRecorder)FirebaseAnalytics.platform;
     static CallRecorder engagement => (CallRecorder)SwrveService.platform;
     static CallRecorder attribution => (CallRecorder)SingularService.platform;
@@ -30,14 +28,14 @@ public sealed class AnalyticsTests : LaterGame
     void BuyCustomers()
     {
         player.idleCurrency += 1000;
-        Run("wait 0.3\ntap noodle-cart/add-customers");
+        Play("wait 0.3\ntap noodle-cart/add-customers");
     }
 
     void EmptyTrunk()
     {
-        Run("wait-for crowbar\nwait 1\ndrag 900 1100 950 700\nwait 2");
+        Play("wait-for crowbar\nwait 1\ndrag 900 1100 950 700\nwait 2");
         for (var cards = 0; cards < 15 && Dialog<CrateDialog>() != null; cards++)
-            Run("key escape\nwait 0.2");
+            Play("key escape\nwait 0.2");
     }
 
     void Restart(double secondsLater = 0)
@@ -59,9 +57,9 @@ public sealed class AnalyticsTests : LaterGame
         for (var goal = 0; player.goal < SeasonService.instance.currentSeasonData!.goalsUntilComplete; goal++)
             player.currentUserDataProgress!.hardGoalState.CompleteGoalIndex(100 + goal);
         ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
-        Run("wait 1\ntap boss\nwait 1\ntap yes");
-        Learn(static () => ScreenManager.instance.GetOverlayDialog<FinaleBossFightDialog>() is { countdownComplete: true });
-        Run("wait-for claim 40\nwait 1\ntap claim");
+        Play("wait 1\ntap boss\nwait 1\ntap yes");
+        ReadOn(static () => ScreenManager.instance.GetOverlayDialog<FinaleBossFightDialog>() is { countdownComplete: true });
+        Play("wait-for claim 40\nwait 1\ntap claim");
         EmptyTrunk();
     }
 
@@ -73,22 +71,22 @@ public sealed class AnalyticsTests : LaterGame
     public void A_players_life_from_the_terms_to_the_deletion()
     {
         OpenGame();
-        Run("wait-for accept 60\nwait 6");
+        Play("wait-for accept 60\nwait 6");
         Assert.Equal((0, 0, 0), (Rows().Count, forwarding.CallsOf("LogEvent").Count, attribution.calls.Count));
-        Run("tap accept");
+        Play("tap accept");
         for (var panel = 0; panel < 3; panel++)
-            Press("next-button");
-        Press("go");
-        Learn(IsOnTheStreet);
+            Tap("next-button");
+        Tap("go");
+        ReadOn(IsOnTheStreet);
         BuyCustomers();
         UserDataService.instance.cards!.AddCards(player.businesses![0].businessData!, 5, false);
         player.currentUserDataProgress!.liquors = 25;
         WatchTheBossWin();
         var (cider, cards) = (player.softCurrency, player.businesses[0].GetNumberOfOwnedCards());
         Settle();
-        Run("tap businesses\nwait 1\ntap noodle-cart/renovate\nwait 1\ntap UpgradeBusinessDialog/renovate\nwait 6");
+        Play("tap businesses\nwait 1\ntap noodle-cart/renovate\nwait 1\ntap UpgradeBusinessDialog/renovate\nwait 6");
         Settle();
-        Run("tap store\nwait 1\ntap season-timer/open");
+        Play("tap store\nwait 1\ntap season-timer/open");
         EmptyTrunk();
         Deliver();
 
@@ -109,8 +107,8 @@ public sealed class AnalyticsTests : LaterGame
 
         // An evening without the server arrives once, after a restart.
         Restart();
-        Run("tap noodle-cart/build");
-        Run("wait-for noodle-cart/add-customers");
+        Play("tap noodle-cart/build");
+        Play("wait-for noodle-cart/add-customers");
         Deliver();
         var (server, bought) = (WebRequest.transport, Rows("cashOut").Count);
         UseNetwork(new NobodyThere());
@@ -124,7 +122,7 @@ public sealed class AnalyticsTests : LaterGame
         Assert.Equal(bought + 2, Rows("cashOut").Count);
 
         BuyCustomers();
-        Run("tap settings\nwait 1\ntap delete-account\nwait-for delete\nwait 0.6\ntap field\ntype DELETE\ntap delete");
+        Play("tap settings\nwait 1\ntap delete-account\nwait-for delete\nwait 0.6\ntap field\ntype DELETE\ntap delete");
         PlayUntil(() => Dialog<DeleteConfirmationDialog>() != null);
         Close();
         Assert.Empty(Rows());
@@ -164,7 +162,7 @@ public sealed class AnalyticsTests : LaterGame
     {
         PlayFirstStart();
         Assert.False(FacebookConnectService.instance!.network.limitsAppEventUsage);
-        Run("tap settings\nwait 1\ntap help\nwait 1\ntap usage");
+        Play("tap settings\nwait 1\ntap help\nwait 1\ntap usage");
         Restart();
         Assert.True(FacebookConnectService.instance!.network.limitsAppEventUsage);
     }
@@ -203,7 +201,7 @@ public sealed class AnalyticsTests : LaterGame
         UseNetwork(new NobodyThere());
         OpenAt(Clock.utcNow);
         player.dazeVodaz = 50;
-        Run($"tap cider-add\nwait 2\nexpect cider-100/buy {price}\ntap cider-100/buy\nwait 1\ntap SmallCardDialog/buy\nwait 0.2");
+        Play($"tap cider-add\nwait 2\nexpect cider-100/buy {price}\ntap cider-100/buy\nwait 1\ntap SmallCardDialog/buy\nwait 0.2");
         Assert.Equal((50 - price, 1), (player.dazeVodaz, Heard("LiquorPackPurchased.Main.Slot_1")));
     }
 
@@ -215,14 +213,14 @@ public sealed class AnalyticsTests : LaterGame
         Assert.Equal("#2A9D8FFF", new DebugABResourceData("Square", Colour.White).GetResource().colour.ToString());
         var town = player.currentUserDataProgress!;
         (town.liquors, town.storeState.slot1CardData) = (1000, town.businesses[0].businessData!);
-        Run("tap store\nwait 1\ntap StoreBusinessCard/buy\nwait 1\ntap StoreCardDialog/buy\nwait 1");
+        Play("tap store\nwait 1\ntap StoreBusinessCard/buy\nwait 1\ntap StoreCardDialog/buy\nwait 1");
         ScreenManager.instance.CloseAllDialogs();
         var updates = engagement.CallsOf("UserUpdate").Count;
         var stranger = DataManager.instance.allCharacterDatas.OfType<CharacterData>().First(static it => !it.IsUnlocked());
         town.AddCharacter(new Character(stranger), false, "test");
         Assert.Equal(["ZRW.CharactersUnlocked", $"ZRW.{stranger.rarity}CharactersUnlocked"],
             engagement.CallsOf("UserUpdate").Skip(updates).Single().values.Select(static it => it.key));
-        Run("wait 1\ntap season-silver-2/other\nwait 1\ntap TrunkConfirmDialog/buy");
+        Play("wait 1\ntap season-silver-2/other\nwait 1\ntap TrunkConfirmDialog/buy");
         Assert.Equal((1, 1), (Heard("StoreCardPurchased.Main.Business"), Heard("StoreCratePurchased.Main.StoreSilver")));
     }
 
@@ -235,12 +233,12 @@ public sealed class AnalyticsTests : LaterGame
         Assert.Single(Stage.FindAll<MistplayTimeTrackingSingular>());
 
         WaitForFilm();
-        Run("tap video-ad\nwait 0.6\ntap watch");
+        Play("tap video-ad\nwait 0.6\ntap watch");
         WatchFilm();
         Settle();
         var product = DataManager.instance.purchaseConfigurationData.GetStoreProductByReferenceName("coins_500")!;
         StoreService.instance!.PurchaseProduct(product, GameProductType.DazeVodaz, null);
-        Run("wait-for sheet-first\ntap sheet-first\nwait 1");
+        Play("wait-for sheet-first\ntap sheet-first\nwait 1");
         Settle();
         UserDataService.instance.SkipTime(0.5);
         LocalNotificationService.instance.RequestNotificationPermission();

@@ -1,15 +1,13 @@
 using System.Numerics;
 using System.Reflection;
-using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Characters;
 
 /// <summary>What the dialogs about people make of data and art that the shipped content seldom has.</summary>
-public sealed class PeopleRulesTests : LaterGame
+public sealed class PeopleRulesTests : WholeGame
 {
     static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
 
-    static AbstractCharacterData Person(string name) => DataManager.instance.allCharacterDatas.First(data => data.name == name);
 
     static void Set(object authored, string field, object value) =>
         authored.GetType().GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(authored, value);
@@ -27,7 +25,7 @@ public sealed class PeopleRulesTests : LaterGame
         UserDataService.instance.cards!.AddCards(dakko, costs.cards, false);
         user.permanentUserDataProgress!.liquors = costs.softCurrency;
 
-        Run("tap characters\nwait 0.5\ntap dakko/PersonCard\nwait 0.5");
+        Play("tap characters\nwait 0.5\ntap dakko/PersonCard\nwait 0.5");
         var button = Dialog<UpgradeCharacterCardDialog>()!.upgradeButton;
         button.OnPressed();
         Play(0.3f);
@@ -51,7 +49,7 @@ public sealed class PeopleRulesTests : LaterGame
         Assert.Equal(PerkGain.AtFirstLevel(dakko).Select(gain => gain.now), values);
         Assert.Contains(settings.discountPerkIcon.asset, Pictures(info));
 
-        Run("key Escape\nwait 0.3\ntap characters\nwait 0.5\ntap mossby/LockedPersonCard\nwait 0.5\nexpect season-number 3");
+        Play("key Escape\nwait 0.3\ntap characters\nwait 0.5\ntap mossby/LockedPersonCard\nwait 0.5\nexpect season-number 3");
     }
 
     [Fact]
@@ -76,7 +74,7 @@ public sealed class PeopleRulesTests : LaterGame
         Assert.True(map.isFloatingTextActive);
         PlayUntil(() => !map.isFloatingTextActive);
 
-        Run("tap characters\nwait 0.5");
+        Play("tap characters\nwait 0.5");
         var screen = ScreenManager.instance.characterScreen!;
         var (bar, list) = (new SceneObject("bar", screen.sceneObject), screen.GetInChildren<ScrollView>()!);
         Set(screen, "_topBars", new[] { bar });
@@ -94,7 +92,7 @@ public sealed class PeopleRulesTests : LaterGame
 
         screen.HandleGalleryPressed();
         Assert.Equal(ScreenID.Swag, ScreenManager.instance.currentScreenID);
-        Run("key Escape\nwait 0.3");
+        Play("key Escape\nwait 0.3");
         Assert.True(IsOnTheStreet());
     }
 

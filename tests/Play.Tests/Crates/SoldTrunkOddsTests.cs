@@ -11,7 +11,6 @@ public sealed class SoldTrunkOddsTests : WholeGame
     const double Leeway = 6;
 
     static DataManager data => DataManager.instance;
-    static UserProgressData progress => UserData.current!.currentUserDataProgress!;
     static SeasonData season => SeasonService.instance.currentSeasonData!;
 
     static IEnumerable<CrateData> sold =>

@@ -3,8 +3,6 @@ namespace Gildenrow.Tests.Crates;
 public sealed class StoreTrunkTests : WholeGame
 {
     static ScreenManager screens => ScreenManager.instance;
-    static UserData player => UserData.current!;
-    static UserProgressData progress => player.currentUserDataProgress!;
 
     static SeasonCrateData Offer(CrateType type) =>
         SeasonService.instance.currentSeasonData!.seasonCrates.First(offer => offer.crateData!.crateType == type);
@@ -18,19 +16,19 @@ public sealed class StoreTrunkTests : WholeGame
         // Later seasons greet with the daily present.
         Play(1);
         screens.CloseAllDialogs();
-        Run("wait 1\ntap store\nwait 1");
+        Play("wait 1\ntap store\nwait 1");
     }
 
     void EmptyTrunk()
     {
-        Run("""
+        Play("""
             wait-for crowbar
             wait 1
             drag 900 1100 950 700
             wait 2
             """);
         for (var cards = 0; cards < 15 && screens.GetDialog<CrateDialog>() != null; cards++)
-            Run("key escape\nwait 0.2");
+            Play("key escape\nwait 0.2");
         Assert.Null(screens.GetDialog<CrateDialog>());
     }
 
@@ -39,7 +37,7 @@ public sealed class StoreTrunkTests : WholeGame
     {
         EnterStore(season: 7);
         player.dazeVodaz = Offer(CrateType.StoreLegendary).purchasePrice;
-        Run("""
+        Play("""
             tap season-legendary/hard
             wait 1
             expect TrunkConfirmDialog(Clone)/cider-amount Up to 300
@@ -64,7 +62,7 @@ public sealed class StoreTrunkTests : WholeGame
         var offer = Offer(CrateType.StoreSilver);
         offer.GetSeasonCrateResource().purchasePrice = 16_777_217;
         progress.liquors = 16_777_216;
-        Run($"""
+        Play($"""
             tap {offer.name}/other
             wait 1
             tap TrunkConfirmDialog/buy
@@ -89,7 +87,7 @@ public sealed class StoreTrunkTests : WholeGame
         var lowest = player.dazeVodaz;
         player.onHardCurrencyChanged += (_, coins, _) => lowest = Math.Min(lowest, coins);
         screens.ShowDialogAsync<TrunkCardDialog>("TrunkCardDialog", true, false, dialog => dialog.Setup(offer));
-        Run("wait 1\ntap TrunkCardDialog/buy\nwait 0.5");
+        Play("wait 1\ntap TrunkCardDialog/buy\nwait 0.5");
         Assert.Equal((coinsLeft, isSold ? 1 : 0), (lowest, Opened(CrateType.StoreGold)));
         Assert.IsType(isSold ? typeof(CrateDialog) : typeof(HardCurrencyUpsellDialog), Assert.Single(screens.GetDialogs()));
     }
@@ -98,20 +96,20 @@ public sealed class StoreTrunkTests : WholeGame
     public void The_free_trunk_comes_back_after_four_hours()
     {
         EnterStore(season: 2);
-        Run("tap season-timer/open");
+        Play("tap season-timer/open");
         EmptyTrunk();
-        Run("tap season-timer/countdown\nwait 1");
-        Assert.StartsWith("3h59m", VisibleTree.Find("season-timer/time").First().Get<Text>()!.text);
+        Play("tap season-timer/countdown\nwait 1");
+        Assert.StartsWith("3h59m", Helper.OnScreen("season-timer/time").First().Get<Text>()!.text);
         Assert.Null(screens.GetDialog<CrateDialog>());
-        Run("tap close\nwait 1");
+        Play("tap close\nwait 1");
         clock.Advance(4 * 3600);
         Play(1);
         PlayUntil(() =>
         {
             screens.CloseAllDialogs();
-            return Seen("free-trunk") != null && !screens.isLoadingAsyncDialog;
+            return Helper.Named("free-trunk") != null && !screens.isLoadingAsyncDialog;
         });
-        Run("""
+        Play("""
             wait 1
             tap free-trunk/trunk
             wait 1
@@ -127,6 +125,6 @@ public sealed class StoreTrunkTests : WholeGame
         EnterStore(season: 2);
         player.lastCrateCollectTime = TimerService.instance!.now.AddSeconds(-UserDataService.instance.timerCrateInSeconds);
         Stage.FindFirst<TimerTrunkCard>()!.Refresh();
-        Assert.NotEmpty(VisibleTree.Find("season-timer/open"));
+        Assert.NotEmpty(Helper.OnScreen("season-timer/open"));
     }
 }

@@ -1,12 +1,9 @@
-using Gildenrow.Tests.Services;
-
 namespace Gildenrow.Tests.Events;
 
-public sealed class FairTests : LaterGame
+public sealed class FairTests : WholeGame
 {
     const string FirstRun = "winter-fair-20260304";
 
-    static UserData player => UserData.current!;
     static UserProgressData town => player.permanentUserDataProgress!;
     static UserProgressData hill => player.eventUserDataProgress!;
     static EventSummaryState summary => player.eventSummaryState;
@@ -46,9 +43,9 @@ public sealed class FairTests : LaterGame
 
     void Collect(string title)
     {
-        Run($"tap fair-presents\nwait 0.4\nexpect title {title}\ntap collect-all");
+        Play($"tap fair-presents\nwait 0.4\nexpect title {title}\ntap collect-all");
         Assert.False(summary.hasCollectedRewards, "The button works only when the punch has turned into cider.");
-        Run("wait 1\ntap collect-all");
+        Play("wait 1\ntap collect-all");
         Assert.True(summary.hasCollectedRewards);
     }
 
@@ -57,17 +54,17 @@ public sealed class FairTests : LaterGame
     {
         PlayTo(4);
         OpenAt(FairOpens.AddDays(-1.5));
-        Run("expect fair-soon Soon\nwait-gone fair-countdown 1");
+        Play("expect fair-soon Soon\nwait-gone fair-countdown 1");
         SleepUntil(FairOpens.AddSeconds(-40));
         Settle();
-        Run("wait-for fair-countdown\ntap fair-soon\nwait 0.4\nexpect title Coming soon\nkey Escape\nwait-for fair-enter 45");
-        Run("tap fair-enter\nwait 0.4\nkey Escape\nwait-gone start");
+        Play("wait-for fair-countdown\ntap fair-soon\nwait 0.4\nexpect title Coming soon\nkey Escape\nwait-for fair-enter 45");
+        Play("tap fair-enter\nwait 0.4\nkey Escape\nwait-gone start");
 
         var (cash, coins) = (town.cash, player.dazeVodaz);
         EnterFair();
         Assert.Equal((FirstRun, cash, coins, 0), (summary.eventID, town.cash, player.dazeVodaz, hill.liquors));
         var firstPayout = chestnuts.GetCurrentPayout();
-        Run("tap add-customers");
+        Play("tap add-customers");
         Assert.Equal(2, chestnuts.level);
 
         var unlocks = WatchUnlocks();
@@ -75,10 +72,10 @@ public sealed class FairTests : LaterGame
         UserDataService.instance.AddSoftCurrency(101);
         Settle();
         Assert.Equal(["Start", "Unlock"], unlocks);
-        Run("tap fair-info\nwait 0.4");
+        Play("tap fair-info\nwait 0.4");
         Assert.Equal([false, false, true, true, true, true, true, true], Dialog<EventInfoDialog>()!.GetAllInChildren<EventRewardCard>()
             .Select(card => card.IsLocked));
-        Run("key Escape\ntap fair-leave\nwait 0.4\nkey Escape");
+        Play("key Escape\ntap fair-leave\nwait 0.4\nkey Escape");
 
         // Each street earns while the player is on the other.
         Automate(chestnuts);
@@ -92,20 +89,20 @@ public sealed class FairTests : LaterGame
 
         // The third milestone would be reached a minute after the close.
         EarnUpTo(Amount(3) - hill.cashPerSecond * ((FairCloses - Clock.utcNow).TotalSeconds + 60));
-        Run("wait 2\ntap fair-info");
+        Play("wait 2\ntap fair-info");
         SleepUntil(FairCloses.AddHours(3));
         Assert.True(IsAtFair(), "An open dialog delays the leave.");
         Settle();
         Assert.False(IsAtFair());
         Assert.True(hill.lifeTimeCashEarned > Amount(3));
         Assert.Empty(unlocks);
-        Run("tap fair-presents\nwait 0.4\nkey Escape");
+        Play("tap fair-presents\nwait 0.4\nkey Escape");
         var wallet = (town.liquors + 100 + 50, player.dazeVodaz, timeShards + 2);
         Collect("Winter fair");
         Assert.Equal(wallet, (town.liquors, player.dazeVodaz, timeShards));
         Settle();
         Reopen();
-        Run("expect fair-soon Soon");
+        Play("expect fair-soon Soon");
         Assert.Equal(wallet, (town.liquors, player.dazeVodaz, timeShards));
 
         SleepUntil(FairOpens.AddDays(7).AddHours(1));
@@ -127,7 +124,7 @@ public sealed class FairTests : LaterGame
         Assert.True(town.avatarStatus.HasBeenUnlocked("corvin"));
         Assert.Contains(town.costumes, costume => costume.costumeDataName == "vossler--stargazer");
         Settle();
-        Run("wait-for fair-enter");
+        Play("wait-for fair-enter");
         Assert.Empty(errors);
     }
 
@@ -136,7 +133,7 @@ public sealed class FairTests : LaterGame
     {
         PlayTo(2);
         OpenAt(FairOpens.AddHours(1));
-        Run("expect fair-countdown From season 4");
+        Play("expect fair-countdown From season 4");
         EventController.instance.ForceLoadEvent();
         Assert.False(IsAtFair());
     }
@@ -153,7 +150,7 @@ public sealed class FairTests : LaterGame
         // In the middle of the story the game is closed.
         for (var visit = 0; visit < 2; visit++)
         {
-            Run("tap fair-enter\nwait 0.4\ntap start\nkey Escape");
+            Play("tap fair-enter\nwait 0.4\ntap start\nkey Escape");
             PlayUntil(() => !ScreenManager.instance.isEventLoadingDialogOpen);
             Play(0.5f);
             Dialog<AwayEarningsDialog>()?.Close();
@@ -193,13 +190,13 @@ public sealed class FairTests : LaterGame
         Reopen(FairCloses.AddDays(365));
         PutAwayMaintenanceNotice();
         var cider = town.liquors;
-        Run("wait-for fair-presents 60");
+        Play("wait-for fair-presents 60");
         Collect("Winter fair");
         // In place of the avatar the game's own list has cider.
         Assert.Equal((cider + (hasCache ? 100 : 400) + 500, hasCache), (town.liquors, town.avatarStatus.HasBeenUnlocked("pella")));
         Assert.Contains(town.costumes, owned => owned.costumeDataName == costume);
 
-        void PutAwayMaintenanceNotice() => Run(hasCache ? "" : "tap ok\nwait 1");
+        void PutAwayMaintenanceNotice() => Play(hasCache ? "" : "tap ok\nwait 1");
     }
 
     [Fact]
@@ -216,9 +213,9 @@ public sealed class FairTests : LaterGame
         Assert.Equal(100, summary.convertedSoftCurrency);
 
         // The invitation stands open until the next fair has begun.
-        Run("tap fair-enter\nwait 0.4");
+        Play("tap fair-enter\nwait 0.4");
         SleepUntil(FairOpens.AddDays(8));
-        Run("tap start");
+        Play("tap start");
         EventController.instance.ForceLoadEvent();
         Assert.Equal((false, FirstRun), (IsAtFair(), summary.eventID));
         Settle();
@@ -238,12 +235,12 @@ public sealed class FairTests : LaterGame
     public void A_clock_set_back_before_the_opening_neither_pays_nor_wipes_the_run()
     {
         PlayToFair();
-        Run("tap add-customers");
+        Play("tap add-customers");
         EarnUpTo(Amount(1));
         Close();
         clock.Set(FairOpens.AddDays(-4));
         OpenAt(Clock.utcNow);
-        Run("wait-for fair-soon");
+        Play("wait-for fair-soon");
 
         SleepUntil(FairOpens.AddHours(2));
         Settle();
@@ -258,7 +255,7 @@ public sealed class FairTests : LaterGame
         OpenAt(FairOpens.AddDays(-1).AddSeconds(-30));
         Assert.NotEqual(FirstRun, player.eventRunID);
         PlayUntil(() => player.eventRunID == FirstRun, 610);
-        Run("wait-for fair-countdown");
+        Play("wait-for fair-countdown");
     }
 
     [Fact]
@@ -269,11 +266,11 @@ public sealed class FairTests : LaterGame
             .Select(step => Authored.With(step, ("_target", "EventDialogButton")))];
         var lesson = Authored.With(DataAsset.Create<PlotPointSequenceData>("test"), ("_actions", steps));
         var isOver = false;
-        Run("tap fair-leave");
+        Play("tap fair-leave");
         PlotPointDialog.ShowOverlaySequence(lesson, null, () => isOver = true);
         Play(2);
         Assert.True(DimScreen.GetDimScreen()!.IsLifted(Dialog<EventLeaveDialog>()!.GetConfirmButton()));
-        Run("tap to-town");
+        Play("tap to-town");
         PlayUntil(() => isOver && !IsAtFair());
         Settle();
         Assert.Empty(errors);
@@ -283,16 +280,16 @@ public sealed class FairTests : LaterGame
     public void A_new_run_waits_until_the_player_is_in_town()
     {
         PlayToFair();
-        Run("tap add-customers\ntap store");
+        Play("tap add-customers\ntap store");
         SleepUntil(FairOpens.AddDays(7).AddHours(1));
         Play(2);
         Assert.Equal((true, FirstRun, 2), (IsAtFair(), player.eventRunID, chestnuts.level));
 
-        Run("tap store");
+        Play("tap store");
         Settle();
         Assert.Equal((false, "winter-fair-20260311", FirstRun), (IsAtFair(), player.eventRunID, summary.eventID));
         Collect("Left behind for you");
-        Run("wait-for fair-enter");
+        Play("wait-for fair-enter");
     }
 
     [Fact]
@@ -386,10 +383,10 @@ public sealed class FairTests : LaterGame
         PlayUntil(() => events.isEventRunning, 60);
         Settle();
 
-        Run("tap characters");
+        Play("tap characters");
         ScreenManager.instance.ShowDialogAsync<LegendaryCardUpgradeDialog>("NeedLegendaryCardsDialog", true, false,
             dialog => dialog.Setup(town.characters[0]));
-        Run("wait 0.5\ntap go-to-event\nwait 0.4\ntap start");
+        Play("wait 0.5\ntap go-to-event\nwait 0.4\ntap start");
         Assert.Equal((true, "winter-fair-20260311"), (IsAtFair(), summary.eventID));
     }
 

@@ -1,9 +1,8 @@
 using Gildenrow.Tests.Monkeys;
-using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Restarts;
 
-public sealed class ClaimedGoalTests : LaterGame
+public sealed class ClaimedGoalTests : WholeGame
 {
     static GoalState lane => UserData.current!.currentUserDataProgress!.easyGoalState;
 

@@ -7,7 +7,7 @@ public sealed class StoppedGameTests : WholeGame
     {
         var message = Assert.Single(Stage.FindAll<BasicDialog>(), dialog => dialog.staysForGood);
         Assert.True(BaseGameController.instance.settings.blockSaving);
-        Assert.All(Stage.FindAll<Button>().Where(button => VisibleTree.FreePoint(button.sceneObject) != null),
+        Assert.All(Stage.FindAll<Button>().Where(button => Helper.FreePoint(button.sceneObject) != null),
             button => Assert.Contains(button, message.GetAllInChildren<Button>()));
     }
 
@@ -21,7 +21,7 @@ public sealed class StoppedGameTests : WholeGame
         PlayFirstStart();
         PlayUntil(() => !Preloader.instance.Exists());
         Cause(reason);
-        Run("wait 1\nkey escape\nwait 0.5\nkey escape");
+        Play("wait 1\nkey escape\nwait 0.5\nkey escape");
         ScreenManager.instance.CloseAllDialogs();
         ScreenManager.instance.ShowDialogAsync<SettingsDialog>("SettingsDialog", true, false);
         Play(1);
@@ -55,16 +55,16 @@ public sealed class StoppedGameTests : WholeGame
     public void The_intro_keeps_the_back_key_to_itself_and_the_loading_screen_its_message()
     {
         OpenGame();
-        Press("accept");
+        Tap("accept");
         PlayUntil(() => ScreenManager.instance?.GetDialog<NewSeasonDialog>() != null);
         for (var panel = 0; panel < 3; panel++)
-            Run("wait-for next-button\nkey escape\nkey escape");
+            Play("wait-for next-button\nkey escape\nkey escape");
         Assert.NotNull(ScreenManager.instance.GetDialog<NewSeasonDialog>());
 
         BackendServiceCallManager.instance.PromptInvalidSessionGameReset();
-        Run("wait 5\nkey escape\nwait 1");
+        Play("wait 5\nkey escape\nwait 1");
         AssertStopped();
-        Run("tap ok\nwait 0.5");
+        Play("tap ok\nwait 0.5");
         Assert.False(BaseGameController.instance.settings.blockSaving);
     }
 }

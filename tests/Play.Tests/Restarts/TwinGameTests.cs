@@ -7,7 +7,6 @@ public sealed class TwinGameTests : WholeGame
 {
     int _choice;
 
-    static UserData player => UserData.current!;
     static GoalService goals => GoalService.instance;
     static SeasonData season => SeasonService.instance.currentSeasonData!;
     static Goal[] lanes => [goals.easyGoal, goals.mediumGoal, goals.hardGoal];

@@ -4,7 +4,7 @@ using static Gildenrow.ChallengeGoalTargetType;
 namespace Gildenrow.Tests.Services;
 
 /// <summary>One task of every kind watches a player. Each deed must move the kinds of its row, by that much, and no others.</summary>
-public sealed class SeasonPassTaskTests : LaterGame
+public sealed class SeasonPassTaskTests : WholeGame
 {
     /// <summary>Where chance or the clock decides how much: more than nothing, and perhaps nothing.</summary>
     const double Some = double.PositiveInfinity, Any = double.NaN;
@@ -17,13 +17,11 @@ public sealed class SeasonPassTaskTests : LaterGame
     readonly Dictionary<ChallengeGoalTargetType, ChallengeGoal> _tasks = [];
     readonly HashSet<ChallengeGoalTargetType> _proven = [];
 
-    static UserData player => UserData.current!;
     static UserProgressData town => player.permanentUserDataProgress!;
     static Cards cards => UserDataService.instance.cards!;
     static Business workshop => town.businesses.Single(business => business.dataName == Workshop);
     static CostumeData pirate => Person("pimbo").allCostumeData.Single(costume => costume.name == Pirate);
 
-    static AbstractCharacterData Person(string name) => DataManager.instance.allCharacterDatas.First(data => data.name == name);
 
     static ChallengeGoalDataSettings TaskFor(ChallengeGoalTargetType kind)
     {
@@ -118,7 +116,7 @@ public sealed class SeasonPassTaskTests : LaterGame
         WaitForFilm();
         Does(() =>
         {
-            Run("tap video-ad\nwait-for watch\nwait 0.3\ntap watch");
+            Play("tap video-ad\nwait-for watch\nwait 0.3\ntap watch");
             WatchFilm();
         }, (WatchRewardAds, 1));
     }
@@ -179,18 +177,18 @@ public sealed class SeasonPassTaskTests : LaterGame
 
     void ScrollStoreTo(string button)
     {
-        Run("tap store\nwait 1\nscroll 99\nwait 0.5");
-        for (var turn = 0; turn < 20 && VisibleTree.Find(button).All(found => VisibleTree.FreePoint(found) == null); turn++)
-            Run("scroll -4\nwait 0.4");
+        Play("tap store\nwait 1\nscroll 99\nwait 0.5");
+        for (var turn = 0; turn < 20 && Helper.OnScreen(button).All(found => Helper.FreePoint(found) == null); turn++)
+            Play("scroll -4\nwait 0.4");
     }
 
     void BuyCardOfTheDay()
     {
-        Run("tap store\nwait 0.3");
+        Play("tap store\nwait 0.3");
         ScreenManager.instance.storeScreen!.ScrollToCharacterCardList(0);
         Play(1);
-        var card = VisibleTree.Find("StoreBusinessCard").Any() ? "StoreBusinessCard" : "StorePersonCard";
-        Run($"tap {card}/buy\nwait 1\ntap StoreCardDialog/buy");
+        var card = Helper.OnScreen("StoreBusinessCard").Any() ? "StoreBusinessCard" : "StorePersonCard";
+        Play($"tap {card}/buy\nwait 1\ntap StoreCardDialog/buy");
     }
 
     void BuyLegendaryTrunk()
@@ -202,18 +200,18 @@ public sealed class SeasonPassTaskTests : LaterGame
     void BuyTimeSkip(int place)
     {
         ScrollStoreTo("TimeSkipCard/buy");
-        var buy = VisibleTree.FreePoint(VisibleTree.Find("TimeSkipCard/buy").ElementAt(place))!.Value;
-        Run($"tap {buy.X:0} {buy.Y:0}\nwait 1\ntap TimeSkipConfirmDialog/buy");
+        var buy = Helper.FreePoint(Helper.OnScreen("TimeSkipCard/buy").ElementAt(place))!.Value;
+        Play($"tap {buy.X:0} {buy.Y:0}\nwait 1\ntap TimeSkipConfirmDialog/buy");
     }
 
     void OpenTrunkAfter(string steps)
     {
-        Run(steps + "\nwait-for crowbar\nwait 1\ndrag 900 1100 950 700\nwait 2");
+        Play(steps + "\nwait-for crowbar\nwait 1\ndrag 900 1100 950 700\nwait 2");
         while (Dialog<CrateDialog>() != null)
-            Run("key Escape\nwait 0.2");
+            Play("key Escape\nwait 0.2");
     }
 
-    void Does(string steps, params (ChallengeGoalTargetType kind, double by)[] moves) => Does(() => Run(steps), moves);
+    void Does(string steps, params (ChallengeGoalTargetType kind, double by)[] moves) => Does(() => Play(steps), moves);
 
     void Does(Action deed, params (ChallengeGoalTargetType kind, double by)[] moves)
     {

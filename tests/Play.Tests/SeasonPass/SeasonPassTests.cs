@@ -3,7 +3,7 @@ using Gildenrow.Tests.Monkeys;
 
 namespace Gildenrow.Tests.Services;
 
-public sealed class SeasonPassTests : LaterGame
+public sealed class SeasonPassTests : WholeGame
 {
     static readonly DateTime April = new(2026, 4, 1, 0, 0, 0, DateTimeKind.Utc);
 
@@ -11,7 +11,6 @@ public sealed class SeasonPassTests : LaterGame
     static SeasonPassController pass => SeasonPassController.instance;
     static SeasonPassButton button => SeasonPassButton.buttonObject!.Get<SeasonPassButton>()!;
     static PlayTill till => (PlayTill)ServiceLocator.instance.GetService<PlatformPurchasingService>()!.till;
-    static UserData player => UserData.current!;
     static string[] waiting => [.. pass.GetUnclaimedTasks().Select(entry => entry.goal.GoalData.Id).Order()];
 
     void PlayToPass()
@@ -29,8 +28,8 @@ public sealed class SeasonPassTests : LaterGame
         Assert.True(status.hasSeenFTUE && button.isShown);
     }
 
-    void OpenPass() => Run("wait 1\ntap pass-button\nwait-for close-pass\nwait 0.6");
-    void BuyPremium() => Run("tap activate\nwait 0.5\ntap buy-premium\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait-for hooray");
+    void OpenPass() => Play("wait 1\ntap pass-button\nwait-for close-pass\nwait 0.6");
+    void BuyPremium() => Play("tap activate\nwait 0.5\ntap buy-premium\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait-for hooray");
 
     void WinSeason()
     {
@@ -38,9 +37,9 @@ public sealed class SeasonPassTests : LaterGame
             for (var goal = 0; goal < 5; goal++)
                 lane.CompleteGoalIndex(goal);
         ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
-        Run("wait 1\ntap boss\nwait 1\ntap yes");
+        Play("wait 1\ntap boss\nwait 1\ntap yes");
         Assert.True(new Hand(Play).GoHome(() => Dialog<SeasonPassFTUEDialog>() != null));
-        Run("wait-for start-pass");
+        Play("wait-for start-pass");
         Assert.Equal(6, player.seasonIndex);
     }
 
@@ -58,11 +57,11 @@ public sealed class SeasonPassTests : LaterGame
         Assert.False(button.isShown);
         status.hasSeenFTUE = false;
         WinSeason();
-        Run("wait 0.5\nexpect SeasonPassFTUEDialog(Clone) Spring cleaning\ntap start-pass\nwait 1.5");
-        Run("tap pass-button\nwait-for close-pass\nwait 1");
+        Play("wait 0.5\nexpect SeasonPassFTUEDialog(Clone) Spring cleaning\ntap start-pass\nwait 1.5");
+        Play("tap pass-button\nwait-for close-pass\nwait 1");
         Assert.Equal(7, Stage.FindObject("tasks")!.GetAllInChildren<GoalCard>().Count);
 
-        Run("key escape\nwait 0.5");
+        Play("key escape\nwait 0.5");
         for (var trunk = 0; trunk < 5; trunk++)
         {
             OpenFreeTrunk();
@@ -73,28 +72,28 @@ public sealed class SeasonPassTests : LaterGame
         Assert.Equal(["daily-1-1"], waiting.Except(["daily-1-3"]));
         var points = 5 + 20 * waiting.Length;
         OpenPass();
-        Run($"expect points-earned {points}\nkey escape");
+        Play($"expect points-earned {points}\nkey escape");
         OpenPass();
-        Run($"expect points-earned {points}\ntap claim-tasks\nwait 2.4\nexpect filling {(points < 45 ? $"{points}/45" : "0/50")}");
+        Play($"expect points-earned {points}\ntap claim-tasks\nwait 2.4\nexpect filling {(points < 45 ? $"{points}/45" : "0/50")}");
         var cider = player.softCurrency;
-        var claim = VisibleTree.FreePoint(Dialog<SeasonPassDialog>()!.GetGoalRewardDisplay(0, RewardSettingType.Free, false)!.ClaimButton);
-        Run($"tap {claim!.Value.X:0} {claim.Value.Y:0}\ntap {claim.Value.X:0} {claim.Value.Y:0}\nwait 0.2");
+        var claim = Helper.FreePoint(Dialog<SeasonPassDialog>()!.GetGoalRewardDisplay(0, RewardSettingType.Free, false)!.ClaimButton);
+        Play($"tap {claim!.Value.X:0} {claim.Value.Y:0}\ntap {claim.Value.X:0} {claim.Value.Y:0}\nwait 0.2");
         Assert.Equal(cider + 50, player.softCurrency);
 
-        Run("wait 2\ntap daze-coins-add\nwait 1");
+        Play("wait 2\ntap daze-coins-add\nwait 1");
         Assert.Equal(ScreenID.Store, ScreenManager.instance.currentScreenID);
-        Run("key escape\nwait-for close-pass\nwait 0.3\ntap close-pass");
+        Play("key escape\nwait-for close-pass\nwait 0.3\ntap close-pass");
         Assert.Equal("top", HudManager.instance.softCurrencyBar!.sceneObject.parent!.name);
 
         SleepUntil(Clock.utcNow.AddHours(25));
         Settle();
         Assert.Equal("daily-2-1", pass.GetActiveGoals()[0].goal.GoalData.Id);
         OpenPass();
-        Run("tap activate\nwait 0.5\ntap buy-premium\nwait-for sheet-no\nwait 0.4\ntap sheet-no\nwait-gone buy-premium");
+        Play("tap activate\nwait 0.5\ntap buy-premium\nwait-for sheet-no\nwait 0.4\ntap sheet-no\nwait-gone buy-premium");
         Assert.False(status.hasPremium);
         Play(0.5f);
         BuyPremium();
-        Run("wait 0.5\ntap buy-premium\nwait 0.5\nexpect claim-tier\ntap close-pass");
+        Play("wait 0.5\ntap buy-premium\nwait 0.5\nexpect claim-tier\ntap close-pass");
         SeasonPassUtility.AddPoints(1710 - status.challengePoints);
         Play(5);
         Assert.Empty(errors);
@@ -106,7 +105,7 @@ public sealed class SeasonPassTests : LaterGame
         PlayUntil(() => pass.isOpen);
         Assert.Equal((1710, true), (status.challengePoints, status.hasPremium));
         OpenPass();
-        Run("key escape");
+        Play("key escape");
         Close();
         WebRequest.transport = server;
 
@@ -115,7 +114,7 @@ public sealed class SeasonPassTests : LaterGame
         Play(6);
         Settle();
         var before = (player.softCurrency, player.dazeVodaz);
-        Run("expect pass-timer FINISHED\ntap pass-button\nwait 0.5\nkey escape");
+        Play("expect pass-timer FINISHED\ntap pass-button\nwait 0.5\nkey escape");
         Assert.Equal((before.softCurrency + 5550, before.dazeVodaz + 250), (player.softCurrency, player.dazeVodaz));
         Assert.Contains(player.costumes!, costume => costume.GetDataAsset()!.GetDataName() == "juna--jazz");
         Assert.False(button.isShown);
@@ -158,9 +157,9 @@ public sealed class SeasonPassTests : LaterGame
         PlayUntil(() => button.isShown);
         Assert.Equal(140, status.challengePoints);
         var before = (player.softCurrency, player.dazeVodaz);
-        Run("tap pass-button\nwait 0.5");
+        Play("tap pass-button\nwait 0.5");
         ScreenManager.instance.CloseAllDialogs();
-        Run("wait 1\ntap pass-button\nwait 0.5\ntap collect-owed\nwait 0.2");
+        Play("wait 1\ntap pass-button\nwait 0.5\ntap collect-owed\nwait 0.2");
         Assert.Equal((before.softCurrency + 120, before.dazeVodaz + 10), (player.softCurrency, player.dazeVodaz));
         Assert.True(status.IsDefault());
         Assert.Equal(ChallengeGoalState.InProgress, status.GetGoalState("cards-4"));
@@ -172,13 +171,13 @@ public sealed class SeasonPassTests : LaterGame
         PlayToPass();
         OpenPass();
         OpenCrates(2);
-        Run("expect tasks 2/3");
+        Play("expect tasks 2/3");
         foreach (var (days, lane) in new[] { (3, 4), (1, 5) })
         {
             SleepUntil(Clock.utcNow.AddDays(days).AddMinutes(1));
             Play(2);
             Assert.Equal([$"daily-{lane}-1", $"daily-{lane}-2", $"daily-{lane}-3", "default", "cards-1", "deliveries-1", "trades-1"],
-                Seen("tasks")!.GetAllInChildren<GoalCard>().Select(card => card.goal!.GoalData.Id));
+                Helper.Named("tasks")!.GetAllInChildren<GoalCard>().Select(card => card.goal!.GoalData.Id));
         }
         Assert.Empty(errors);
     }
@@ -193,7 +192,7 @@ public sealed class SeasonPassTests : LaterGame
         OpenPass();
         var icon = Dialog<SeasonPassDialog>()!.GetInChildren<AvatarIconDisplay>()!;
         Assert.Equal((avatar, true), (icon.GetAvatarData(), icon.GetAvatarBackgroundData() != null));
-        Run("tap claim-tier\nwait-for NewAvatarDialog\nwait 2\nkey escape\nwait 2\ntap close-pass");
+        Play("tap claim-tier\nwait-for NewAvatarDialog\nwait 2\nkey escape\nwait 2\ntap close-pass");
         Assert.True(avatar.IsUnlocked());
         Assert.Empty(errors);
     }
@@ -204,11 +203,11 @@ public sealed class SeasonPassTests : LaterGame
         PlayToPass();
         SeasonPassUtility.AddPoints(585);
         OpenPass();
-        Run("wait-for buy-premium\nwait 0.5\nkey escape\nwait 0.5\nkey escape\nwait-gone close-pass");
+        Play("wait-for buy-premium\nwait 0.5\nkey escape\nwait 0.5\nkey escape\nwait-gone close-pass");
         Assert.Equal(9, status.currentMilestoneIndex);
 
         ScreenManager.instance.ShowScreen(ScreenID.DaysChallenge);
-        Run("wait 0.5\ntap close-days\nwait 0.5\nexpect multi-buy");
+        Play("wait 0.5\ntap close-days\nwait 0.5\nexpect multi-buy");
         SeasonPassUtility.AddPoints(-9999);
         status.SetRewardClaimed("Free_0", true);
         SeasonPassService.instance!.ForceEndSeasonPass();
@@ -227,12 +226,12 @@ public sealed class SeasonPassTests : LaterGame
         var costume = (CostumeCrateItemData)pass.GetCrateItem(prize)!;
         costume.RewardPlayer(1, "", "");
         OpenPass();
-        Run("tap claim-tier\nwait-gone close-pass\nwait-for close-pass\nwait 0.5");
+        Play("tap claim-tier\nwait-gone close-pass\nwait-for close-pass\nwait 0.5");
         Assert.True(status.HasClaimedFallback(prize.Id));
         Assert.Equal(10, UserDataService.instance.cards!.GetCardAmount(costume.costumeData!.GetLegacyCardType()));
         pass.ClaimReward(prize, 20);
         Assert.Equal(10, UserDataService.instance.cards!.GetCardAmount(costume.costumeData!.GetLegacyCardType()));
-        Run("tap close-pass\nwait 1\ntap pass-button\nwait-for close-pass");
+        Play("tap close-pass\nwait 1\ntap pass-button\nwait-for close-pass");
         Assert.Empty(errors);
     }
 
@@ -243,8 +242,8 @@ public sealed class SeasonPassTests : LaterGame
         SeasonPassController.ClaimPremiumPass();
         SeasonPassUtility.AddPoints(1710);
         OpenPass();
-        Run("tap claim-tier\nwait-for NewCostumeDialog(Clone)\nwait 4\nkey escape\nwait-for close-pass\nwait 1\ntap close-pass");
-        Run("wait 1\ntap pass-button\nwait-for close-pass");
+        Play("tap claim-tier\nwait-for NewCostumeDialog(Clone)\nwait 4\nkey escape\nwait-for close-pass\nwait 1\ntap close-pass");
+        Play("wait 1\ntap pass-button\nwait-for close-pass");
         Assert.Empty(errors);
     }
 
@@ -277,9 +276,9 @@ public sealed class SeasonPassTests : LaterGame
     {
         PlayToPass();
         OpenPass();
-        Run("tap activate\nwait 1");
+        Play("tap activate\nwait 1");
         till.hangs = true;
-        Run("tap buy-premium\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait 1");
+        Play("tap buy-premium\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait 1");
         Assert.False(status.hasPremium);
         Close();
         OpenAt(Start.AddHours(1));
@@ -290,7 +289,7 @@ public sealed class SeasonPassTests : LaterGame
         var newer = JsonData.Parse(JsonMapper.ToJson(SeasonPassUtility.settings));
         newer["assetBundleVersion"] = "1.0.10";
         SeasonPassService.instance!.ForceStartNewSeasonPass(new SeasonPassParser().Parse(newer)!);
-        Run("wait-for BasicDialog(Clone)\nexpect BasicDialog(Clone) Time for an update\nwait 0.2");
+        Play("wait-for BasicDialog(Clone)\nexpect BasicDialog(Clone) Time for an update\nwait 0.2");
         Assert.Equal((false, true), (button.isShown, status.hasPremium));
     }
 
@@ -314,10 +313,10 @@ public sealed class SeasonPassTests : LaterGame
         var isOver = false;
         PlotPointDialog.ShowOverlaySequence(With(new PlotPointSequenceData(), typeof(PlotPointSequenceData), "_actions", actions), null,
             () => isOver = true);
-        Run("wait 4\ntap claim-tier\nwait 2");
+        Play("wait 4\ntap claim-tier\nwait 2");
         var bobbing = Dialog<SeasonPassDialog>()!.ActivateButton.Get<MoveAnimation>()!;
         Assert.Equal((true, false, false), (status.HasClaimedReward("Free_0"), bobbing.enabled, isOver));
-        Run("tap activate\nwait 1\ntap close\nwait 0.5\ntap close-pass");
+        Play("tap activate\nwait 1\ntap close\nwait 0.5\ntap close-pass");
         Assert.True(isOver && !DimScreen.IsActive());
         Assert.Empty(errors);
     }

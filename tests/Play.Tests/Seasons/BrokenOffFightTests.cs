@@ -2,8 +2,6 @@ namespace Gildenrow.Tests.Seasons;
 
 public sealed class BrokenOffFightTests : WholeGame
 {
-    static UserProgressData progress => UserData.current!.currentUserDataProgress!;
-
     static FinaleBossFightDialog? fight => ScreenManager.instance.GetOverlayDialog<FinaleBossFightDialog>();
 
     [Fact]
@@ -14,7 +12,7 @@ public sealed class BrokenOffFightTests : WholeGame
             progress.easyGoalState.CompleteGoalIndex(goal);
         (progress.liquors, progress.cash) = (70, 5000);
         SeasonService.instance.EndSeason();
-        Learn(() => fight is { countdownComplete: true });
+        ReadOn(() => fight is { countdownComplete: true });
         progress.finaleBossState.damageInflicted = 1e9;
         progress.liquors = 900;
         Play(2);
@@ -27,6 +25,6 @@ public sealed class BrokenOffFightTests : WholeGame
         Assert.Equal((0, 14, 70.0, 0f), (UserData.current!.seasonIndex, UserData.current.goal, progress.liquors, progress.finaleBossState.secondsRemaining));
         Assert.True(progress.cash >= 5000 && !BaseGameController.instance.settings.blockSaving);
         SeasonService.instance.EndSeason();
-        Learn(() => fight != null);
+        ReadOn(() => fight != null);
     }
 }

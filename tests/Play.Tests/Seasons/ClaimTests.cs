@@ -9,7 +9,6 @@ public sealed class ClaimTests : WholeGame
 
     static ScreenManager screens => ScreenManager.instance;
     static GoalService goals => GoalService.instance;
-    static UserProgressData progress => UserData.current!.currentUserDataProgress!;
     static SeasonData season => SeasonService.instance.currentSeasonData!;
     static GoalTargetData ciderGoal => season.easyGoals.First(goal => goal.rewardCurrency == UserData.Currency.Liquor);
     static GoalTargetData ostwinsGoal => season.mediumGoals.First(goal => goal.rewardCharacter?.name == "ostwin");
@@ -41,7 +40,7 @@ public sealed class ClaimTests : WholeGame
         progress.hardGoalState.CompleteViaCredit();
         goals.UpdateGoals(false);
         screens.mapScreen!.goalDisplay!.UpdateHud();
-        Run("wait 1\ntap goal-hard/claim\nwait 0.4");
+        Play("wait 1\ntap goal-hard/claim\nwait 0.4");
         return goal;
     }
 
@@ -59,7 +58,7 @@ public sealed class ClaimTests : WholeGame
     void MeetOstwin()
     {
         Watch(screens.IsSpecificDialogOpen<NewCharacterDialog>);
-        Run("wait 2\ntap continue");
+        Play("wait 2\ntap continue");
         Watch(() => !goals.isClaiming);
         Assert.Single(_opened.OfType<NewCharacterDialog>());
     }
@@ -68,13 +67,13 @@ public sealed class ClaimTests : WholeGame
     public void A_goal_pressed_while_the_last_ones_cider_flies_comes_next()
     {
         Prepare(goalsDone: 3);
-        Run("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait 0.3\ntap goal-medium/claim\nwait 0.1");
+        Play("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait 0.3\ntap goal-medium/claim\nwait 0.1");
         Assert.False(screens.isDialogOpen);
         Watch(screens.IsSpecificDialogOpen<GoalClaimedDialog>);
-        Run("wait 0.4\nkey escape");
+        Play("wait 0.4\nkey escape");
         MeetOstwin();
         Assert.Equal((5, cider), (UserData.current!.goal, progress.liquors));
-        Run("wait 1\ntap store");
+        Play("wait 1\ntap store");
         Assert.Empty(errors);
     }
 
@@ -84,12 +83,12 @@ public sealed class ClaimTests : WholeGame
     public void A_claims_lesson_never_opens_over_the_next_claim(string gap)
     {
         Prepare(goalsDone: 0);
-        Run($"tap goal-easy/claim\nwait {gap}\ntap GoalClaimedDialog/claim\nwait {gap}\ntap goal-medium/claim");
+        Play($"tap goal-easy/claim\nwait {gap}\ntap GoalClaimedDialog/claim\nwait {gap}\ntap goal-medium/claim");
         Watch(() => PlotPointDialog.activePlotPointCount > 0);
-        Learn(() => PlotPointDialog.activePlotPointCount == 0);
+        ReadOn(() => PlotPointDialog.activePlotPointCount == 0);
         Assert.False(screens.IsSpecificDialogOpen<GoalClaimedDialog>());
 
-        Run("wait 1\ntap close\nwait 1\ntap goal-medium/claim\nwait 0.4\ntap GoalClaimedDialog/claim");
+        Play("wait 1\ntap close\nwait 1\ntap goal-medium/claim\nwait 0.4\ntap GoalClaimedDialog/claim");
         MeetOstwin();
         Assert.Equal((2, cider), (UserData.current!.goal, progress.liquors));
     }
@@ -111,18 +110,18 @@ public sealed class ClaimTests : WholeGame
     {
         Prepare(goalsDone: 3);
         var panel = screens.mapScreen!.goalDisplay!;
-        Run("tap goal-easy/claim");
+        Play("tap goal-easy/claim");
         for (var press = 0; press < 3; press++)
         {
             foreach (var item in new[] { ciderGoal, ostwinsGoal }.Select(goal => panel.GetGoalDisplayFromData(goal)!))
             {
                 item.Refresh();
-                item.claimButton.Get<Button>()!.Click();
+                ClickIfWilling(item.claimButton);
             }
             Play(0.2f);
         }
         Assert.Single(screens.GetDialogs());
-        Run("tap GoalClaimedDialog/claim\nwait 3");
+        Play("tap GoalClaimedDialog/claim\nwait 3");
         Assert.Equal((4, cider), (UserData.current!.goal, progress.liquors));
     }
 
@@ -138,12 +137,12 @@ public sealed class ClaimTests : WholeGame
         for (var move = 0; move < 400 && (UserData.current!.goal < goalsDone + 2 || goals.isClaiming); move++)
         {
             if (PlotPointDialog.activePlotPointCount > 0)
-                Learn(() => PlotPointDialog.activePlotPointCount == 0);
+                ReadOn(() => PlotPointDialog.activePlotPointCount == 0);
             var target = targets[hands.Next(targets.Length)];
-            if (VisibleTree.Find(target).Any(found => VisibleTree.FreePoint(found) != null))
-                Run("tap " + target);
+            if (Helper.OnScreen(target).Any(found => Helper.FreePoint(found) != null))
+                Play("tap " + target);
             else if (screens.isDialogOpen && hands.Next(4) == 0)
-                Run("key escape");
+                Play("key escape");
             Play(0.3f * hands.NextSingle());
             Watch(() => true);
         }
@@ -158,10 +157,10 @@ public sealed class ClaimTests : WholeGame
         Prepare(goalsDone: 3);
         for (var index = 0; UserData.current!.goal < season.goalsUntilComplete - 1; index++)
             progress.hardGoalState.CompleteGoalIndex(100 + index);
-        Run("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait-for boss\ntap boss\nwait 0.1");
+        Play("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait-for boss\ntap boss\nwait 0.1");
         Assert.Equal((true, false), (goals.isClaiming, screens.isDialogOpen));
-        Learn(() => !goals.isClaiming && PlotPointDialog.activePlotPointCount == 0);
-        Run("wait 0.5\ntap boss\nwait-for EndSeasonDialog");
+        ReadOn(() => !goals.isClaiming && PlotPointDialog.activePlotPointCount == 0);
+        Play("wait 0.5\ntap boss\nwait-for EndSeasonDialog");
     }
 
     [Fact]
@@ -171,10 +170,10 @@ public sealed class ClaimTests : WholeGame
         typeof(CrateDisplayData).GetField("_displayName", BindingFlags.Instance | BindingFlags.NonPublic)!
             .SetValue(goal.rewardCrate!.crateDisplayData, null);
         var cash = progress.cash;
-        Run("tap GoalClaimedDialog/claim\nwait 1");
+        Play("tap GoalClaimedDialog/claim\nwait 1");
         Assert.Single(errors);
         Assert.Equal((false, false, true), (goals.isClaiming, screens.isDialogOpen, progress.cash > cash));
-        Run("tap goal-easy/claim\nwait-for GoalClaimedDialog");
+        Play("tap goal-easy/claim\nwait-for GoalClaimedDialog");
         errors.Clear();
     }
 
@@ -184,7 +183,7 @@ public sealed class ClaimTests : WholeGame
     public void The_game_may_end_or_be_reset_over_a_goals_trunk(bool isReset)
     {
         PressTrunkGoal();
-        Run("tap GoalClaimedDialog/claim\nwait-for crowbar");
+        Play("tap GoalClaimedDialog/claim\nwait-for crowbar");
         if (isReset)
             BaseGameController.instance.ResetGame();
         else
@@ -197,7 +196,7 @@ public sealed class ClaimTests : WholeGame
     public void Whoever_closes_the_game_while_the_cider_flies_has_it_once()
     {
         Prepare(goalsDone: 3);
-        Run("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait 0.3\ntap goal-medium/claim");
+        Play("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait 0.3\ntap goal-medium/claim");
         Close();
         OpenGame();
         PlayUntil(() => UserData.current != null && GoalService.instance is { hasCurrentGoals: true });

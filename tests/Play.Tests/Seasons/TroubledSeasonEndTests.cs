@@ -1,13 +1,11 @@
 using System.Reflection;
-using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Seasons;
 
-public sealed class TroubledSeasonEndTests : LaterGame
+public sealed class TroubledSeasonEndTests : WholeGame
 {
     static ScreenManager screens => ScreenManager.instance;
     static SeasonService seasons => SeasonService.instance;
-    static UserProgressData progress => UserData.current!.currentUserDataProgress!;
     static FinaleBossFightDialog? fight => screens.GetDialog<FinaleBossFightDialog>();
 
     static void Set(object target, string field, object? value) =>
@@ -37,8 +35,8 @@ public sealed class TroubledSeasonEndTests : LaterGame
         screens.mapScreen!.goalDisplay!.UpdateHud();
         Break(failing);
 
-        Run("wait 1\ntap boss\nwait 1\ntap yes");
-        Learn(() => !seasons.endSeasonSequencePending && !screens.isDialogOpen);
+        Play("wait 1\ntap boss\nwait 1\ntap yes");
+        ReadOn(() => !seasons.endSeasonSequencePending && !screens.isDialogOpen);
 
         Assert.Contains(errors, error => error.StartsWith("The boss fight failed"));
         Assert.Equal((0, goalsDone, 0f), (progress.seasonIndex, UserData.current.goal, progress.finaleBossState.secondsRemaining));
@@ -46,7 +44,7 @@ public sealed class TroubledSeasonEndTests : LaterGame
         var cash = progress.cash;
         Play(7);
         Assert.True(progress.cash > cash);
-        Run("tap flower-stall/build");
+        Play("tap flower-stall/build");
         errors.Clear();
     }
 
@@ -81,7 +79,7 @@ public sealed class TroubledSeasonEndTests : LaterGame
 
         OpenGame();
         TakePresent();
-        PlayUntil(() => IsOnTheStreet() || Seen("close") != null);
+        PlayUntil(() => IsOnTheStreet() || Helper.Named("close") != null);
         screens.CloseAllDialogs();
         PlayUntil(IsOnTheStreet);
         Assert.Null(seasons.currentSeasonData);
@@ -90,9 +88,9 @@ public sealed class TroubledSeasonEndTests : LaterGame
 
     void LookAround()
     {
-        Run("wait 1\nexpect more-seasons\nwait-gone build 1");
+        Play("wait 1\nexpect more-seasons\nwait-gone build 1");
         foreach (var screen in new[] { "store", "businesses", "characters" })
-            Run($"tap {screen}\nwait 1\ntap close\nwait 1");
+            Play($"tap {screen}\nwait 1\ntap close\nwait 1");
         Assert.False(GoalService.instance.hasCurrentGoals || BaseGameController.instance.settings.blockSaving);
         Assert.Empty(errors);
     }

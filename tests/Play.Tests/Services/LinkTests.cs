@@ -1,6 +1,6 @@
 namespace Gildenrow.Tests.Services;
 
-public sealed class LinkTests : LaterGame
+public sealed class LinkTests : WholeGame
 {
     const string Store = "gildenrow://open?screen=Store";
 
@@ -8,7 +8,7 @@ public sealed class LinkTests : LaterGame
 
     void Follow(string query)
     {
-        Run($"link gildenrow://open?{query}");
+        Play($"link gildenrow://open?{query}");
         PlayUntil(() => !DeeplinkService.instance.isDeeplinkProcessing);
         Play(1.5f);
     }
@@ -20,7 +20,7 @@ public sealed class LinkTests : LaterGame
         OpenAt(Clock.utcNow);
         WaitForFilm();
         TradeService.instance.HandleTradeAvailable();
-        Run("tap settings\nwait 0.5\ntap credits\nwait 0.5");
+        Play("tap settings\nwait 0.5\ntap credits\nwait 0.5");
         foreach (var (query, expected, dialog) in new[]
         {
             ("screen=Character", ScreenID.Character, ""), ("screen=BusinessUpgrade", ScreenID.BusinessUpgrade, ""),
@@ -56,7 +56,7 @@ public sealed class LinkTests : LaterGame
         ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
         Follow("action=Bossfight");
         Assert.NotNull(Dialog<EndSeasonDialog>());
-        Run("link gildenrow://fair?screen=Leaderboard\nwait-for EventLeaderboardDialog");
+        Play("link gildenrow://fair?screen=Leaderboard\nwait-for EventLeaderboardDialog");
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public sealed class LinkTests : LaterGame
         Settle();
         Follow("action=Promo");
         Assert.Equal("WeekendPromoDialog(Clone)", Assert.Single(ScreenManager.instance.GetDialogs()).name);
-        Run("key Escape");
+        Play("key Escape");
 
         var town = UserData.current!.permanentUserDataProgress!;
         town.easyGoalState.CompleteGoalIndex(1);
@@ -90,14 +90,14 @@ public sealed class LinkTests : LaterGame
         PlayTo(3);
         OpenAt(Clock.utcNow);
         PlotPointDialog.ShowPlotPointSequence(SeasonService.instance.currentSeasonData!.introPlotPointSequenceData);
-        Run($"wait 1\nlink {Store}\nwait 3");
+        Play($"wait 1\nlink {Store}\nwait 3");
         Assert.Equal(ScreenID.Map, screen);
         Close();
         ComeBack(0);
         PlayUntil(() => ScreenManager.instance?.currentScreenID == ScreenID.Store);
 
         // This player is too new for the fair, so its content never comes.
-        Run("link gildenrow://fair\nwait 1");
+        Play("link gildenrow://fair\nwait 1");
         foreach (var isFollowed in new[] { true, false })
         {
             Close();
@@ -131,7 +131,7 @@ public sealed class LinkTests : LaterGame
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
         Follow("screen=Store");
         Assert.Equal((ScreenID.Store, null), (screen, Dialog<LoginRewardsDialog>()));
-        Run("key Escape");
+        Play("key Escape");
         TakePresent();
         Assert.Equal(20, UserData.current!.softCurrency);
     }

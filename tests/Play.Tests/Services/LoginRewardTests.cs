@@ -1,7 +1,7 @@
 namespace Gildenrow.Tests.Services;
 
 /// <summary>A month of presents, with the game's own server and its authored calendar.</summary>
-public sealed class LoginRewardTests : LaterGame
+public sealed class LoginRewardTests : WholeGame
 {
     static double cider => UserData.current!.softCurrency;
 
@@ -43,10 +43,10 @@ public sealed class LoginRewardTests : LaterGame
     {
         PlayTo(season: 2);
         OpenAt(Start.Date.AddDays(1).AddMinutes(-2));
-        Run("tap settings\nwait 0.5\ntap login-rewards\nwait-for claim");
+        Play("tap settings\nwait 0.5\ntap login-rewards\nwait-for claim");
         SleepUntil(Start.Date.AddDays(1).AddSeconds(1));
         PlayUntil(() => LoginRewardService.instance.currentState == LoginRewardState.CurrentRewardAvailable);
-        Run("tap claim");
+        Play("tap claim");
         TakePresent();
         Assert.Equal((20, 5), (cider, UserData.current!.dazeVodaz));
     }
@@ -57,11 +57,11 @@ public sealed class LoginRewardTests : LaterGame
         PlayTo(season: 2);
         OpenAt(Start.Date.AddDays(1).AddMinutes(-2));
         var service = LoginRewardService.instance;
-        Run("tap settings\nwait 0.5");
+        Play("tap settings\nwait 0.5");
         SleepUntil(Start.Date.AddDays(1).AddSeconds(1));
         PlayUntil(() => service.currentState == LoginRewardState.CurrentRewardAvailable);
         // The present waits for the settings to close; the button joins its flow.
-        Run("tap login-rewards\nwait 1");
+        Play("tap login-rewards\nwait 1");
         Assert.IsType<LoginRewardsDialog>(Assert.Single(ScreenManager.instance.GetDialogs()));
         TakePresent();
 
@@ -100,7 +100,7 @@ public sealed class LoginRewardTests : LaterGame
             LoginRewardService.instance.StartRoutine(new ShowLoginRewardsDialogAction().Perform(null!));
             Play(1);
             Assert.Equal(time == 0, Dialog<LoginRewardsDialog>() != null);
-            Seen("claim")?.Get<Button>()!.Click();
+            ClickIfWilling(Helper.Named("claim"));
         }
         Assert.Equal(0, cider);
         settings.blockSaving = false;
@@ -117,8 +117,8 @@ public sealed class LoginRewardTests : LaterGame
         PlayTo(season: 2);
         ComeBack(15.5);
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
-        Run("wait 1.5\nexpect month-ends New presents in 29 Days");
-        Assert.Equal(["Pulse", "Calm"], new[] { "present-ends", "month-ends" }.Select(name => Seen(name)!.Get<Animator>()!.currentState));
+        Play("wait 1.5\nexpect month-ends New presents in 29 Days");
+        Assert.Equal(["Pulse", "Calm"], new[] { "present-ends", "month-ends" }.Select(name => Helper.Named(name)!.Get<Animator>()!.currentState));
 
         var list = Dialog<LoginRewardsDialog>()!.GetInChildren<LoginRewardList>()!;
         foreach (var (device, columns) in new[] { (DeviceModel.None, 5), (DeviceModel.IPhoneX, 5), (DeviceModel.IPad, 6) })
@@ -143,7 +143,7 @@ public sealed class LoginRewardTests : LaterGame
 
         ComeBack(24);
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
-        Press("claim");
+        Tap("claim");
         PlayUntil(() => Dialog<NewCostumeDialog>() != null);
         Dialog<NewCostumeDialog>()!.Close();
         Play(3);
@@ -160,7 +160,7 @@ public sealed class LoginRewardTests : LaterGame
         UserData.current!.idleCurrency = 4321;
         var network = WebRequest.transport;
         UseNetwork(new NobodyThere());
-        Press("claim");
+        Tap("claim");
         PlayUntil(() => Dialog<BasicDialog>() != null, 120);
         Assert.Equal(20, cider);
         WebRequest.transport = network;

@@ -1,6 +1,6 @@
 namespace Gildenrow.Tests.Services;
 
-public sealed class NewsTests : LaterGame
+public sealed class NewsTests : WholeGame
 {
     [Fact]
     public void What_everybody_should_know_opens_once_by_itself()

@@ -1,14 +1,14 @@
 namespace Gildenrow.Tests.Services;
 
 /// <summary>Notices, pushes, the rating and the settings, by real taps.</summary>
-public sealed class NoticeTests : LaterGame
+public sealed class NoticeTests : WholeGame
 {
     void ReadIntroUntil(string dialog)
     {
         PlotPointDialog.ShowPlotPointSequence(SeasonService.instance.currentSeasonData!.introPlotPointSequenceData);
-        for (var tap = 0; tap < 100 && Seen(dialog + "(Clone)") == null && (tap < 5 || PlotPointDialog.activePlotPointCount > 0); tap++)
+        for (var tap = 0; tap < 100 && Helper.Named(dialog + "(Clone)") == null && (tap < 5 || PlotPointDialog.activePlotPointCount > 0); tap++)
         {
-            Seen("go-on")?.Get<Button>()!.Click();
+            ClickIfWilling(Helper.Named("go-on"));
             Play(0.3f);
         }
         Play(0.5f);
@@ -22,7 +22,7 @@ public sealed class NoticeTests : LaterGame
 
     void LookAwayUntil(DateTime utc)
     {
-        Run("look-away");
+        Play("look-away");
         clock.Advance((utc - Clock.utcNow).TotalSeconds);
         Play(1);
     }
@@ -32,13 +32,13 @@ public sealed class NoticeTests : LaterGame
     {
         OpenInSeason(2);
         ReadIntroUntil("NotificationPermissionsDialog");
-        Assert.Null(Seen("turn-on"));
-        Run("tap ring-away\nwait-for sheet-no\nwait 3");
+        Assert.Null(Helper.Named("turn-on"));
+        Play("tap ring-away\nwait-for sheet-no\nwait 3");
         Assert.Equal(1, PlotPointDialog.activePlotPointCount);
-        Run("tap sheet-no\nwait 1");
+        Play("tap sheet-no\nwait 1");
         Assert.Equal(NotificationPermissionStatus.Denied, WindowNotifications.status);
 
-        Run("tap settings\nwait 0.5\ntap notices\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nkey Escape");
+        Play("tap settings\nwait 0.5\ntap notices\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nkey Escape");
         OpenFreeTrunk();
         var due = Clock.utcNow + UserDataService.instance.timeUntilFreeCrate;
         Close();
@@ -47,7 +47,7 @@ public sealed class NoticeTests : LaterGame
         Assert.DoesNotContain("trunk", Machine.title);
         LookAwayUntil(due.AddSeconds(2));
         Assert.StartsWith("Your trunk is here", Machine.title);
-        Run("look-back");
+        Play("look-back");
         Assert.Equal(("Gildenrow", ""), (Machine.title, UserData.current!.notificationState!.GetIdForStoredNotification("TimerTrunk")));
     }
 
@@ -62,7 +62,7 @@ public sealed class NoticeTests : LaterGame
         lane.SetCurrentGoal(Enumerable.Range(0, 20).Select(static index => SeasonService.instance.GetGoalTargetData(GoalType.Easy, index))
             .First(static goal => goal?.dynamicIdleCurrencyCollectRequired != null));
         lane.cashCollected = lane.currentDynamicCashCollectRequired - GoalState.CalculateCashOverTime(TimeSpan.FromSeconds(18));
-        Run("look-away");
+        Play("look-away");
         PlayUntil(() => Machine.title.StartsWith("Goal reached!"));
     }
 
@@ -75,7 +75,7 @@ public sealed class NoticeTests : LaterGame
         manager.RegisterNotification(() => AdMediation.instance.isAdAvailable && DataManager.instance.adBonusData.IsBonusActive(),
             "another film", NotificationManager.NotificationTrigger.AdReady);
         manager.SubscribeNotification("another film", heard.Add);
-        Run("link gildenrow://open?ads=Multiplier");
+        Play("link gildenrow://open?ads=Multiplier");
         WatchFilm();
         PlayUntil(() => heard.Count > 1);
         Assert.Equal([false, true], heard);
@@ -86,13 +86,13 @@ public sealed class NoticeTests : LaterGame
     {
         OpenInSeason(6);
         ReadIntroUntil("LikeGameDialog");
-        Run("tap yes\nwait-for star-3\nwait 0.5");
+        Play("tap yes\nwait-for star-3\nwait 0.5");
         ((ReviewSheet)Dialog<RateGameDialog>()!.reviewManager).answer.outcome = LateAnswer.Outcome.Fails;
-        Run("tap rate\nwait 0.3");
+        Play("tap rate\nwait 0.3");
         Assert.Equal(["[In-App Review Preloader] Fails"], errors);
         Assert.True(Sheet.shown == null && UserData.current!.rateGameReminder);
 
-        Run("tap star-3\ntap rate\nwait-for sheet-no\nwait 0.4\nkey Escape\nwait 1");
+        Play("tap star-3\ntap rate\nwait-for sheet-no\nwait 0.4\nkey Escape\nwait 1");
         Assert.False(UserData.current!.rateGameReminder);
         Assert.Empty(ScreenManager.instance.GetDialogs());
     }
@@ -104,7 +104,7 @@ public sealed class NoticeTests : LaterGame
         WindowNotifications.status = NotificationPermissionStatus.Denied;
         OpenInSeason(6);
         OpenFreeTrunk();
-        Run("wait-for decline\nwait 0.4\ntap turn-on\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nwait 0.2");
+        Play("wait-for decline\nwait 0.4\ntap turn-on\nwait 0.4\ntap sheet-switch-1\ntap sheet-no\nwait 0.2");
         Assert.Equal(NotificationPermissionStatus.Authorized, WindowNotifications.status);
         Assert.True(UserData.current!.notificationState!.permissionRequested);
         Assert.Equal(1, Preferences.GetNumber("displayedDialog"));
@@ -135,13 +135,13 @@ public sealed class NoticeTests : LaterGame
         Assert.Equal(rings, Machine.title.StartsWith("The fair is open"));
         if (!rings)
             return;
-        Run("look-back");
+        Play("look-back");
         PlayUntil(() =>
         {
             AnswerTopDialog();
             return Sheet.shown != null;
         });
-        Run("wait 0.4\ntap sheet-first");
+        Play("wait 0.4\ntap sheet-first");
         PlayUntil(IsAtFair);
     }
 
@@ -152,9 +152,9 @@ public sealed class NoticeTests : LaterGame
         foreach (var (answer, asksAgain) in new[] { ("later", true), ("never", false) })
         {
             ReadIntroUntil("LikeGameDialog");
-            Run("tap yes\nwait-for star-3\nwait 0.5\ntap star-3\ntap rate\nwait-for sheet-first\nwait 0.4\ntap sheet-first");
+            Play("tap yes\nwait-for star-3\nwait 0.5\ntap star-3\ntap rate\nwait-for sheet-first\nwait 0.4\ntap sheet-first");
             Assert.Equal(3, Dialog<RateGameDialog>()!.GetInChildren<RateGameStars>()!.currentRating);
-            Run($"key Escape\nwait-for later\nwait 1\ntap {answer}\nwait 1");
+            Play($"key Escape\nwait-for later\nwait 1\ntap {answer}\nwait 1");
             Assert.Equal(asksAgain, UserData.current!.rateGameReminder);
         }
         ReadIntroUntil("LikeGameDialog");
@@ -165,16 +165,16 @@ public sealed class NoticeTests : LaterGame
     public void Every_page_of_the_settings_exists()
     {
         OpenInSeason(2);
-        Run("tap settings\nwait 0.5");
+        Play("tap settings\nwait 0.5");
         foreach (var way in new[]
         {
             "more-games", "terms", "privacy", "community-page", "community-chat", "community-pictures", "notices",
             "credits\nwait 1\ntap font-info", "close\nwait 1\ntap rate-us\nwait 1\ntap to-store-page",
         })
         {
-            Run($"tap {way}\nwait 0.3");
+            Play($"tap {way}\nwait 0.3");
             Assert.NotEqual("Nothing here", Sheet.shown!.title);
-            Run("key Escape");
+            Play("key Escape");
         }
         Assert.False(UserData.current!.rateGameReminder);
     }

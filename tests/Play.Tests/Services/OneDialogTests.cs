@@ -1,7 +1,7 @@
 namespace Gildenrow.Tests.Services;
 
 /// <summary>What opens by itself waits for whatever the player has before them.</summary>
-public sealed class OneDialogTests : LaterGame
+public sealed class OneDialogTests : WholeGame
 {
     static DateTime midnight => Start.Date.AddDays(1);
     static IEnumerable<string> shown => ScreenManager.instance.GetDialogs().Select(static dialog => dialog.GetType().Name);
@@ -17,13 +17,13 @@ public sealed class OneDialogTests : LaterGame
     {
         PlayTo(2);
         OpenAt(midnight.AddMinutes(-2));
-        Run(steps + "\nwait 1");
+        Play(steps + "\nwait 1");
         SendGift();
         SleepUntil(midnight.AddSeconds(1));
         Play(6);
         Assert.Equal(dialog, string.Join(' ', shown));
 
-        Run("key Escape\nwait 1");
+        Play("key Escape\nwait 1");
         Assert.Single(shown);
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null || Dialog<CreditDialog>() != null);
         Settle();

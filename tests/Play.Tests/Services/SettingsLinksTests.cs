@@ -1,6 +1,6 @@
 namespace Gildenrow.Tests.Services;
 
-public sealed class SettingsLinksTests : LaterGame
+public sealed class SettingsLinksTests : WholeGame
 {
     [Fact]
     public void The_settings_lead_to_presents_news_and_credits()
@@ -9,20 +9,20 @@ public sealed class SettingsLinksTests : LaterGame
         ComeBack(1);
         TakePresent();
         PlayUntil(IsOnTheStreet);
-        Press("settings");
+        Tap("settings");
         PlayUntil(() => Dialog<SettingsDialog>() != null);
-        Press("login-rewards");
+        Tap("login-rewards");
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null && Dialog<ActivityIndicatorDialog>() == null);
-        Press("claim");
+        Tap("claim");
         PlayUntil(() => Dialog<LoginRewardsDialog>() == null);
 
-        Press("settings");
+        Tap("settings");
         Play(1);
-        Press("news");
+        Tap("news");
         PlayUntil(() => Dialog<NewsDialog>() != null);
         Dialog<NewsDialog>()!.Close();
         Play(1);
-        Press("credits");
+        Tap("credits");
         PlayUntil(() => Dialog<GameCreditsDialog>() != null);
         Dialog<GameCreditsDialog>()!.Close();
         PlayUntil(() => Dialog<SettingsDialog>() != null);

@@ -32,10 +32,10 @@ public sealed partial class LeaderboardTests
     {
         OpenBoardWith(10);
         var refuser = RefuseCrew("BUCKET_FULL", 4 + 3);
-        Run("key Escape\nwait 0.4\ntap leaderboard\nwait-for red\nwait 0.4\nexpect content Error fetching global leaderboards.");
+        Play("key Escape\nwait 0.4\ntap leaderboard\nwait-for red\nwait 0.4\nexpect content Error fetching global leaderboards.");
         Assert.Equal(4, refuser.asked.Count);
         Assert.All(refuser.asked.Zip(refuser.asked.Skip(1)), pair => Assert.InRange((pair.Second - pair.First).TotalSeconds, 0.9, 1.5));
-        Run("key Escape\nwait 0.4\nkey Escape\nwait 0.4\ntap leaderboard");
+        Play("key Escape\nwait 0.4\nkey Escape\nwait 0.4\ntap leaderboard");
         PlayUntil(() => Rows("crew") == 100);
         Assert.Equal((8, null), (refuser.asked.Count, Dialog<BasicDialog>()));
     }
@@ -44,12 +44,12 @@ public sealed partial class LeaderboardTests
     public void TheServerCanTakeAwayAvatarsTheCrewsTabAndTheCrew()
     {
         OpenBoardWith(10);
-        Run("tap tab-friends");
+        Play("tap tab-friends");
         Connect();
         FeatureSettings.instance.SetFeature(FeatureSettings.Feature.NonFriendLeaderboardAvatar, false);
         ReopenBoard();
         Assert.Equal(100, Rows("crew"));
-        Assert.Empty(Seen("crew")!.GetAllInChildren<LeaderboardAvatar>());
+        Assert.Empty(Helper.Named("crew")!.GetAllInChildren<LeaderboardAvatar>());
 
         // The refusal itself is silent. Not shown, the crew is still asked for; switched off, it isn't.
         foreach (var (refusal, isAskedAgain) in ((string, bool)[])[("FEATURE_DRYRUN", true), ("FEATURE_KILLED", false)])
@@ -59,10 +59,10 @@ public sealed partial class LeaderboardTests
             refuser.asked.Clear();
             ReopenBoard();
             Assert.Equal((isAskedAgain, 6, null), (refuser.asked.Count > 0, Rows("friends"), Dialog<BasicDialog>()));
-            Assert.False(Seen("tab-crew")!.Get<LeaderboardTab>()!.isEnabled);
+            Assert.False(Helper.Named("tab-crew")!.Get<LeaderboardTab>()!.isEnabled);
         }
 
-        void ReopenBoard() => Run("key Escape\nwait 0.4\ntap leaderboard\nwait 1");
+        void ReopenBoard() => Play("key Escape\nwait 0.4\ntap leaderboard\nwait 1");
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public sealed partial class LeaderboardTests
     {
         OpenBoardWith(10);
         Assert.Equal((100, 100), Ask());
-        Run("tap tab-friends");
+        Play("tap tab-friends");
         Connect();
         Assert.Equal((105, 100), Ask());
         FacebookConnectService.instance.LogOut();
@@ -95,18 +95,18 @@ public sealed partial class LeaderboardTests
         Order("social", "off");
         OpenAt(Clock.utcNow.AddMinutes(1));
         var coins = player.dazeVodaz;
-        Run("tap store\nwait 0.5");
-        ScreenManager.instance.storeScreen!.ScrollToFrame(Seen("store-connect")!);
-        Run("wait 1.5\ntap store-connect\nwait 0.5");
-        Run($"expect content {(string)FacebookFriendsConfigurationData.main.facebookNotAvailableBody}\nkey Escape\nwait 0.4");
+        Play("tap store\nwait 0.5");
+        ScreenManager.instance.storeScreen!.ScrollToFrame(Helper.Named("store-connect")!);
+        Play("wait 1.5\ntap store-connect\nwait 0.5");
+        Play($"expect content {(string)FacebookFriendsConfigurationData.main.facebookNotAvailableBody}\nkey Escape\nwait 0.4");
         Assert.Equal(1, errors.RemoveAll(error => error.Contains("not initialized")));
 
         Order("social", "on");
         SleepUntil(Clock.utcNow.AddSeconds(20));
-        Run("tap store-connect");
+        Play("tap store-connect");
         Connect();
         PlayUntil(() => Rows("friends") == 6);
-        Assert.Equal((coins + 5, null), (player.dazeVodaz, Seen("store-connect")));
+        Assert.Equal((coins + 5, null), (player.dazeVodaz, Helper.Named("store-connect")));
         Assert.Empty(errors);
     }
 }

@@ -1,14 +1,12 @@
 using System.IO;
-using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Social;
 
-public sealed partial class LeaderboardTests : LaterGame
+public sealed partial class LeaderboardTests : WholeGame
 {
-    static UserData player => UserData.current!;
     static EventSummaryState summary => player.eventSummaryState;
     static EventGameState state => EventService.instance.currentState;
-    static int Rows(string board) => Seen(board)?.Get<LeaderboardScroller>()!.count ?? 0;
+    static int Rows(string board) => Helper.Named(board)?.Get<LeaderboardScroller>()!.count ?? 0;
 
     void OpenBoardWith(double tickets)
     {
@@ -16,24 +14,24 @@ public sealed partial class LeaderboardTests : LaterGame
         UserDataService.instance.AddIdleCurrency(tickets);
         Play(1);
         Settle();
-        Run("tap leaderboard\nwait-for crew");
-        Learn(() => player.hasSeenRewardedLeaderboardFTUE && Rows("crew") == 100);
-        Run("wait 1.2\nexpect tab-crew-text Crew #1");
+        Play("tap leaderboard\nwait-for crew");
+        ReadOn(() => player.hasSeenRewardedLeaderboardFTUE && Rows("crew") == 100);
+        Play("wait 1.2\nexpect tab-crew-text Crew #1");
     }
 
     void Connect(string switches = "")
     {
-        Run("wait-for connect\nwait 0.4");
-        Run($"tap connect\nwait-for sheet-first\nwait 0.4\n{switches}tap sheet-first");
-        Run("wait-for connect\nwait 0.4\nexpect connect-text Thank you!\ntap connect\nwait 0.4");
+        Play("wait-for connect\nwait 0.4");
+        Play($"tap connect\nwait-for sheet-first\nwait 0.4\n{switches}tap sheet-first");
+        Play("wait-for connect\nwait 0.4\nexpect connect-text Thank you!\ntap connect\nwait 0.4");
     }
 
     void CollectMilestones()
     {
-        Run("wait-for fair-presents\ntap fair-presents\nwait 4");
+        Play("wait-for fair-presents\ntap fair-presents\nwait 4");
         // The friends' gift may have come meanwhile.
         Dialog<BaseCreditDialog>()?.Close();
-        Run("wait 0.3\ntap collect-all");
+        Play("wait 0.3\ntap collect-all");
         Assert.True(summary.hasCollectedRewards);
     }
 
@@ -52,11 +50,11 @@ public sealed partial class LeaderboardTests : LaterGame
     public void AnAvatarOnTheBoardOpensTheStatsAndOnesOwnTheProfile()
     {
         OpenBoardWith(1e15);
-        var rival = Seen("crew-list")!.GetAllInChildren<LeaderboardAvatar>().Select(avatar => VisibleTree.FreePoint(avatar.sceneObject))
+        var rival = Helper.Named("crew-list")!.GetAllInChildren<LeaderboardAvatar>().Select(avatar => Helper.FreePoint(avatar.sceneObject))
             .OfType<System.Numerics.Vector2>().OrderByDescending(point => point.Y).ElementAt(1);
-        Run($"tap {rival.X:0} {rival.Y:0}\nwait-for playing-since\nwait 0.5");
-        Assert.NotEqual("---", Seen("people-owned")!.Get<Text>()!.text);
-        Run("key Escape\nwait 0.4\ntap edit-avatar\nwait-for avatar-juna\nwait 0.5\ntap avatar-juna\nkey Escape\nwait 0.5");
+        Play($"tap {rival.X:0} {rival.Y:0}\nwait-for playing-since\nwait 0.5");
+        Assert.NotEqual("---", Helper.Named("people-owned")!.Get<Text>()!.text);
+        Play("key Escape\nwait 0.4\ntap edit-avatar\nwait-for avatar-juna\nwait 0.5\ntap avatar-juna\nkey Escape\nwait 0.5");
         Assert.Equal("juna", AvatarService.instance.GetEquippedAvatarId());
         Assert.Contains(Stage.FindAll<LeaderboardAvatar>(),
             avatar => avatar.GetInChildren<AvatarIconDisplay>()?.GetAvatarData()?.avatarId == "juna");
@@ -66,14 +64,14 @@ public sealed partial class LeaderboardTests : LaterGame
     public void ARankIsWonAtTheFairAndPaidOnce()
     {
         OpenBoardWith(1e15);
-        Run("tap rewards\nwait-for subtitle\nwait 0.5\nexpect subtitle The best 50 of your crew win something!");
-        Run("key Escape\nwait 0.4\ntap tab-friends");
+        Play("tap rewards\nwait-for subtitle\nwait 0.5\nexpect subtitle The best 50 of your crew win something!");
+        Play("key Escape\nwait 0.4\ntap tab-friends");
         var coins = player.dazeVodaz;
         Connect();
         Assert.Equal(coins + 5, player.dazeVodaz);
         PlayUntil(() => Rows("friends") == 6);
         Assert.Equal(5, player.facebookConnectState.friendsCount);
-        Run("key Escape\nwait 0.4");
+        Play("key Escape\nwait 0.4");
         Close();
 
         OpenAt(FairCloses.AddSeconds(5));
@@ -84,14 +82,14 @@ public sealed partial class LeaderboardTests : LaterGame
         Assert.InRange(rank, 11, 50);
 
         // The back key puts the results off; the fair's button brings them back.
-        Run("key Escape");
+        Play("key Escape");
         Settle();
-        Run("tap fair-presents\nwait-for crew\nwait 0.5\ntap tab-friends");
+        Play("tap fair-presents\nwait-for crew\nwait 0.5\ntap tab-friends");
         PlayUntil(() => Rows("friends") == 6);
         coins = player.dazeVodaz;
-        Run("tap continue\nwait-for collect\nwait 0.5");
+        Play("tap continue\nwait-for collect\nwait 0.5");
         Assert.Equal(coins, player.dazeVodaz);
-        Run("tap collect");
+        Play("tap collect");
         Assert.Equal(coins + 10, player.dazeVodaz);
         var heard = ((CallRecorder)SwrveService.platform).CallsOf("NamedEvent")[^1];
         Assert.Equal(("ZRW.CollectLeaderboardRewards.4", summary.eventID), (heard.subject, heard["EventID"]));
@@ -100,8 +98,8 @@ public sealed partial class LeaderboardTests : LaterGame
 
         OpenAt(Clock.utcNow.AddMinutes(1));
         Assert.Equal(coins + 10, player.dazeVodaz);
-        Assert.Null(Seen("fair-presents"));
-        Run($"tap profile\nwait 1\nexpect best-rank {rank}");
+        Assert.Null(Helper.Named("fair-presents"));
+        Play($"tap profile\nwait 1\nexpect best-rank {rank}");
         Close();
         OpenAt(FairOpens.AddDays(7).AddHours(1));
         EnterFair();
@@ -118,7 +116,7 @@ public sealed partial class LeaderboardTests : LaterGame
         CollectMilestones();
         AwaitResults();
         var coins = player.dazeVodaz;
-        Run("tap continue\nwait 1");
+        Play("tap continue\nwait 1");
         Assert.Equal((coins, EventGameState.Playable), (player.dazeVodaz, state));
     }
 
@@ -128,10 +126,10 @@ public sealed partial class LeaderboardTests : LaterGame
         PlayTo(3);
         OpenAt(Clock.utcNow.AddMinutes(1));
         var coins = player.dazeVodaz;
-        Run("tap settings\nwait 0.5");
-        Run("tap friends-connect");
+        Play("tap settings\nwait 0.5");
+        Play("tap friends-connect");
         Connect("tap sheet-switch-2\n");
-        Run("wait-for yes\nwait 0.4\ntap yes\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait 0.5\ntap leaderboard");
+        Play("wait-for yes\nwait 0.4\ntap yes\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait 0.5\ntap leaderboard");
         PlayUntil(() => Rows("friends") == 6);
         Play(0.5f);
         Close();
@@ -140,12 +138,12 @@ public sealed partial class LeaderboardTests : LaterGame
         Assert.True(FacebookConnectService.instance.isLoggedIn);
         Order("social", "broken");
         FacebookConnectService.instance.ClearCachedData();
-        Run("tap leaderboard\nwait-for red\nwait 0.4\ntap red\nwait 0.4");
+        Play("tap leaderboard\nwait-for red\nwait 0.4\ntap red\nwait 0.4");
         Assert.Null(Dialog<FacebookFriendsDialog>());
         Order("social", "on");
-        Run("tap settings\nwait 0.5\ntap friends-sign-out\nwait-for yes\nwait 0.4\ntap yes\nwait 0.4");
+        Play("tap settings\nwait 0.5\ntap friends-sign-out\nwait-for yes\nwait 0.4\ntap yes\nwait 0.4");
         Assert.Equal(0, player.facebookConnectState.friendsCount);
-        Run("tap settings\nwait 0.5\ntap friends-find\nwait-for sheet-first\nwait 0.4\ntap sheet-first");
+        Play("tap settings\nwait 0.5\ntap friends-find\nwait-for sheet-first\nwait 0.4\ntap sheet-first");
         PlayUntil(() => Rows("friends") == 6);
         Assert.Equal(coins + 5, player.dazeVodaz);
         errors.RemoveAll(error => error.Contains("Error loading facebook friends"));
@@ -155,19 +153,19 @@ public sealed partial class LeaderboardTests : LaterGame
     public void APictureIsSavedOnlyWhenThePlayerAgrees()
     {
         OpenGame();
-        Press("accept");
-        Run("wait-for next-button\ntap share\nwait-for decline\nwait 0.5");
-        Run("tap decline\nwait-for next-button");
+        Tap("accept");
+        Play("wait-for next-button\ntap share\nwait-for decline\nwait 0.5");
+        Play("tap decline\nwait-for next-button");
         var shared = Path.Combine(Machine.dataFolder, "Shared");
         Assert.False(Directory.Exists(shared));
 
         File.WriteAllText(shared, "in the folder's way");
-        Run("tap share\nwait-for do-it\nwait 0.5\ntap do-it\nwait-for sheet-no\nwait 0.4");
+        Play("tap share\nwait-for do-it\nwait 0.5\ntap do-it\nwait-for sheet-no\nwait 0.4");
         Assert.Equal("Picture not saved", Sheet.shown!.title);
         File.Delete(shared);
-        Run("tap sheet-no\nwait 0.4\ntap share\nwait-for do-it\nwait 0.5\ntap do-it\nwait-for sheet-no\nwait 0.4");
+        Play("tap sheet-no\nwait 0.4\ntap share\nwait-for do-it\nwait 0.5\ntap do-it\nwait-for sheet-no\nwait 0.4");
         Assert.Contains(Assert.Single(Directory.GetFiles(shared)), Sheet.shown!.text);
-        Run("tap sheet-no\nwait-for next-button");
+        Play("tap sheet-no\nwait-for next-button");
     }
 
     [Fact]
@@ -177,9 +175,9 @@ public sealed partial class LeaderboardTests : LaterGame
         var saves = Stage.FindFirst<UserService>()!;
         for (var failures = 0; failures < 3; failures++)
             saves.HandleSaveDataComplete(new(default, "failed"), StoreServiceType.Remote);
-        Run("wait-for content\nkey Escape");
+        Play("wait-for content\nkey Escape");
         Assert.Single(ScreenManager.instance.GetDialogs());
         saves.HandleSaveDataComplete(null, StoreServiceType.Local);
-        Run("wait 0.3\ntap settings\nwait-for music");
+        Play("wait 0.3\ntap settings\nwait-for music");
     }
 }

@@ -1,18 +1,16 @@
 using System.IO;
 using Gildenrow.Server;
-using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Social;
 
-public sealed class ProfileTests : LaterGame
+public sealed class ProfileTests : WholeGame
 {
-    static UserData player => UserData.current!;
     static AvatarService avatars => AvatarService.instance;
 
     // Puts away whatever comes first.
     void Await<T>() where T : DialogBase
     {
-        Learn(() =>
+        ReadOn(() =>
         {
             if (Dialog<T>() == null)
                 AnswerTopDialog();
@@ -23,11 +21,11 @@ public sealed class ProfileTests : LaterGame
 
     void TypeName(string name)
     {
-        Run("wait-for name-field\nwait 0.4\ntap name-field");
-        Run(string.Concat(Enumerable.Repeat("key Backspace\n", 16)) + $"type {name}\nkey Enter\nwait 0.3");
+        Play("wait-for name-field\nwait 0.4\ntap name-field");
+        Play(string.Concat(Enumerable.Repeat("key Backspace\n", 16)) + $"type {name}\nkey Enter\nwait 0.3");
     }
 
-    void OpenProfile() => Run("tap profile\nwait-for avatar-holmar\nwait 0.5");
+    void OpenProfile() => Play("tap profile\nwait-for avatar-holmar\nwait 0.5");
 
     void Restart()
     {
@@ -45,11 +43,11 @@ public sealed class ProfileTests : LaterGame
             UserDataService.instance.AddIdleCurrency(tickets);
             Play(1);
             Settle();
-            Assert.Equal(isAvatarNext, Seen("next-avatar") != null);
+            Assert.Equal(isAvatarNext, Helper.Named("next-avatar") != null);
         }
         Close();
         OpenAt(FairCloses.AddDays(7 * weeksLater).AddSeconds(5));
-        Run("wait-for fair-presents\ntap fair-presents\nwait 4");
+        Play("wait-for fair-presents\ntap fair-presents\nwait 4");
     }
 
     [Fact]
@@ -66,39 +64,39 @@ public sealed class ProfileTests : LaterGame
 
         ComeBack(0.01);
         Await<PlayerProfileFTUEDialog>();
-        Run("key Escape\nwait 1");
-        Run("tap change-name\nwait-for name-field\nwait 0.4\nkey Escape");
+        Play("key Escape\nwait 1");
+        Play("tap change-name\nwait-for name-field\nwait 0.4\nkey Escape");
         TypeName("Pepper pot");
-        Run("expect refusal Letters and numbers only, please.");
+        Play("expect refusal Letters and numbers only, please.");
         TypeName("Turn1p");
-        Run("expect refusal Please choose a polite name.");
+        Play("expect refusal Please choose a polite name.");
         TypeName("äNNE");
-        Run("expect refusal That name is already taken.");
+        Play("expect refusal That name is already taken.");
         var coins = player.dazeVodaz;
         TypeName("Pepperpot7");
-        Run("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name Pepperpot7\ntap avatar-mirelle\nwait 0.6");
-        Run("tap thats-me\nwait 0.5");
+        Play("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name Pepperpot7\ntap avatar-mirelle\nwait 0.6");
+        Play("tap thats-me\nwait 0.5");
         Restart();
         Assert.Equal(("mirelle", coins), (avatars.GetEquippedAvatarId(), player.dazeVodaz));
-        Assert.NotNull(Seen("profile-new"));
+        Assert.NotNull(Helper.Named("profile-new"));
 
         player.dazeVodaz = 50;
         OpenProfile();
-        Run("expect player-name Pepperpot7\nexpect avatars-unlocked 14/34\nexpect seasons-finished 1\nexpect best-rank –");
-        Run("tap avatar-juna\nwait 0.3\ntap avatar-odda\nwait 0.5");
-        Run("tap change-name");
+        Play("expect player-name Pepperpot7\nexpect avatars-unlocked 14/34\nexpect seasons-finished 1\nexpect best-rank –");
+        Play("tap avatar-juna\nwait 0.3\ntap avatar-odda\nwait 0.5");
+        Play("tap change-name");
         TypeName("WWWWWWWWWWWWWWW李W");
-        Run("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name WWWWWWWWWWWWWWW李\ntap change-name");
+        Play("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name WWWWWWWWWWWWWWW李\ntap change-name");
         Assert.Equal(25, player.dazeVodaz);
         Assert.Empty(errors);
 
         TypeName("Lost");
         UseNetwork(new NobodyThere());
-        Run("tap rename");
+        Play("tap rename");
         PlayUntil(() => errors.Exists(error => error.StartsWith("#NameChanger#")));
         WebRequest.transport = network;
-        Run("expect refusal There was a server error. Please try again.\nkey Escape\nwait 0.4");
-        Run("key Escape\nwait 1");
+        Play("expect refusal There was a server error. Please try again.\nkey Escape\nwait 0.4");
+        Play("key Escape\nwait 1");
         Restart();
         Assert.Equal(("WWWWWWWWWWWWWWW李", 25, "juna"), (player.playerProfileName, player.dazeVodaz, avatars.GetEquippedAvatarId()));
     }
@@ -109,18 +107,18 @@ public sealed class ProfileTests : LaterGame
         PlayTo(4);
         OpenAt(Clock.utcNow);
         WinTheFifthMilestone(0);
-        Run("tap collect-all");
+        Play("tap collect-all");
         Await<NewAvatarDialog>();
-        Run("expect avatar-name The skater\ntap collect\nwait 0.5");
+        Play("expect avatar-name The skater\ntap collect\nwait 0.5");
         Settle();
         OpenProfile();
-        Run("expect avatars-unlocked 15/34\ntap avatar-pella\ntap close\nwait 0.5");
+        Play("expect avatars-unlocked 15/34\ntap avatar-pella\ntap close\nwait 0.5");
 
         WinTheFifthMilestone(5);
-        Run("tap collect-all");
+        Play("tap collect-all");
         var coins = player.dazeVodaz;
         Await<DuplicateAvatarDialog>();
-        Run("expect credit-amount x15\ntap collect\nwait 0.5");
+        Play("expect credit-amount x15\ntap collect\nwait 0.5");
         Restart();
         Assert.Equal(("pella", coins), (avatars.GetEquippedAvatarId(), player.dazeVodaz));
         Assert.DoesNotContain(errors, error => error.StartsWith("#Avatars#"));
@@ -137,7 +135,7 @@ public sealed class ProfileTests : LaterGame
         ComeBack(24);
         Await<LoginRewardsDialog>();
         var coins = player.dazeVodaz;
-        Run("tap claim\nwait-for avatar-name\nexpect avatar-name The Landlord");
+        Play("tap claim\nwait-for avatar-name\nexpect avatar-name The Landlord");
         Restart();
         Assert.Equal(((15, 34), coins), (avatars.GetUnlockedAvatarCount(), player.dazeVodaz));
         Assert.Empty(errors);
@@ -150,10 +148,10 @@ public sealed class ProfileTests : LaterGame
         ComeBack(0.01);
         Await<PlayerProfileFTUEDialog>();
         ScreenManager.instance.ForceCloseAllDialog();
-        Run("wait 1\nwait-for thats-me 7\nwait 1\ntap change-name");
+        Play("wait 1\nwait-for thats-me 7\nwait 1\ntap change-name");
         Author("words.json", "{ broken");
         TypeName("Anna");
-        Run("expect refusal There was a problem with the server.\ntap close\nwait 8");
+        Play("expect refusal There was a problem with the server.\ntap close\nwait 8");
         Assert.Empty(ScreenManager.instance.GetDialogs());
         Assert.False(player.hasSeenPlayerProfileFTUE);
         PlayUntil(() => Dialog<PlayerProfileFTUEDialog>() != null, 130);
@@ -166,17 +164,17 @@ public sealed class ProfileTests : LaterGame
         OpenAt(Clock.utcNow);
         player.dazeVodaz = 24;
         OpenProfile();
-        Run("tap change-name");
+        Play("tap change-name");
         TypeName("Anna");
-        Run("tap rename\nwait-for buy\nwait 0.4\ntap buy\nwait 1");
+        Play("tap rename\nwait-for buy\nwait 0.4\ntap buy\nwait 1");
         Assert.Equal(ScreenID.Store, ScreenManager.instance.currentScreenID);
         player.dazeVodaz = 30;
-        Run("key Escape");
+        Play("key Escape");
         TypeName("Anna");
 
         var network = WebRequest.transport;
         UseNetwork(new Sleeper(network, request => request.RequestUri!.AbsolutePath.EndsWith("rename")));
-        Run("tap rename\nwait 0.2");
+        Play("tap rename\nwait 0.2");
         WebRequest.transport = network;
         Restart();
         Assert.Equal(("Anna", 5, ""), (player.playerProfileName, player.dazeVodaz, player.openRename));
@@ -189,7 +187,7 @@ public sealed class ProfileTests : LaterGame
         var (network, picture) = (WebRequest.transport, folder + "AvatarData/Vossler.png");
         UseNetwork(new NobodyThere());
         OpenAt(Clock.utcNow);
-        Assert.False(Seen("profile")!.Get<Button>()!.interactable);
+        Assert.False(Helper.Named("profile")!.Get<Button>()!.interactable);
         var coins = player.dazeVodaz;
         var pirate = new Reward(RewardType.Avatar, CardType.None, UserData.Content.Permanent, "pimbo--pirate", "", 1);
         for (var times = 0; times < 2; times++)

@@ -1,13 +1,11 @@
 using Gildenrow.Tests.Monkeys;
-using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Store;
 
-public sealed class OffersTests : LaterGame
+public sealed class OffersTests : WholeGame
 {
     static readonly DateTime Friday = new(2026, 3, 6, 19, 0, 0, DateTimeKind.Utc);
 
-    static UserData player => UserData.current!;
     static UserProgressData town => player.permanentUserDataProgress!;
     static PlayTill till => (PlayTill)StoreService.instance!.storeController!;
     static Repeater? pigeons => town.repeaters.FirstOrDefault(repeater => repeater.repeaterDataName == "pigeon-post");
@@ -16,7 +14,7 @@ public sealed class OffersTests : LaterGame
 
     void OpenParcel()
     {
-        Run("wait-for StarterPackCrateDialog\nwait 0.5");
+        Play("wait-for StarterPackCrateDialog\nwait 0.5");
         Dialog<CrateDialog>()!.Close();
         Settle();
     }
@@ -39,18 +37,18 @@ public sealed class OffersTests : LaterGame
         var cider = town.liquors;
         Fetch();
         PlayUntil(DimScreen.IsActive);
-        Run("wait 1.5\ntap offer\nwait-for SeasonalPromoDialog\nwait 0.5");
-        Run("expect SeasonalPromoDialog/price Free!\ntap SeasonalPromoDialog/buy");
+        Play("wait 1.5\ntap offer\nwait-for SeasonalPromoDialog\nwait 0.5");
+        Play("expect SeasonalPromoDialog/price Free!\ntap SeasonalPromoDialog/buy");
         OpenParcel();
         Assert.Equal(cider + 50, town.liquors);
         Assert.Single(((CallRecorder)SwrveService.platform).calls, static call => call.subject == "ZRW.PromoPurchased.Main.Seasonal");
 
         town.businesses.First(shop => shop.businessData!.GetDataName() == "clock-workshop").isBuilt = true;
         Fetch();
-        Run("wait-for offer");
+        Play("wait-for offer");
         Restart(hoursLater: 72 - 1 / 60d);
         (player.dazeVodaz, cider) = (100, town.liquors);
-        Run("""
+        Play("""
             wait-for SeasonalPromoDialog 90
             wait 0.5
             expect SeasonalPromoDialog/time Last chance!
@@ -77,14 +75,14 @@ public sealed class OffersTests : LaterGame
         Assert.True(hand.GoHome());
         Assert.False(SeasonPromoController.instance.HasAnActivePromo());
         GoalService.instance.CompleteGoal(GoalService.instance.easyGoal);
-        hand.GoHome(static () => Seen("offer") != null);
-        PlayUntil(() => Seen("offer") != null && DimScreen.IsActive());
+        hand.GoHome(static () => Helper.Named("offer") != null);
+        PlayUntil(() => Helper.Named("offer") != null && DimScreen.IsActive());
         Close();
         OpenGame();
         Assert.True(hand.GoHome());
 
         var cider = town.liquors;
-        Run("wait-for offer\nwait 1\ntap offer\nwait-for SeasonalPromoDialog\nwait 0.5\ntap SeasonalPromoDialog/buy");
+        Play("wait-for offer\nwait 1\ntap offer\nwait-for SeasonalPromoDialog\nwait 0.5\ntap SeasonalPromoDialog/buy");
         Restart(hoursLater: 0.01);
         Assert.Equal((cider + 50, false), (town.liquors, SeasonPromoController.instance.HasAnActivePromo()));
     }
@@ -97,12 +95,12 @@ public sealed class OffersTests : LaterGame
         Order("offers", "on");
         town.hardGoalState.CompleteGoalIndex(0);
         Fetch();
-        Run("wait-for offer-time");
+        Play("wait-for offer-time");
         Restart(hoursLater: 24 - 1 / 60d);
-        Run("wait-for SeasonalPromoDialog 90\nwait 0.5");
+        Play("wait-for SeasonalPromoDialog 90\nwait 0.5");
         Assert.True(new Hand(Play).GoHome());
         Assert.Equal(PromoRepoState.DISMISSED, town.userPromoStatus.GetPromoRepoState("303"));
-        Run("wait-gone offer-time 0");
+        Play("wait-gone offer-time 0");
     }
 
     [Fact]
@@ -132,10 +130,10 @@ public sealed class OffersTests : LaterGame
         OpenAt(Friday);
         Order("offers", "on");
         SleepUntil(Friday.AddSeconds(20));
-        Run("wait-for WeekendPromoDialog 30\nwait 0.5\nkey Escape\nwait 0.5\ntap weekend-offer\nwait-for WeekendPromoDialog\nwait 0.5");
+        Play("wait-for WeekendPromoDialog 30\nwait 0.5\nkey Escape\nwait 0.5\ntap weekend-offer\nwait-for WeekendPromoDialog\nwait 0.5");
         var coins = player.dazeVodaz;
         till.hangs = true;
-        Run("tap WeekendPromoDialog/buy\nwait-for sheet-first\ntap sheet-first\nwait 0.5");
+        Play("tap WeekendPromoDialog/buy\nwait-for sheet-first\ntap sheet-first\nwait 0.5");
         Assert.Equal(coins, player.dazeVodaz);
         Restart(hoursLater: 90);
         Assert.InRange(player.dazeVodaz - coins, 300, 399);
@@ -161,10 +159,10 @@ public sealed class OffersTests : LaterGame
 
         (player.dazeVodaz, town.liquors) = (79, 0);
         HudManager.instance.promoAttractButton!.OnButtonPressed();
-        Run("wait 1\ntap SeasonalPromoDialog/buy\nwait-for HardCurrencyUpsellDialog\nwait 0.5\nkey Escape\nwait 0.5");
+        Play("wait 1\ntap SeasonalPromoDialog/buy\nwait-for HardCurrencyUpsellDialog\nwait 0.5\nkey Escape\nwait 0.5");
         Assert.Equal((79, 0), (player.dazeVodaz, town.liquors));
         player.dazeVodaz = 80;
-        Run("tap SeasonalPromoDialog/buy");
+        Play("tap SeasonalPromoDialog/buy");
         OpenParcel();
         Assert.Equal((0, 250, "301 303"), (player.dazeVodaz, town.liquors, Slots()));
         Restart(hoursLater: 25);
@@ -184,16 +182,16 @@ public sealed class OffersTests : LaterGame
         Order("offers", "on");
         Fetch();
         ServiceLocator.instance.GetService<GlobalPromoService>()!.RefreshData();
-        Run("wait-for WeekendPromoDialog 30\nwait 0.5\nexpect WeekendPromoDialog/title Last orders");
+        Play("wait-for WeekendPromoDialog 30\nwait 0.5\nexpect WeekendPromoDialog/title Last orders");
         var (cider, punch) = (town.liquors, fair.liquors);
         player.dazeVodaz = 45;
-        Run("tap WeekendPromoDialog/buy");
+        Play("tap WeekendPromoDialog/buy");
         OpenParcel();
-        Run("wait-gone weekend-offer");
+        Play("wait-gone weekend-offer");
         UserDataService.instance.AddIdleCurrency(EventService.instance.milestoneList!.thresholds[1].requiredAmount);
         Play(3);
         Settle();
-        Run("wait-for offer\nwait 1\ntap offer\nwait 1\ntap SeasonalPromoDialog/buy\nwait-for sheet-first\ntap sheet-first");
+        Play("wait-for offer\nwait 1\ntap offer\nwait 1\ntap SeasonalPromoDialog/buy\nwait-for sheet-first\ntap sheet-first");
         OpenParcel();
         Assert.Equal((100, cider, punch + 1750), (player.dazeVodaz, town.liquors, fair.liquors));
     }
@@ -204,14 +202,14 @@ public sealed class OffersTests : LaterGame
         PlayTo(season: 4);
         OpenAt(Clock.utcNow.AddMinutes(1));
         var coins = player.dazeVodaz;
-        Run("wait 4\ntap collector-4/info\nwait-for subscribe\nwait 0.5\ntap subscribe\nwait-for sheet-first\ntap sheet-first");
-        Run("wait-for manage\nwait 0.5\nkey Escape\nwait 1\ntap collector-4/collect\nwait 4");
+        Play("wait 4\ntap collector-4/info\nwait-for subscribe\nwait 0.5\ntap subscribe\nwait-for sheet-first\ntap sheet-first");
+        Play("wait-for manage\nwait 0.5\nkey Escape\nwait 1\ntap collector-4/collect\nwait 4");
         Assert.Equal(coins + 5, player.dazeVodaz);
         Restart(hoursLater: 65 * 24);
         Assert.True(till.GetSubscriptionInfo("com.gildenrow.pigeon_post").nextDate > Clock.utcNow);
         Order("subscription", "off");
         Restart(hoursLater: 0.01);
-        Run("wait-gone collector-4 0\ntap store\nwait 1\nwait-gone subscription-banner 0");
+        Play("wait-gone collector-4 0\ntap store\nwait 1\nwait-gone subscription-banner 0");
         Assert.NotNull(pigeons);
     }
 
@@ -222,7 +220,7 @@ public sealed class OffersTests : LaterGame
         OpenAt(Clock.utcNow.AddMinutes(1));
         Subscribe();
         Assert.True(RepeaterUtilities.IsRepeaterReadyToCollect(pigeons!.repeaterData!, UserData.Content.Permanent));
-        Run("tap manage\nwait-for sheet-first\ntap sheet-first\nwait 0.5\ntap sheet-no");
+        Play("tap manage\nwait-for sheet-first\ntap sheet-first\nwait 0.5\ntap sheet-no");
         Restart(hoursLater: 29 * 24);
         Assert.NotNull(pigeons);
         Restart(hoursLater: 2 * 24);
@@ -232,10 +230,10 @@ public sealed class OffersTests : LaterGame
 
         void Subscribe()
         {
-            Run("wait 4\ntap store\nwait 1");
+            Play("wait 4\ntap store\nwait 1");
             ScreenManager.instance.storeScreen!.StartScrollToSubscriptionSection();
-            Run("wait 2\ntap pigeon-post\nwait-for subscribe\nwait 0.5\ntap subscribe\nwait-for sheet-first\ntap sheet-first");
-            Run("wait-for manage\nwait 0.5");
+            Play("wait 2\ntap pigeon-post\nwait-for subscribe\nwait 0.5\ntap subscribe\nwait-for sheet-first\ntap sheet-first");
+            Play("wait-for manage\nwait 0.5");
         }
     }
 
@@ -245,19 +243,19 @@ public sealed class OffersTests : LaterGame
         PlayTo(season: 3);
         OpenAt(Clock.utcNow.AddMinutes(1));
         var coins = player.dazeVodaz;
-        Run("tap settings\nwait 0.5\ntap free-coins\nwait 0.5");
+        Play("tap settings\nwait 0.5\ntap free-coins\nwait 0.5");
         foreach (var page in new[] { "page", "news", "pictures", "letter" })
-            Run($"tap visit-{page}\nwait-for sheet-no\ntap sheet-no\nwait-for PurchaseSuccessfulDialog\nwait 0.5\nkey Escape\nwait 0.5");
+            Play($"tap visit-{page}\nwait-for sheet-no\ntap sheet-no\nwait-for PurchaseSuccessfulDialog\nwait 0.5\nkey Escape\nwait 0.5");
         const string AskForGift = "key Escape\nwait 0.5\ntap corner-shop\nwait 0.5\ntap take\nwait-for sheet-first\ntap sheet-first";
         var server = WebRequest.transport;
         UseNetwork(new NobodyThere());
-        Run(AskForGift);
+        Play(AskForGift);
         PlayUntil(static () => Sheet.shown?.text == (string)Sheet.Words("sheet-webshop")["closed"]);
         WebRequest.transport = server;
-        Run(AskForGift);
-        Run("wait-for FreeRewardDialog 20\nwait 0.5\ntap take\nwait-gone corner-shop");
+        Play(AskForGift);
+        Play("wait-for FreeRewardDialog 20\nwait 0.5\ntap take\nwait-gone corner-shop");
         Restart(hoursLater: 0.01);
-        Run("tap settings\nwait 0.5\ntap letter\nwait-for sheet-no\ntap sheet-no\nwait 0.5");
+        Play("tap settings\nwait 0.5\ntap letter\nwait-for sheet-no\ntap sheet-no\nwait 0.5");
         Assert.Equal(coins + 60, player.dazeVodaz);
     }
 }

@@ -1,15 +1,13 @@
 using System.IO;
 using System.Net.Http;
 using System.Threading;
-using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Store;
 
-public sealed class TillTests : LaterGame
+public sealed class TillTests : WholeGame
 {
     const string Pocketful = "com.gildenrow.coins_500";
 
-    static UserData player => UserData.current!;
     static StoreService store => StoreService.instance!;
     static PlayTill till => (PlayTill)ServiceLocator.instance.GetService<PlatformPurchasingService>()!.till;
     static PlayPricing pricing => (PlayPricing)ServiceLocator.instance.GetService<DynamicPricingService>()!.pricing;
@@ -69,10 +67,10 @@ public sealed class TillTests : LaterGame
     void Buy(string name, GameProductType type = GameProductType.DazeVodaz)
     {
         Order(name, type);
-        Run("wait-for sheet-first\ntap sheet-first");
+        Play("wait-for sheet-first\ntap sheet-first");
     }
 
-    void TakeThanks() => Run("wait-for PurchaseSuccessfulDialog\nwait 0.5\ntap PurchaseSuccessfulDialog/collect\nwait 3");
+    void TakeThanks() => Play("wait-for PurchaseSuccessfulDialog\nwait 0.5\ntap PurchaseSuccessfulDialog/collect\nwait 3");
 
     [Fact]
     public void A_day_at_the_store()
@@ -83,7 +81,7 @@ public sealed class TillTests : LaterGame
         player.ResetFreeTrunkCrateTimer();
         var shelf = UserDataService.instance.storeState!;
         shelf.slot1CardData = player.businesses![0].businessData;
-        Run("""
+        Play("""
             tap daze-coins-add
             wait 1.5
             expect coins-500/price $4.49
@@ -98,10 +96,10 @@ public sealed class TillTests : LaterGame
             """);
         Assert.Equal((0, 0), (player.dazeVodaz, openAtTheTill));
 
-        Run("tap coins-100/buy\nwait-for sheet-first\ntap sheet-first\nwait-for PurchaseSuccessfulDialog\nexpect daze-coins-amount 0");
+        Play("tap coins-100/buy\nwait-for sheet-first\ntap sheet-first\nwait-for PurchaseSuccessfulDialog\nexpect daze-coins-amount 0");
         Assert.Equal((100, 0), (player.dazeVodaz, openAtTheTill));
         TakeThanks();
-        Run("""
+        Play("""
             expect daze-coins-amount 100
             tap cider-add
             wait 1
@@ -115,7 +113,7 @@ public sealed class TillTests : LaterGame
             wait-gone StoreFirstPackCard
             """);
         TakeThanks();
-        Run("""
+        Play("""
             expect cider-amount 250
             tap cider-500/buy
             wait 0.6
@@ -143,17 +141,17 @@ public sealed class TillTests : LaterGame
         Assert.Equal((55, 735), (player.dazeVodaz, player.softCurrency));
 
         till.hangs = true;
-        Run("tap coins-6500/buy\nwait-for sheet-first\ntap sheet-first\nwait 1");
+        Play("tap coins-6500/buy\nwait-for sheet-first\ntap sheet-first\nwait 1");
         Assert.Equal(55, player.dazeVodaz);
         Restart();
         TakeThanks();
-        Run("expect daze-coins-amount 6555\nwait-gone store-bubble/bubble 0");
+        Play("expect daze-coins-amount 6555\nwait-gone store-bubble/bubble 0");
 
         Close();
         clock.Advance(25 * 3600);
         Open();
         Assert.Single(player.grantedPurchases, purchase => purchase.productId.EndsWith("6500"));
-        Run("wait 1\ntap store-bubble/bubble\nwait 1.5\nwait-for new-cards\nwait-gone StoreFirstPackCard 0");
+        Play("wait 1\ntap store-bubble/bubble\nwait 1.5\nwait-for new-cards\nwait-gone StoreFirstPackCard 0");
         var trunk = ScreenManager.instance.storeScreen!.storeTrunkLists[0].GetTrunkObjectForType(CrateType.Timer, false)!;
         Assert.True(trunk.GetInParents<ScrollView>()!.placement.worldRect.Contains(trunk.placement.worldRect.center));
         Assert.Equal(0, UserDataService.instance.storeState!.GetCardPurchases(player.businesses![0].businessData!));
@@ -175,7 +173,7 @@ public sealed class TillTests : LaterGame
         TakeThanks();
         Assert.Equal((before + 500, 1), (player.dazeVodaz, openAtTheTill));
         var again = Order("coins_500", GameProductType.Promo);
-        Run("wait-for sheet-no\ntap sheet-no");
+        Play("wait-for sheet-no\ntap sheet-no");
         Assert.Equal(["ExistingPurchasePending"], again.heard);
         var unconfirmed = File.ReadAllBytes(folder + "till.json");
         Restart();
@@ -202,7 +200,7 @@ public sealed class TillTests : LaterGame
         Play(0.5f);
         Order("coins_100");
         Order("coins_6500");
-        Run("wait-for sheet-first\ntap sheet-first");
+        Play("wait-for sheet-first\ntap sheet-first");
         Restart();
         Assert.Equal((cider, coins + 100, 1), (player.softCurrency, player.dazeVodaz, openAtTheTill));
 
@@ -217,7 +215,7 @@ public sealed class TillTests : LaterGame
     {
         PlayToFair();
         var (townShelf, punch) = (player.permanentUserDataProgress!.storeState, player.softCurrency);
-        Run("""
+        Play("""
             tap cider-add
             wait 1.5
             expect StoreFirstPackCard/pack-name Your first punch
@@ -228,16 +226,16 @@ public sealed class TillTests : LaterGame
         TakeThanks();
         Assert.Equal(punch + 250, player.softCurrency);
         Assert.NotSame(townShelf, UserDataService.instance.storeState);
-        Run("wait-gone StoreFirstPackCard 0\ntap StoreScreen/close\nwait 0.5");
+        Play("wait-gone StoreFirstPackCard 0\ntap StoreScreen/close\nwait 0.5");
         LeaveFair();
-        Run("tap cider-add\nwait 1.5\nexpect StoreFirstPackCard/pack-name Your first order");
+        Play("tap cider-add\nwait 1.5\nexpect StoreFirstPackCard/pack-name Your first order");
 
         Close();
         OpenAt(FairOpens.AddDays(7).AddHours(1));
-        Run("tap fair-presents\nwait 2\ntap collect-all");
+        Play("tap fair-presents\nwait 2\ntap collect-all");
         Settle();
         EnterFair();
-        Run("tap cider-add\nwait 1.5\nexpect StoreFirstPackCard/pack-name Your first punch");
+        Play("tap cider-add\nwait 1.5\nexpect StoreFirstPackCard/pack-name Your first punch");
     }
 
     [Fact]
@@ -249,7 +247,7 @@ public sealed class TillTests : LaterGame
         {
             till.failsWith = reason;
             var buyer = Order("coins_100");
-            Run(reason == PurchaseFailureReason.UserCancelled ? "wait 0.5" : "wait-for sheet-no\nkey Escape\nwait 0.2");
+            Play(reason == PurchaseFailureReason.UserCancelled ? "wait 0.5" : "wait-for sheet-no\nkey Escape\nwait 0.2");
             Assert.Equal([reason.ToString()], buyer.heard);
         }
         till.failsWith = null;
@@ -260,7 +258,7 @@ public sealed class TillTests : LaterGame
         Preferences.Delete(store.DebugOptions.GetPrefKey());
 
         var nobodys = Order("coins_500_b");
-        Run("wait-for sheet-first\ntap sheet-first\nwait-gone ActivityIndicatorDialog");
+        Play("wait-for sheet-first\ntap sheet-first\nwait-gone ActivityIndicatorDialog");
         Assert.Equal(["Unknown"], nobodys.heard);
         Assert.Equal(1, openAtTheTill);
 
@@ -279,14 +277,14 @@ public sealed class TillTests : LaterGame
         var server = WebRequest.transport;
         UseNetwork(new NobodyThere());
         Open(() => till.failsToStart = true);
-        Run("tap daze-coins-add\nwait 1.5\nexpect coins-500/price N/A\nwait-gone coins-500/badge 0");
+        Play("tap daze-coins-add\nwait 1.5\nexpect coins-500/price N/A\nwait-gone coins-500/badge 0");
         var failures = 0;
         store.onInitializeFailed += _ => failures++;
         WebRequest.transport = server;
         PlayUntil(() => failures == 1, longest: 60);
         till.failsToStart = false;
         PlayUntil(() => store.isInitialized, longest: 31);
-        Run("wait 0.1\nexpect coins-500/price $4.49");
+        Play("wait 0.1\nexpect coins-500/price $4.49");
         Assert.True(File.Exists(folder + "till.json.damaged"));
     }
 
@@ -303,7 +301,7 @@ public sealed class TillTests : LaterGame
         PlayUntil(() => store.isInitialized);
         var (before, sold) = (player.dazeVodaz, new List<string>());
         store.onPurchaseMade += product => sold.Add(product.id);
-        Run($"tap daze-coins-add\nwait 1.5\nexpect coins-500/price {price}\ntap coins-500/buy\nwait-for sheet-first\ntap sheet-first");
+        Play($"tap daze-coins-add\nwait 1.5\nexpect coins-500/price {price}\ntap coins-500/buy\nwait-for sheet-first\ntap sheet-first");
         Assert.Equal(before + 500, player.dazeVodaz);
         Assert.Equal([soldAs], sold);
         Assert.Equal(isPricingOn ? [(soldAs, Pocketful)] : [],
@@ -369,7 +367,7 @@ public sealed class TillTests : LaterGame
         Restart(() => store.onInitializeFailed += _ => failures++);
         var bundle = DataManager.instance.storeConfigurationData.hardCurrencyCardList[0];
         ScreenManager.instance.ShowDialogAsync<SmallCardDialog>("SmallCardDialog", true, false, dialog => dialog.Setup(bundle));
-        Run("wait 0.6\nexpect till-price N/A");
+        Play("wait 0.6\nexpect till-price N/A");
         Assert.Equal("Disabled", Dialog<SmallCardDialog>()!.buyButton!.Get<Animator>()!.currentState);
         PlayUntil(() => store.isInitialized, longest: 75);
         Assert.Equal((2, "CA$1.29"), (failures, store.GetPlatformProduct(bundle).localizedPriceString));
@@ -392,15 +390,15 @@ public sealed class TillTests : LaterGame
         Confirm(new CoinsForCash());
         Assert.Equal((0, before + 10), (player.idleCurrency, player.dazeVodaz));
         Confirm(new CoinsForCash());
-        Run("expect BasicDialog/title Purchase Failed\nkey Escape");
+        Play("expect BasicDialog/title Purchase Failed\nkey Escape");
         Confirm(DataManager.instance.storeConfigurationData.hardCurrencyCardList[0]);
-        Run("wait-for sheet-first\ntap sheet-first");
+        Play("wait-for sheet-first\ntap sheet-first");
         Assert.Equal(before + 110, player.dazeVodaz);
 
         void Confirm(HardCurrencyCardData card)
         {
             ScreenManager.instance.ShowDialogAsync<SmallCardDialog>("SmallCardDialog", true, false, dialog => dialog.Setup(card));
-            Run("wait 0.6\ntap SmallCardDialog/buy\nwait 0.6");
+            Play("wait 0.6\ntap SmallCardDialog/buy\nwait 0.6");
         }
     }
 

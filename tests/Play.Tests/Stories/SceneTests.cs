@@ -1,15 +1,13 @@
-using Gildenrow.Tests.Services;
-
 namespace Gildenrow.Tests.Stories;
 
-public sealed class SceneTests : LaterGame
+public sealed class SceneTests : WholeGame
 {
     static PlotPointSequenceData[] All() => [.. Bundle.open.ToArray()
         .SelectMany(bundle => bundle.assetNames.Where(name => name.EndsWith(".asset")).Select(bundle.Load<PlotPointSequenceData>))
         .OfType<PlotPointSequenceData>()];
 
     static SceneObject? Bubble() => Stage.FindAll<StageBubble>().SingleOrDefault(bubble => bubble.isActiveAndEnabled)?.sceneObject;
-    static Rectangle AreaOf(string name) => VisibleTree.AreaOf(VisibleTree.Find(name).Single());
+    static Rectangle AreaOf(string name) => Helper.AreaOf(Helper.OnScreen(name).Single());
 
     static void Begin(string story) => PlotPointDialog.ShowOverlaySequence(All().Single(sequence => sequence.name == story));
 
@@ -17,8 +15,8 @@ public sealed class SceneTests : LaterGame
     {
         for (var line = 0; line < lines; line++)
         {
-            PlayUntil(() => Seen("continue") != null);
-            Run("tap go-on");
+            PlayUntil(() => Helper.Named("continue") != null);
+            Play("tap go-on");
         }
     }
 
@@ -31,12 +29,12 @@ public sealed class SceneTests : LaterGame
             Begin(scene.name);
             for (var line = 0; line < scene.GetTotalDialogActions(); line++)
             {
-                PlayUntil(() => Seen("continue") != null);
+                PlayUntil(() => Helper.Named("continue") != null);
                 Play(0.4f);
                 var (bubble, stage) = (Bubble()!, Stage.FindAll<PlotPointTemplate>().Single());
-                var (area, speaker) = (VisibleTree.AreaOf(bubble), stage.GetSlot(bubble.Get<StageBubble>()!.slot));
+                var (area, speaker) = (Helper.AreaOf(bubble), stage.GetSlot(bubble.Get<StageBubble>()!.slot));
                 Assert.True(area.xMin > 20 && area.xMax < Screen.size.X - 20 && area.yMax < AreaOf("bar-top").yMin, $"{scene.name} {line}");
-                Assert.InRange(VisibleTree.AreaOf(speaker.addedObject!).center.X, 100, Screen.size.X - 100);
+                Assert.InRange(Helper.AreaOf(speaker.addedObject!).center.X, 100, Screen.size.X - 100);
                 if (bubble.Find("tail-" + speaker.name) is { } tail)
                     Assert.Equal(speaker.GetHeadHeight()!.Value, tail.placement.worldRect.yMin, 0.15f);
                 GoOn();
@@ -52,9 +50,9 @@ public sealed class SceneTests : LaterGame
     {
         PlayFirstStart();
         Begin("picture-house-opens");
-        Run("wait-for BoomMicLeft\nwait-gone BoomMicRight 0");
+        Play("wait-for BoomMicLeft\nwait-gone BoomMicRight 0");
         GoOn();
-        Run("wait-for BoomMicRight\nwait-gone BoomMicLeft 0");
+        Play("wait-for BoomMicRight\nwait-gone BoomMicLeft 0");
         GoOn(4);
         var stage = Stage.FindAll<PlotPointTemplate>().Single();
         var (left, right) = (stage.GetSlot("left").placement, stage.GetSlot("right").placement);
@@ -67,24 +65,24 @@ public sealed class SceneTests : LaterGame
         Begin("season-4-intro");
         GoOn(2);
         Play(0.5f);
-        Assert.InRange(Seen("onlookers")!.placement.localPosition.X, -60, -40);
+        Assert.InRange(Helper.Named("onlookers")!.placement.localPosition.X, -60, -40);
     }
 
     [Fact]
     public void A_newcomer_is_told_what_to_press_and_meets_no_swap_before_its_lesson()
     {
         OpenGame();
-        Press("accept");
+        Tap("accept");
         for (var panel = 0; panel < 3; panel++)
-            Press("next-button");
-        Press("go");
+            Tap("next-button");
+        Tap("go");
         GoOn(5);
         foreach (var (word, button) in new[] { ("cash", "collect"), ("customer", "add-customers"), ("Flower stall", "collect") })
         {
-            PlayUntil(() => VisibleTree.Find("hand").Any() && Bubble()?.GetInChildren<Text>()!.text.Contains(word) == true);
+            PlayUntil(() => Helper.OnScreen("hand").Any() && Bubble()?.GetInChildren<Text>()!.text.Contains(word) == true);
             Play(0.2f);
             Assert.DoesNotContain(["hand", button, "flower-stall/build"], name => AreaOf(name).Overlaps(AreaOf("hint-line")));
-            Run("tap " + button);
+            Play("tap " + button);
         }
         PlayUntil(IsOnTheStreet);
         Assert.Null(Bubble());

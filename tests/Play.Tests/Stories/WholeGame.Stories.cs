@@ -29,7 +29,8 @@ public abstract partial class WholeGame
             ClickIfWilling(Helper.Named("sheet-no"));
     }
 
-    static void ClickIfWilling(SceneObject? button)
+    /// <summary>For what a test only has to get past: a button that is there and switched on, whatever covers it.</summary>
+    protected static void ClickIfWilling(SceneObject? button)
     {
         if (button?.Get<Button>() is { canBePressed: true })
             ObjDriver.Tap(button);

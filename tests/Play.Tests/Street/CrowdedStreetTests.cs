@@ -1,9 +1,7 @@
-using Gildenrow.Tests.Services;
-
 namespace Gildenrow.Tests.Street;
 
 /// <summary>What lies on the street: least at the start, most in season 8 on a Saturday, with every tile, bubble and visitor.</summary>
-public sealed class CrowdedStreetTests : LaterGame
+public sealed class CrowdedStreetTests : WholeGame
 {
     // MAX and the lower arrow sit on the goals' edge, half above it.
     const float Edge = 50;
@@ -80,7 +78,7 @@ public sealed class CrowdedStreetTests : LaterGame
         }
     }
 
-    static Rectangle Area(SceneObject thing) => VisibleTree.AreaOf(thing);
+    static Rectangle Area(SceneObject thing) => Helper.AreaOf(thing);
     static Rectangle Area(string name) => Area(Named(map.sceneObject, name)[0]);
 
     static IEnumerable<SceneObject> Below(SceneObject root) => root.children.SelectMany(Below).Prepend(root);

@@ -1,11 +1,7 @@
-using Gildenrow.Tests.Services;
-
 namespace Gildenrow.Tests.Street;
 
-public sealed class LaterStreetTests : LaterGame
+public sealed class LaterStreetTests : WholeGame
 {
-    static AbstractCharacterData Person(string name) => DataManager.instance.allCharacterDatas.First(data => data.name == name);
-
     static void CompleteShards(string name) =>
         UserData.current!.shardCurrencies.AddShards(Person(name).shardData!,
             ShardUtilities.GetRequiredShards(Person(name).shardData!), false);
@@ -15,19 +11,19 @@ public sealed class LaterStreetTests : LaterGame
     {
         PlayTo(2);
         OpenAt(Start.AddHours(1));
-        Run("tap businesses\nwait 1");
+        Play("tap businesses\nwait 1");
         CompleteShards("ostwin");
-        Run("tap characters\nwait 1\ntap ostwin/ShardPersonCard");
+        Play("tap characters\nwait 1\ntap ostwin/ShardPersonCard");
         var wasOffered = false;
         ScreenManager.instance.onDialogOpened += () => wasOffered |= Dialog<UnlockReadyDialog>() != null;
-        Run("wait-for continue\ntap continue");
+        Play("wait-for continue\ntap continue");
         Settle();
         Assert.Equal((true, false), (Person("ostwin").IsUnlocked(), wasOffered));
 
         // An offer that is put away lets the next one come.
         var strangers = DataManager.instance.allCharacterDatas.Where(data => data.shardData != null && !data.IsUnlocked()).Take(2).ToList();
         strangers.ForEach(stranger => CompleteShards(stranger.name));
-        Run("wait-for unlock\nwait 1\ntap UnlockReadyDialog/close\nwait 2\nexpect unlock/unlock-text Unlock!");
+        Play("wait-for unlock\nwait 1\ntap UnlockReadyDialog/close\nwait 2\nexpect unlock/unlock-text Unlock!");
         Assert.False(strangers[0].IsUnlocked());
     }
 
@@ -37,10 +33,10 @@ public sealed class LaterStreetTests : LaterGame
         PlayTo(2);
         OpenAt(Start.AddHours(1));
         CompleteShards("ostwin");
-        Run("wait-for unlock");
+        Play("wait-for unlock");
         Close();
         OpenAt(Start.AddHours(2));
-        Run("tap characters\nwait 1\ntap ostwin/ShardPersonCard\nwait-for continue");
+        Play("tap characters\nwait 1\ntap ostwin/ShardPersonCard\nwait-for continue");
         Close();
         OpenAt(Start.AddHours(3));
 
@@ -56,7 +52,7 @@ public sealed class LaterStreetTests : LaterGame
         ((Character)UserData.current!.GetUpgradeableFromData(UpgradeableType.Character, Person("pimbo"))!).level = 4;
         UserDataService.instance.cards!.AddCards(Person("pimbo"), 8, false);
         UserData.current.permanentUserDataProgress!.liquors = 500;
-        Run("tap characters\nwait 1\ntap pimbo/PersonCard\nwait 1\ntap upgrade\nwait-for go-on\nwait 1");
+        Play("tap characters\nwait 1\ntap pimbo/PersonCard\nwait 1\ntap upgrade\nwait-for go-on\nwait 1");
         Close();
         ComeBack(0.1);
         PlayUntil(IsOnTheStreet);
@@ -74,7 +70,7 @@ public sealed class LaterStreetTests : LaterGame
         Assert.Equal("x1", MultiBuyService.instance.MultiBuyText);
 
         DataManager.instance.scheduledEventData!.mappings.characters[0].balance = 99;
-        Run("tap characters\nwait 1");
+        Play("tap characters\nwait 1");
         Assert.Equal(ScreenID.Character, ScreenManager.instance.currentScreenID);
         Assert.Contains("99", Assert.Single(errors.Distinct()));
     }
@@ -85,8 +81,8 @@ public sealed class LaterStreetTests : LaterGame
         PlayTo(9);
         OpenAt(Start.AddHours(1));
 
-        Assert.Contains("landmark", Seen("top-cap")!.Get<Image>()!.sprite!.name);
-        Assert.NotNull(Seen("flyers"));
+        Assert.Contains("landmark", Helper.Named("top-cap")!.Get<Image>()!.sprite!.name);
+        Assert.NotNull(Helper.Named("flyers"));
         var trades = TradeService.instance.availableTradeData!;
         Assert.All(SeasonService.instance.currentSeasonData!.availableDynamicTradeData, rule =>
         {
