@@ -32,7 +32,7 @@ public sealed class DialogWatch(Action<float> play)
         foreach (var dialog in ScreenManager.instance?.GetDialogs() ?? [])
         {
             if (_known.Add(dialog) && ComesByItself(dialog))
-                Note(NameOf(dialog), below ?? (Sheet.shown != null ? "the sheet" : Stage.FindFirst<FilmScreen>() != null ? "a film" : null));
+                Note(NameOf(dialog), below ?? Sheet.shown?.title ?? Stage.FindFirst<FilmScreen>()?.name);
             below = NameOf(dialog);
         }
     }

@@ -86,6 +86,26 @@ public sealed class EndingsTests : WholeGame
     }
 
     [Fact]
+    public void The_crews_results_wait_for_the_end_of_a_boss_fight()
+    {
+        PlayToTheLastMinutes();
+        Play("tap leaderboard\nwait-for crew");
+        ReadOn(static () => player.hasSeenRewardedLeaderboardFTUE);
+        Settle();
+        LetEverythingEnd();
+        GoHome();
+        CollectPresents();
+        ReachBoss();
+        Tap("boss", "yes");
+        Assert.True(_hand.GoHome(static () => Dialog<FinaleBossFightDialog>() != null));
+        Assert.Equal(EventGameState.WaitingForLeaderboardRewards, EventService.instance.currentState);
+
+        clock.Advance(60);
+        GoHome();
+        Assert.Equal((7, "EventResultsLeaderboardDialog"), (player.seasonIndex, _watch.opened[^1]));
+    }
+
+    [Fact]
     public void Punch_that_is_paid_after_the_close_waits_for_the_next_fair()
     {
         PlayToTheLastMinutes();

@@ -19,7 +19,7 @@ static class Delivery
         do
             yield return null;
         while (ScreenManager.instance?.IsFreeForDialog() != true);
-        ScreenManager.instance.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog =>
-            dialog.Initialize(texts.purchaseWaitsTitle, texts.purchaseWaitsContent, UILocalizationSettings.main.okButton, hideCancel: true));
+        ScreenManager.instance.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog => dialog.Initialize(
+            texts.purchaseWaitsTitle, texts.purchaseWaitsContent, UILocalizationSettings.main.okButton, hideCancel: true));
     }
 }

@@ -35,7 +35,8 @@ public sealed partial class ScreenManager
 
     public bool IsSafeToShowDialogOnMapScreen() => IsSafeForInterruption();
     public bool CanShowPermanentDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.Permanent;
-    public bool CanShowEventDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.TimeLimitedEvent;
+    public bool CanShowEventDialogOnMapScreen() =>
+        IsSafeForInterruption() && content == UserData.Content.TimeLimitedEvent && !EventService.isInClosedEvent;
 
     /// <summary>Doesn't wait for the welcome after a sleep: whoever slept through the fair's close is welcomed in town.</summary>
     public bool CanTransitionToMainGameTown() =>
