@@ -3,7 +3,7 @@ namespace Gildenrow.Tests.Together;
 public sealed class NoServerTests : WholeGame
 {
     // The taps that lead to a dialog.
-    static readonly string[] OnTheHill = ["leaderboard", "fair-info", "fair-leave", "video-ad", "cider-add StoreFirstPackCard/buy"];
+    static readonly string[] OnTheHill = ["fair-info", "fair-leave", "video-ad", "cider-add StoreFirstPackCard/buy"];
     static readonly string[] InTown =
     [
         "settings help", "settings credits", "settings sign-in", "settings rate-us", "settings news", "settings login-rewards",
@@ -27,6 +27,8 @@ public sealed class NoServerTests : WholeGame
         PlayToBusyFair(FairOpens.AddDays(1));
         WaitForFilm();
         UseNetwork(new NobodyThere());
+        Play("tap leaderboard\nwait-for BasicDialog\nwait 1\nkey Escape\nwait-gone BasicDialog 1");
+        Assert.True(new Monkeys.Hand(Play).GoHome());
         Array.ForEach(OnTheHill, OpenAndEscape);
         LeaveFair();
         Array.ForEach(InTown, OpenAndEscape);

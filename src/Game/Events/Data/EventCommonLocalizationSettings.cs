@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What every event says.</summary>
+/// <summary>The texts that all events share.</summary>
 public class EventCommonLocalizationSettings : DataAsset
 {
     public LocalizableString complete = new(), @event = new(), letsGo = new(), noThanks = new(), collectRewards = new(),
@@ -8,7 +8,7 @@ public class EventCommonLocalizationSettings : DataAsset
         leaveButton = new(), eventComplete = new(), loading = new(), loadingEventTown = new(), loadingMainTown = new(),
         purchaseWaitsTitle = new(), purchaseWaitsContent = new();
 
-    /// <summary>For what is shown only while an event is loaded.</summary>
+    /// <summary>Read it only while an event is loaded.</summary>
     public static EventCommonLocalizationSettings main => DataManager.instance.eventCommonData!.localizationSettings!;
 
     public LocalizableString eventString => @event;

@@ -25,7 +25,7 @@ public static class LeaderboardUtils
             entry, TierOf(results, entry, rewards));
     }
 
-    /// <summary>What this player gets in place of what they have.</summary>
+    /// <summary>The items, with fallbacks in place of those that the player owns already.</summary>
     public static List<CrateItemDataBase> AfterFallbacks(IEnumerable<CrateItemDataBase>? items)
     {
         var fallbacks = DataManager.instance.coreConfigurationData.leaderboardCrateItemFallbackGenerator;
@@ -37,6 +37,8 @@ public static class LeaderboardUtils
         ScreenManager.instance.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog =>
         {
             dialog.Initialize("ERROR", error.message, UILocalizationSettings.main.okButton, hideCancel: true, useRedButton: true);
+            // The board's lesson may have begun before the server failed.
+            dialog.AllowBackButtonDuringPlotPoints(DialogBase.DEFAULT_BACKBUTTON_DELAY);
             onReady?.Invoke(dialog);
         });
 }
