@@ -6,7 +6,7 @@ public sealed class NoServerTests : WholeGame
     static readonly string[] OnTheHill = ["fair-info", "fair-leave", "video-ad", "cider-add StoreFirstPackCard/buy"];
     static readonly string[] InTown =
     [
-        "settings help", "settings credits", "settings sign-in", "settings rate-us", "settings news", "settings login-rewards",
+        "settings help", "settings credits", "settings sign-in", "settings rate-us", "settings news",
         "settings delete-account", "settings terms", "settings web-shop", "leaderboard", "fair-enter", "pass-button activate buy-premium",
     ];
 
