@@ -29,6 +29,12 @@ public sealed partial class PlotPointDialog
             yield return new WaitForEndOfFrame();
     }
 
+    public IEnumerator WaitForInput(Action onComplete)
+    {
+        yield return StartRoutine(WaitForInput());
+        onComplete();
+    }
+
     /// <summary>Nobody taps a scene away before it has been seen.</summary>
     IEnumerator DelayInput(float delay)
     {
@@ -47,8 +53,6 @@ public sealed partial class PlotPointDialog
         HandlePlayerTap();
         AllowBackButtonDuringPlotPoints(DEFAULT_BACKBUTTON_DELAY);
     }
-
-    // Sharing
 
     public bool shareAllowed
     {
