@@ -29,7 +29,7 @@ static class EventRoutes
                 ["eventId"] = run.id,
                 ["startDate"] = Date(run.opens),
                 ["expireDate"] = Date(run.closes),
-                // On the last day the film crew comes more often.
+                // On the last day the camera crew comes more often.
                 ["alternateAdTimerStart"] = Date(run.closes.AddDays(-1)),
                 ["alternateAdTimerEnd"] = Date(run.closes),
                 ["eventStartExplanation"] = (string?)authored["eventStartExplanation"],

@@ -28,7 +28,7 @@ static class OfferwallRoutes
         personalTables = ["offerwallRewards"],
     };
 
-    /// <summary>A known id stores nothing.</summary>
+    /// <summary>A reward id that is stored already is ignored.</summary>
     public static void Store(Database database, string id, long uid, int coins, DateTime now) => database.Run(
         "INSERT OR IGNORE INTO offerwallRewards (id, uid, coins, time) VALUES ($id, $uid, $coins, $time)",
         ("$id", id), ("$uid", uid), ("$coins", coins), ("$time", new DateTimeOffset(now).ToUnixTimeSeconds()));
@@ -50,7 +50,7 @@ static class OfferwallRoutes
     // The authored offers, each with what it pays now, or with what it paid.
     static JsonObject List(Call call)
     {
-        var reply = call.authored["offerwall"];
+        var reply = new JsonObject { ["offers"] = call.authored["offerwall"]["offers"]?.DeepClone() };
         var sale = SaleStart(call.now);
         foreach (var offer in (reply["offers"] ??= new JsonArray()).AsArray())
         {
@@ -65,7 +65,7 @@ static class OfferwallRoutes
         return reply;
     }
 
-    // Only the game can see what an offer asks for, so its word is taken.
+    // The server can't check an offer's condition, so it trusts the game.
     static JsonObject Complete(Call call)
     {
         var reply = List(call);
@@ -89,7 +89,7 @@ static class OfferwallRoutes
     {
         ["dateStart"] = Written(start),
         ["dateEnd"] = Written(start.AddDays(SaleDays)),
-        ["msg"] = "Double coins!",
+        ["msg"] = (string?)call.authored["offerwall"]["saleMessage"],
     };
 
     static DateTime? SaleStart(DateTime now) => now.DayOfWeek switch

@@ -1,7 +1,6 @@
 using System.IO;
 using System.Net.Http;
 using System.Numerics;
-using Gildenrow.Tests.Services;
 
 namespace Gildenrow.Tests.Monkeys;
 
@@ -9,7 +8,7 @@ namespace Gildenrow.Tests.Monkeys;
 /// Presses whatever can be pressed, on every screen there is. GILDENROW_MONKEY=200 makes that many stretches of each game,
 /// GILDENROW_MONKEY_SEED=7 other games.
 /// </summary>
-public sealed class MonkeyTests : LaterGame
+public sealed class MonkeyTests : WholeGame
 {
     const int MovesOfAStretch = 70, StepsShown = 60;
     const double SecondsToTellOfRefusal = 0.5;
@@ -37,7 +36,6 @@ public sealed class MonkeyTests : LaterGame
         base.Dispose();
     }
 
-    static UserData player => UserData.current!;
 
     [Theory]
     [InlineData(1, 0)]

@@ -27,7 +27,7 @@ public sealed class Projector : Component, IAdSdk
 
     public static Projector instance => InScene<Projector>.instance;
 
-    // For tests.
+    // How loads end; set by tests.
     public Fault loadFault { get; set; }
     public Fault showFault { get; set; }
     public AdSdkError showError { get; set; } = Torn;

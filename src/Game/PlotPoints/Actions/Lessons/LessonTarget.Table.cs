@@ -81,7 +81,8 @@ public sealed partial record LessonTarget
             screen = ScreenID.BusinessUpgrade,
             scroll = row => screens.businessUpgradeScreen?.ScrollToFrame(row),
             scrollsFor = Dim,
-            prepareForFinger = lesson => FindRow(lesson)?.GetInChildren<BusinessUpgradePanelItem>(includeInactive: true)?.HideAllStatsButton(),
+            prepareForFinger = lesson =>
+                FindRow(lesson)?.GetInChildren<BusinessUpgradePanelItem>(includeInactive: true)?.HideAllStatsButton(),
             button = lesson => FindRow(lesson)?.GetInChildren<RenovateButton>()?.renovateButton,
         },
         ["CharacterCard"] = new(FindCharacterCard)

@@ -22,7 +22,7 @@ public static class PromoParserUtility
         DateTime.TryParseExact(Read(data, key), BackendServiceCallManager.SERVER_DATE_FORMAT, CultureInfo.InvariantCulture,
             DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date) ? date : DateTime.MinValue;
 
-    /// <summary>A product has no cost of its own: the till knows it.</summary>
+    /// <summary>A promo with a product id has cost 0 here: its price comes from the till.</summary>
     public static (string productId, double cost) GetProductIdAndCost(JsonData data) =>
         data.ContainsKey("productId") && data["productId"].IsInitialized()
             ? (GetString(data, "productId"), 0) : ("", GetDouble(data, "purchaseCost", double.MinValue));
