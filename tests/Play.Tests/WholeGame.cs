@@ -88,16 +88,23 @@ public abstract partial class WholeGame : GameTest
 
     protected static void OpenGame()
     {
-        // The test runner puts a context of its own around a test and would wait for everything that the game began.
         MainThread.Claim();
         GameScenes.Register();
         Scenes.Load(GameScenes.First);
     }
 
+    // The test runner puts a context of its own around a test's body, also when the constructor has opened the game. It would
+    // wait without end for a call that the game began in that context and that is still under way when the test ends.
+    void StepFrame()
+    {
+        MainThread.Claim();
+        _run.Step();
+    }
+
     protected void Play(float seconds)
     {
         for (var left = seconds; left > 0; left -= FastRun.Frame)
-            _run.Step();
+            StepFrame();
     }
 
     protected void PlayUntil(Func<bool> condition, float longest = 30)
@@ -113,7 +120,7 @@ public abstract partial class WholeGame : GameTest
         using var answers = new StringWriter();
         var script = ScriptPerformer.Read(new StringReader(steps), answers, SavePicture);
         while (script.failures == 0 && script.Advance())
-            _run.Step();
+            StepFrame();
         if (script.failures > 0)
             Assert.Fail($"{steps}\n{answers}\n{string.Join("\n", errors)}\n{Shown()}");
     }

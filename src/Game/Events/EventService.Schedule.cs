@@ -37,7 +37,7 @@ public sealed partial class EventService
 
     /// <summary>A dialog or another screen keeps the player at the event beyond its close.</summary>
     public static bool isInClosedEvent =>
-        UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent && instance is { hasClosed: true };
+        UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent && current is { hasClosed: true };
 
     public static int minimumRequiredSeason => DataManager.instance.eventCommonData?.minimumRequiredSeason ?? int.MaxValue;
 

@@ -133,7 +133,7 @@ public sealed class MovingHouseTests : WholeGame
         SignInAnew();
         Close();
         OpenGame();
-        PlayUntil(static () => BaseGameController.instance != null);
+        PlayUntil(static () => BaseGameController.current != null);
         var game = BaseGameController.instance;
         Arrive();
         Assert.Same(game, BaseGameController.instance);

@@ -124,7 +124,7 @@ public sealed class MonkeyTests : WholeGame
     // Only the monkey's own moves count as played: not the hours asleep, and not the way home.
     void Move()
     {
-        var (began, wasAtFair) = (FrameTime.unscaledNowExact, UserDataService.instance != null && IsAtFair());
+        var (began, wasAtFair) = (FrameTime.unscaledNowExact, UserDataService.current != null && IsAtFair());
         DoSomething();
         _hand.Wait(((float[])[0.05f, 0.35f, 0.35f, 0.8f])[_dice.Next(4)]);
         var minutes = Math.Max(0, FrameTime.unscaledNowExact - began) / 60;

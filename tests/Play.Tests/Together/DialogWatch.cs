@@ -29,7 +29,7 @@ public sealed class DialogWatch(Action<float> play)
     void Look()
     {
         string? below = null;
-        foreach (var dialog in ScreenManager.instance?.GetDialogs() ?? [])
+        foreach (var dialog in ScreenManager.current?.GetDialogs() ?? [])
         {
             if (_known.Add(dialog) && ComesByItself(dialog))
                 Note(NameOf(dialog), below ?? Sheet.shown?.title ?? Stage.FindFirst<FilmScreen>()?.name);

@@ -7,7 +7,7 @@ public sealed partial class SevenWeeksTests
 
     readonly HashSet<SceneObject> _cardsRead = [];
 
-    static DialogBase? topDialog => ScreenManager.instance?.GetDialogs().LastOrDefault();
+    static DialogBase? topDialog => ScreenManager.current?.GetDialogs().LastOrDefault();
 
     bool hasTodaysPresent => _ledger.TimesOf(Present).Any(static time => time.Date == today);
     int presentsThisMonth => _ledger.TimesOf(Present).Count(static time => time.Month == today.Month);

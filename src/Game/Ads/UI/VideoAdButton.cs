@@ -89,7 +89,7 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
 
     public void HandleButtonClicked()
     {
-        AdMediation.instance?.Initialize();
+        AdMediation.current?.Initialize();
         if (!isAdAvailable || !canTriggerVideoAd || isWaitingForConnectionTest)
             return;
         TestConnection(HandleConnectionTested);

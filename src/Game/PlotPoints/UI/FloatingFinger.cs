@@ -44,7 +44,7 @@ public sealed class FloatingFinger : Component
         // Low on the screen the hand comes from above.
         var isLow = Screen.FromWorld(placement.worldPosition).Y < Room;
         placement.scale = new Vector2(isMirrored ? -1 : 1, isLow ? -1 : 1);
-        if (DimScreen.IsActive() && HudManager.instance?.effectsContainer is { } above)
+        if (DimScreen.IsActive() && HudManager.current?.effectsContainer is { } above)
         {
             sceneObject.SetParent(above, keepWorldPlacement: true);
             _following = StartRoutine(Follow(parentContainer));

@@ -75,11 +75,11 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
 
     IEnumerator RunPlotPoint(PlotPointSequenceData sequence)
     {
-        var settings = BaseGameController.instance?.settings;
+        var settings = BaseGameController.current?.settings;
         DropSharedOverlay();
         activePlotPointCount++;
         // Whoever closes the game in the middle keeps what led here: the shop that was bought, the prize that was won.
-        UserService.instance?.SaveDataLocalSync();
+        UserService.current?.SaveDataLocalSync();
         settings?.BlockSaving(this);
         var hasReachedItsEnd = false;
         try
@@ -108,8 +108,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     /// <summary>A sequence brings its own backdrop, or wants the live game to be seen.</summary>
     internal static void DropSharedOverlay()
     {
-        ScreenManager.instance?.keepOverlayActive = false;
-        ScreenManager.instance?.HideOverlay();
+        ScreenManager.current?.keepOverlayActive = false;
+        ScreenManager.current?.HideOverlay();
     }
 
     // Wraps Perform in a routine, so that an exception before its first step is caught like a later one.

@@ -18,7 +18,7 @@ static class Delivery
         var texts = EventCommonLocalizationSettings.main;
         do
             yield return null;
-        while (ScreenManager.instance?.IsFreeForDialog() != true);
+        while (ScreenManager.current?.IsFreeForDialog() != true);
         ScreenManager.instance.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog => dialog.Initialize(
             texts.purchaseWaitsTitle, texts.purchaseWaitsContent, UILocalizationSettings.main.okButton, hideCancel: true));
     }

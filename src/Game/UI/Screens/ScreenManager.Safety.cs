@@ -15,9 +15,9 @@ public sealed partial class ScreenManager
         || inNewCharacterPresentation || hideHudOnMap;
 
     // No dialog is open, yet the player isn't free: the sheet, an ad and the question after it, the pauses of a season's end.
-    static bool isBusyBetweenDialogs => Sheet.shown != null || AdMediation.instance is { isAdPlaying: true }
-        || HudManager.instance?.videoAdsButton is { isWaitingForConnectionTest: true }
-        || SeasonService.instance is { bossFightPending: true } or { endSeasonSequencePending: true };
+    static bool isBusyBetweenDialogs => Sheet.shown != null || AdMediation.current is { isAdPlaying: true }
+        || HudManager.current?.videoAdsButton is { isWaitingForConnectionTest: true }
+        || SeasonService.current is { bossFightPending: true } or { endSeasonSequencePending: true };
 
     // The exit dialog is among the dialogs, but not in their container.
     bool isPlayerOccupied => dialogs.Count > 0 || isBusyBetweenDialogs || _pauseRoutine is { isRunning: true } || isWelcomeWaiting;
@@ -27,7 +27,7 @@ public sealed partial class ScreenManager
     /// </summary>
     public bool IsFreeForDialog() =>
         !isDialogOpen && !isPlayerOccupied && IsSafeForInterruptionNoDialogs()
-        && SequenceService.instance is not ({ isSequenceActive: true } or { delaySequence: true });
+        && SequenceService.current is not ({ isSequenceActive: true } or { delaySequence: true });
 
     public bool IsSafeForInterruption() => isMapQuiet && !isPlayerOccupied;
 

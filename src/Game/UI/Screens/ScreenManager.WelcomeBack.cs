@@ -118,7 +118,7 @@ public sealed partial class ScreenManager
         try
         {
             if (oldContent == UserData.Content.TimeLimitedEvent)
-                LoginRewardService.instance?.InvokeTryLoginRewardsFlow();
+                LoginRewardService.current?.InvokeTryLoginRewardsFlow();
             QueueWelcome(UserData.current!.startTime - UserData.current.lastStartTime);
         }
         catch (Exception exception)
