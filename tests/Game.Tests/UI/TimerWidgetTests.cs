@@ -11,8 +11,8 @@ public class TimerWidgetTests : StreetTest
     [Fact]
     public void A_countdown_follows_the_clock_while_hidden_and_ends_once()
     {
-        var end = clock.utcNow.AddHours(51);
-        _timer.Setup(() => end - clock.utcNow, () => _ends++);
+        var end = Clock.utcNow.AddHours(51);
+        _timer.Setup(() => end - Clock.utcNow, () => _ends++);
         Assert.Equal("2d3h", _label.text);
 
         _label.sceneObject.SetActive(false);
@@ -28,8 +28,8 @@ public class TimerWidgetTests : StreetTest
     [Fact]
     public void A_stopped_countdown_keeps_its_text_and_one_without_time_ends_at_once()
     {
-        var end = clock.utcNow.AddSeconds(2);
-        _timer.Setup(() => end - clock.utcNow, () => _ends++);
+        var end = Clock.utcNow.AddSeconds(2);
+        _timer.Setup(() => end - Clock.utcNow, () => _ends++);
         _timer.ForceExpiryVisual();
         Step(1, frames: 5);
         Assert.Equal(("0m2s", 0), (_label.text, _ends));
