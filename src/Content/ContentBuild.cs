@@ -62,7 +62,7 @@ public sealed class ContentBuild(string from, string to)
         CopyServed();
         WriteAchievements(town);
         var problems = new LoadCheck(to, pieces).Run();
-        // An old file makes the next build look again.
+        // Backdating the bundle makes the next build run the content builder again.
         if (problems.Count > 0)
             File.SetLastWriteTimeUtc(Path.Combine(to, "resources.bundle"), DateTime.UnixEpoch);
         Console.WriteLine($"{pieces.Count} assets in {bundles.Length} bundles, {problems.Count} problems, "
@@ -98,7 +98,7 @@ public sealed class ContentBuild(string from, string to)
         BundleFile.Write(
             pieces.OrderBy(static piece => piece.path, StringComparer.Ordinal).Select(static piece => (piece.path, piece.content)));
 
-    // What belongs to the application lies at the top, the rest as the game's own source of bundles looks for it.
+    // Writes the application's own bundle to the top folder, and the others where LocalAssetSource looks for them.
     void Write((string name, byte[] content)[] bundles)
     {
         var source = LocalAssetSource.FolderIn(to, "Local");
@@ -114,7 +114,7 @@ public sealed class ContentBuild(string from, string to)
             bundles.FirstOrDefault(static bundle => bundle.name == "resources").content ?? BundleFile.Write([]));
     }
 
-    // What the game's server hands out, it reads itself.
+    // The server reads its files from the disk, so they are copied instead of packed.
     void CopyServed()
     {
         foreach (var file in Directory.EnumerateFiles(Path.Combine(from, "server")).Where(static file => Path.GetExtension(file) != ".md"))

@@ -24,7 +24,7 @@ static class JsonFile
         }
     }
 
-    /// <summary>What somebody must have written at that place.</summary>
+    /// <summary>The node at that path; a missing one is reported as a fault of the file.</summary>
     public static JsonNode At(this JsonNode node, string file, params string[] path)
     {
         foreach (var name in path)

@@ -94,7 +94,7 @@ static class MeasuredScreen
         return made;
     }
 
-    // Words in a row are as wide as they are, so that the row stays in the middle.
+    // A text in a row gets a SizeFitter, so that the row stays centred whatever the text says.
     static IEnumerable<XElement> WriteText(Element element)
     {
         yield return new XElement("Text", new XAttribute("style", element.text), new XAttribute("text", element.says),

@@ -8,7 +8,6 @@ using Gildenrow.Engine;
 
 // build [--from content] [--to artifacts/content]: checks and packs everything
 // template NAME.json: a first template from a measured screen
-// seams: what has its shape but no behaviour yet
 try
 {
     switch (args.FirstOrDefault() ?? "build")
@@ -19,10 +18,8 @@ try
         case "template" when args.Length > 1:
             Console.WriteLine(MeasuredScreen.ToTemplate(args[1]));
             return 0;
-        case "seams":
-            return Seams.List();
         default:
-            Console.Error.WriteLine("Gildenrow.Content build | template NAME.json | seams");
+            Console.Error.WriteLine("Gildenrow.Content build | template NAME.json");
             return 2;
     }
 }

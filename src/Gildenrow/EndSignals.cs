@@ -7,7 +7,7 @@ namespace Gildenrow.Desktop;
 /// <summary>Logging out, shutting down and Ctrl+C end the game as closing its window does: with a save.</summary>
 sealed class EndSignals : IDisposable
 {
-    // A game that waits for the next line of a script never looks.
+    // How long the game gets to quit by itself; one that is blocked on a script's next line never sees the request.
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     readonly PosixSignalRegistration[] _registrations;

@@ -16,11 +16,11 @@ sealed unsafe class GameWindow : IDisposable
 {
     const float LongestFrame = .25f, SleepSeconds = 10, ShownWhileHurrying = 1 / 20f;
     const int FramesWhenStill = 10, FramesInBackground = 6;
-    // Longer than a film. After it only smoke, people and timers move, and half the frames do for them.
+    // After so long without input the frame rate is halved; longer than an ad, so that none is affected.
     const float UntouchedSeconds = 15;
 
     readonly SDL_Window* _window;
-    // The simulator puts a clock in its place whose jumps are no sleep.
+    // The real clock is kept because the simulator replaces Clock.current, and its jumps are no sleep.
     readonly Clock _wallClock = Clock.current;
     readonly MouseCursor _cursor = new();
     WindowSurface _surface = null!;
@@ -115,7 +115,7 @@ sealed unsafe class GameWindow : IDisposable
         _lastChange = now;
     }
 
-    // The game hears of it before its own clock moves. The processor's counter may have slept too: only the wall clock tells.
+    // Raises a pause before the game's clock moves. The wall clock is used because the monotonic one may stop during a sleep.
     void NoticeSleep()
     {
         var now = _wallClock.ReadLocal().ToUniversalTime();
@@ -149,7 +149,7 @@ sealed unsafe class GameWindow : IDisposable
             Wait((int)left);
     }
 
-    // Nobody misses frames of a picture that stands still, and any input ends the rest at once.
+    // A still picture gets few frames; any input raises the rate again at once.
     int frameRate =>
         !Machine.hasFocus ? FramesInBackground
         : IsRecent(_lastInput) || Stage.isLively ? 2 * FrameTime.targetFrameRate

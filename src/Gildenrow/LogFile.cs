@@ -58,7 +58,7 @@ sealed class LogFile : IDisposable
         }
         catch (Exception fullDisk) when (fullDisk is IOException or UnauthorizedAccessException)
         {
-            // There is nowhere left to say it, and the game is worth more than its log.
+            // A failed write can't be logged anywhere, and must not end the game.
         }
     }
 

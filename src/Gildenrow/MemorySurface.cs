@@ -59,7 +59,7 @@ sealed unsafe class MemorySurface : WindowSurface
             SDL_UpdateWindowSurfaceRects(_window, areas, changed.Count);
     }
 
-    // The window keeps these pixels: only the canvas is ever copied over them.
+    // The backdrop is copied only once: later frames overwrite nothing but the canvas area.
     public override void ShowBehind(SKImage backdrop)
     {
         using (backdrop)

@@ -34,10 +34,10 @@ int OpenFolder()
     if (folder == null)
     {
         Console.Error.WriteLine("Gildenrow is open already; its window comes forward.");
-        // Whoever asked for more than a window or a link didn't get it.
+        // A headless or scripted run has failed; a plain start or a link has been handed to the running game.
         return options.link == null && (options.headless || options.script != null) ? 1 : 0;
     }
-    // Only now: the log of a running game stays its own.
+    // Opened only with the lock held, so that the log of a running game isn't replaced.
     using var log = new LogFile(toConsole: options.headless || options.script != null);
     return Play(folder, log);
 }

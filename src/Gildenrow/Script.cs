@@ -17,7 +17,9 @@ static class Script
         return ScriptPerformer.Read(steps, Console.Out, savePicture);
     }
 
-    /// <summary>Somebody may think long about the next step; the window must not freeze meanwhile.</summary>
+    /// <summary>
+    /// Reads the script's lines on a thread of its own, so that the window doesn't freeze while it waits for the next one.
+    /// </summary>
     sealed class ComingSteps : TextReader
     {
         readonly ConcurrentQueue<string> _come = new();

@@ -13,7 +13,7 @@ sealed class ServerLink : IDisposable
     readonly Options _options;
     readonly System.Threading.Tasks.Task<(GameServer server, string address)>? _own;
 
-    // It starts beside, while the window opens.
+    // Starts the game's own server on a worker while the window opens.
     public ServerLink(Options options)
     {
         _options = options;
@@ -61,7 +61,7 @@ sealed class ServerLink : IDisposable
         ConnectionTester.endpoints = settings.connectionTests is { Length: > 0 } tests ? tests : [address];
     }
 
-    // Without a window an evening passes in a blink: a network would be too slow.
+    // Without a window the game runs far faster than real time, so it calls the server directly instead of over a socket.
     static string Join(GameServer server)
     {
         var (address, transport) = server.direct;
@@ -69,7 +69,7 @@ sealed class ServerLink : IDisposable
         return address;
     }
 
-    /// <summary>The server lives in the game's time.</summary>
+    /// <summary>Gives the server the game's clock.</summary>
     sealed class GameTime : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);

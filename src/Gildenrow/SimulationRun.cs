@@ -88,7 +88,7 @@ sealed class SimulationRun(Options options)
             : throw new FormatException($"\"{text}\" is no time like 30d, 8h, 90m or 30.00:00, and not \"{Fair}\".");
     }
 
-    // By the rule that the server would go by.
+    // Read from the server's calendar file, so that simulated events last as long as real ones.
     static TimeSpan FairDuration()
     {
         var rule = File.ReadAllText(Path.Combine(Machine.contentFolder, "server", "events.json"));

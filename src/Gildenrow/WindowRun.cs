@@ -12,7 +12,7 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
     public int Play()
     {
         using var signals = new EndSignals();
-        // Beside, while the window opens.
+        // The content is opened on a worker while the window opens.
         var content = Worker.Run(Content.Open);
         SDL_SetAppMetadata(Machine.productName, Machine.appVersion, "gildenrow");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))

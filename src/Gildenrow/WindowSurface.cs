@@ -15,7 +15,7 @@ abstract class WindowSurface : IDisposable
     public abstract void Present(IReadOnlyList<SKRectI> changed);
     /// <summary>Takes over the picture that lies behind the canvas, as large as the window.</summary>
     public abstract void ShowBehind(SKImage backdrop);
-    /// <summary>The system has lost what the window showed, margins included.</summary>
+    /// <summary>Redraws the whole window, margins included, after the system has discarded its content.</summary>
     public virtual void Refresh() { }
     /// <summary>The pixels of the window itself, margins included.</summary>
     public abstract SKImage Read();

@@ -20,7 +20,7 @@ static class AccountCode
             : null;
     }
 
-    /// <summary>A device's id is longer.</summary>
+    /// <summary>Whether the text has the form of an account id; a device's id is longer.</summary>
     public static bool IsId(string text) => text.Length == IdLength && text.All(char.IsAsciiHexDigitLower);
 
     // One step of the division by x^5 + x^2 + 1 that the game's check sign makes come out even.

@@ -5,7 +5,7 @@ namespace Gildenrow.Server;
 
 sealed record AdminCommand(string name, string arguments, string effect, Action<Database, string[], TextWriter> run)
 {
-    /// <summary>One that prints nothing.</summary>
+    /// <summary>A command that prints nothing.</summary>
     public AdminCommand(string name, string arguments, string effect, Action<Database, string[]> run)
         : this(name, arguments, effect, (database, words, _) => run(database, words)) { }
 

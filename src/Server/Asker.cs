@@ -61,7 +61,7 @@ sealed record Asker(string device, Player? own, string account, Player? linked)
             : null;
     }
 
-    /// <summary>The game last loaded another street than this one.</summary>
+    /// <summary>True when the game's cached uid is that of another street than this one.</summary>
     public static bool ExpectsAnother(Call call, Player player) =>
         call["cachedUid"] is { Length: > 0 } uid && uid != player.uid.ToString(CultureInfo.InvariantCulture);
 }

@@ -9,7 +9,7 @@ sealed class AuthoredReplies(string folder)
 {
     static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    /// <summary>Says nothing when there is no such file.</summary>
+    /// <summary>The reply of that name; an empty object when there is no such file.</summary>
     public JsonObject this[string name]
     {
         get

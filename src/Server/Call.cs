@@ -17,13 +17,13 @@ sealed record Call(IReadOnlyDictionary<string, string> fields, Database database
     public static JsonObject Refuse(string error) => new() { ["success"] = 0, ["error"] = error };
 }
 
-/// <summary>Who must ask.</summary>
+/// <summary>The kind of caller that a route accepts.</summary>
 enum Caller
 {
     Anybody,
-    /// <summary>Somebody who has loaded once.</summary>
+    /// <summary>A device that has loaded at least once.</summary>
     Player,
-    /// <summary>The one device whose session is the last.</summary>
+    /// <summary>The device that holds the street's newest session.</summary>
     Session,
     /// <summary>A device that holds the account that it names.</summary>
     Holder,

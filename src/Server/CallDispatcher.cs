@@ -19,7 +19,7 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
     readonly Lock _turn = new();
     bool _isClosed;
 
-    /// <summary>Waits for the call that is being answered. One that comes later finds no database, and that is no fault to log.</summary>
+    /// <summary>Waits for the call that is being answered. Later calls fail on the closed database, which isn't logged.</summary>
     public void Close()
     {
         lock (_turn)
@@ -46,7 +46,9 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
     public Answer TakeEvents(EventForm batch) =>
         InTurn(EventBatches.Path, (database, now) => EventBatches.Take(batch, database, secret, now), EventBatches.TryLater);
 
-    /// <summary>For what doesn't come from a game, and so brings its own proof.</summary>
+    /// <summary>
+    /// Runs work in turn and in a transaction, without checking a game's signature: the caller verifies the request itself.
+    /// </summary>
     public Answer InTurn(string path, Func<Database, DateTime, Answer> work, Answer? afterFailure = null)
     {
         lock (_turn)

@@ -44,7 +44,7 @@ public sealed class Database : IDisposable
 
     internal static void PutAside(string file) => File.Move(file, file + ".unreadable", overwrite: true);
 
-    // Every game still has its own save and sends it again.
+    // Replaces a damaged database with an empty one. Every game still has its own save and sends it again.
     SqliteConnection BeginAnew()
     {
         PutAside(_file);
@@ -92,7 +92,9 @@ public sealed class Database : IDisposable
     public void SetFlag(string name, string value) =>
         Run("INSERT INTO flags VALUES ($name, $value) ON CONFLICT DO UPDATE SET value = $value", ("$name", name), ("$value", value));
 
-    /// <summary>All of it or nothing. Damage may show in any call: then the file is set aside and the work done on a new one.</summary>
+    /// <summary>
+    /// Runs the work in one transaction. If the database turns out to be damaged, it is set aside and the work repeated on a new one.
+    /// </summary>
     public T InOneStep<T>(Func<T> work)
     {
         try

@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gildenrow.Server;
 
-/// <summary>What lets a player tell one stored street from another.</summary>
+/// <summary>The figures by which a player tells two stored streets apart.</summary>
 sealed record SaveSummary(DateTime modified, int season, int hardCurrency, int softCurrency)
 {
     /// <summary>None when the street has no save that can be read.</summary>

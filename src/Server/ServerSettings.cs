@@ -10,7 +10,7 @@ public sealed class ServerSettings
 {
     static readonly JsonSerializerOptions Written = new() { WriteIndented = true };
 
-    /// <summary>Signs every call. A game that uses another machine's server needs that one's.</summary>
+    /// <summary>Signs every call. A game that uses another machine's server needs that server's secret.</summary>
     public string secret { get; init; } =
         RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 32);
 
@@ -30,7 +30,7 @@ public sealed class ServerSettings
             var text = File.Exists(file) ? File.ReadAllText(file) : "null";
             if (JsonSerializer.Deserialize<ServerSettings>(text) is { secret.Length: > 0 } known)
             {
-                // An older file lacks it, and a secret must be the same at the next start.
+                // Older files lack offerwallSecret; the generated one is written so that it is the same at the next start.
                 if (!text.Contains(nameof(offerwallSecret)))
                     Write(file, JsonSerializer.Serialize(known, Written));
                 return known;

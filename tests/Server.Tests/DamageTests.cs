@@ -57,6 +57,7 @@ public class DamageTests : ServerTest
         LoadSave();
         Save(string.Concat(Enumerable.Repeat("noodle-cart ", 2000)));
         Stop();
+        Assert.Contains("noodle-cart", File.ReadAllText(file));
         StartServer();
         Ask((done, failed) => backend.RequestAccountDeletion(done, failed));
         Stop();

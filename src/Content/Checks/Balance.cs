@@ -3,12 +3,12 @@ using System.Collections.Generic;
 
 namespace Gildenrow.Content;
 
-/// <summary>What rules ask of the tables: who has cards, and when somebody can first be won.</summary>
+/// <summary>The tables as the rules read them: what has cards, and the first season in which each can be unlocked.</summary>
 sealed class Balance
 {
     public static readonly string[] Rarities = ["Common", "Rare", "Epic", "Legendary"];
 
-    // What a trunk's item makes the player own.
+    // By the class of a crate item: the kind of thing that it unlocks.
     static readonly Dictionary<string, string> Unlocks = new()
     {
         ["CharacterCrateItemData"] = "Character",
@@ -40,7 +40,7 @@ sealed class Balance
 
     public static bool IsUnlock(string item) => Unlocks.ContainsKey(item) || item.Contains("UnlockShard", StringComparison.Ordinal);
 
-    /// <summary>The first season in which somebody can be won; none if never.</summary>
+    /// <summary>The first season in which the card's owner can be unlocked; null if never.</summary>
     public int? Arrival(string card) => _arrivals.TryGetValue(card, out var season) ? season : null;
 
     void FindArrivals()

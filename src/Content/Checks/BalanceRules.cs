@@ -15,7 +15,7 @@ static class BalanceRules
         TillRule.Check,
     ];
 
-    /// <summary>Everything that is wrong, but the rules after the first broken one may ask for what that one misses.</summary>
+    /// <summary>The faults of the first broken rule only: later rules rely on what the earlier ones check.</summary>
     public static IEnumerable<ContentException> Broken(Tables tables)
     {
         var balance = new Balance(tables);

@@ -38,7 +38,7 @@ static partial class CellRule
         ["upgrade-costs"] = ["type", "rarity", "level"],
     };
 
-    // Everything multiplies by these: 0 would take all away.
+    // Columns that are multipliers, where a 0 would wipe out the whole product.
     static readonly HashSet<string> Factors =
         ["payout", "speed", "rampingCoefficient", "payoutMultiplier", "speedMultiplier", "discountMultiplier", "tapPowerMultiplier"];
 

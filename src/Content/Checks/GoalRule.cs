@@ -57,7 +57,7 @@ static class GoalRule
                 "UpgradeCharactersToLevel" when goal.Number("number") > Here("Character") => "there aren't so many people.",
                 "CollectFromRepeaters" when Here("Repeater") == 0 => "nobody has a repeater yet.",
                 "CollectDynamicIdleCurrency" when done == 0 => "nobody has an income yet.",
-                // A shop that isn't built counts as one of level 1.
+                // A business that isn't built counts as level 1, so such a goal would be met from the start.
                 "HaveBusinessesAtCustomerLevel" or "HaveBusinessAtCustomerLevel" when goal.Number("amount") < 2 =>
                     "every shop has that level.",
                 _ => null,

@@ -24,7 +24,7 @@ static class LevelRule
                 yield return new(card.row.place, "upgradeBonuses", $"{name} has no levels.");
             else if (costs < levels.Length - 1)
                 yield return new(card.row.place, "upgradeBonuses", $"the last levels of {name} have no price.");
-            // It counts from the day on which the house is built.
+            // A business has its first level as soon as it is built, so that level may add no bonus.
             else if (card.kind == "Business"
                 && levels[0].columns.Where(static column => column.EndsWith("Multiplier")).Any(column => levels[0].Number(column) != 1))
                 yield return new(levels[0].place, "upgradeBonuses", "the first level of a house must be 1 in everything.");

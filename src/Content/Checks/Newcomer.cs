@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gildenrow.Content;
 
-/// <summary>Somebody who owns the first shop of a season, what everybody has, and nothing else yet.</summary>
+/// <summary>The poorest player of a season: owns its first business and the default characters, and nothing else.</summary>
 sealed class Newcomer
 {
     readonly Balance _balance;
@@ -32,7 +32,7 @@ sealed class Newcomer
         return sure.Length < crate.Number("numberOfRewards") || fine < crate.Number("numberOfGuaranteedRarityRewards");
     }
 
-    // New people may be there already, so nobody can count on them.
+    // Unlock items don't count: the player may own that character or costume already.
     bool CanReceive(Row item) => item["type"] switch
     {
         var type when Balance.IsUnlock(type) => false,

@@ -4,7 +4,7 @@ using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
 
-/// <summary>Who stands on the quay has a place there: anybody else would never be seen.</summary>
+/// <summary>Every character that the map's settings put on the quay needs a slot there, or it would never be seen.</summary>
 static class QuayRule
 {
     public const string File = "MapSettings.asset";

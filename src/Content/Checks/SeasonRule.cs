@@ -4,9 +4,7 @@ using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
 
-/// <summary>
-/// A season has a first shop for everybody, enough goals, a growing boss and full trunks. In the last one people only wait.
-/// </summary>
+/// <summary>A season has a first business, enough goals, a growing boss and full crates. The last season has no goals.</summary>
 static class SeasonRule
 {
     public static IEnumerable<ContentException> Check(Balance balance)

@@ -7,7 +7,7 @@ namespace Gildenrow.Content;
 /// <summary>Trunks hold only what can come out of them.</summary>
 static class TrunkRule
 {
-    // Milestones show their gift on a badge, and these have one.
+    // The kinds of reward that a breakpoint can show on its badge.
     static readonly string[] OnBadges = ["Currency", "Card", "Shard"];
     static readonly string[] NeverDrawn = [nameof(AvatarCrateItemData), nameof(SeasonPassPointCrateItemData)];
 
@@ -44,7 +44,7 @@ static class TrunkRule
         return item["type"] switch
         {
             nameof(RandomCardCrateItemData) => ofRarity.Any(card => item.Words("include").Contains(card.Value.kind) && IsThere(card.Key)),
-            // The builder puts every outfit of the rarity into the trunk, each by its own name.
+            // The builder lists every costume of that rarity in the crate, so all of them must be available.
             nameof(RandomCharacterCostumeCrateItemData) => ofRarity.All(card => card.Value.kind != "Costume" || IsThere(card.Key)),
             _ => !balance.cards.ContainsKey(item["data"]) || IsThere(item["data"]),
         };

@@ -13,7 +13,7 @@ public sealed record Story(string name, string place, JsonObject content);
 /// <summary>All authored sequences, with what they may say and where they play.</summary>
 public sealed class Stories
 {
-    // The type of these goes without saying.
+    // Fields whose actions are written without a "type", and the type that each implies.
     static readonly Dictionary<string, string> Inner = new()
     {
         ["setTemplate"] = "SetTemplate",
@@ -66,7 +66,7 @@ public sealed class Stories
         }
     }
 
-    /// <summary>The names of the slots or shots of a stage, wherever it got them from.</summary>
+    /// <summary>The names of the slots or shots of a stage, including those of the templates that it nests.</summary>
     public IEnumerable<string> PartsOf(string stage, string component)
     {
         if (!_templates.TryGetValue(stage, out var template))

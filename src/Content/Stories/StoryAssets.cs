@@ -8,7 +8,7 @@ namespace Gildenrow.Content;
 /// <summary>Makes the game's sequences from the authored ones, and tells the data that starts them.</summary>
 sealed class StoryAssets(Stories stories, AssetDrafts drafts)
 {
-    // Three actions know everything that a lesson speaks of.
+    // Authored action names with these prefixes all become one of three actions, with the rest of the name as their target.
     static readonly (string prefix, string action)[] Lessons = [("Dim", "Dim"), ("Highlight", "Highlight"),
         ("ShowFingerOn", "ShowFinger"), ("ShowFloatingFingerOn", "ShowFinger")];
     static readonly string[] Endings = ["DataAssetReference", "AssetReference", "DataReference", "Reference"];
@@ -61,7 +61,7 @@ sealed class StoryAssets(Stories stories, AssetDrafts drafts)
         var (name, type, data, field) = (row["sequence"], row["dataType"], row["data"], row["field"]);
         switch (type)
         {
-            // Named in the scene itself.
+            // The GameController's template names its story itself.
             case "GameController":
                 return;
             case "ScheduledEventData":

@@ -8,7 +8,7 @@ namespace Gildenrow.Content;
 /// <summary>An asset, or a record inside one, while its fields come together. Fields go by their name in the tables.</summary>
 public sealed class Draft
 {
-    // References first: beside some of them lies what they loaded, under the plain name.
+    // The spellings of a column's field. References come first: some classes keep the loaded asset under the plain name too.
     static readonly string[] FieldNames = ["_{0}AssetReference", "_{0}Reference", "_{0}References", "_{0}", "{0}"];
 
     readonly Type _class;

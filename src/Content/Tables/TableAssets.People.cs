@@ -42,7 +42,7 @@ sealed partial class TableAssets
             _tables["characters"].Concat(_tables["repeaters"]).Select(static row => row["dataName"]));
     }
 
-    /// <summary>Everyday clothes first, then what can be won.</summary>
+    /// <summary>A character's costumes: the everyday one first, then those that can be won.</summary>
     JsonArray Wardrobe(string person, string place)
     {
         var everyday = person + "--everyday";

@@ -20,10 +20,8 @@ sealed partial class TableAssets
             Asset("DynamicTradeData", row).Take(row, "dataName");
         foreach (var row in _tables["shards"])
         {
-            var (kind, icon) = row["timeSkipCardData"] == ""
-                ? ("AbstractCharacterUnlockShardData", "shard-unlock")
-                : ("TimeSkipShardData", "shard-time");
-            Asset(kind + "Asset", row).Set("data", new Draft(kind, row.place).Take(row).Set("shardType", row["dataName"]).fields);
+            var (kind, icon) = (row["timeSkipCardData"] == "" ? "AbstractCharacterUnlockShardData" : "TimeSkipShardData", row["icon"]);
+            Asset(kind + "Asset", row).Set("data", new Draft(kind, row.place).Take(row, "icon").Set("shardType", row["dataName"]).fields);
             Asset("ShardViewDataAsset", row["dataName"] + "View", row.place)
                 .Set("displayIcon", icon).Set("smallDisplayIcon", icon).Set("repeaterRewardIcon", icon);
         }

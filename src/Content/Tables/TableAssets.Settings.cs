@@ -7,7 +7,7 @@ namespace Gildenrow.Content;
 /// <summary>What tables and texts add to the settings that people write by hand.</summary>
 sealed partial class TableAssets
 {
-    // These stand in the settings in a way that suits people, not the game.
+    // Keys whose authored form differs from the game's fields, so they aren't copied as they stand.
     static readonly string[] OwnShape = ["unlockCosts", "unlockedCharacterCardRewards", "hudButtonSettings"];
 
     void MakeSettings()

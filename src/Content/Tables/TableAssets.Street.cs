@@ -7,7 +7,7 @@ namespace Gildenrow.Content;
 /// <summary>Shops, their milestones, and the economy that these change.</summary>
 sealed partial class TableAssets
 {
-    // Of the figures of the player that formulas may read, the ones that do occur.
+    // The player's figures that the authored formulas read.
     static readonly string[] ReadFigures = ["seasonIndex", "cashPerSecond"];
     static readonly string[] FairFigures = [.. ReadFigures, EventService.LIFE_TIME_IDLE_CURRENCY_EARNED_GOAL_TYPE];
     const int DrawnHouses = 3;
@@ -36,7 +36,7 @@ sealed partial class TableAssets
             .Set("adBonusDisplay", (string?)Text("AdBonusData", "adBonusDisplay"));
     }
 
-    // Both economies have these, and formulas call them the same; only their files differ.
+    // The asset name of something that both economies have: formulas use the same name for it, so the files get a prefix.
     string Own(string name) => _setting.prefix + name;
     Draft Own(string type, string name) => Asset(type, Own(name), _setting.economy).Set("name", name);
 

@@ -6,7 +6,7 @@ namespace Gildenrow.Content;
 /// <summary>The settings that are made of content/texts.</summary>
 sealed partial class TableAssets
 {
-    // Settings with texts of their own. What their class doesn't show yet waits for it.
+    // The sections of the texts that fill a settings asset of their own, and that asset.
     static readonly (string section, string asset)[] Sections =
     [
         ("LeaderboardConfigurationData", "LeaderboardConfigurationData"), ("FacebookFriendsConfigurationData", "FacebookFriendsSettings"),

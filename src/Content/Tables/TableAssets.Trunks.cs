@@ -18,7 +18,7 @@ sealed partial class TableAssets
         ["Costume"] = "includeCharacterCostumeCards",
     };
 
-    // What an item names, by the field that its class has for it.
+    // The fields in which the classes of crate items name what they give.
     static readonly string[] NamedThings = ["data", "character", "repeater", "costume"];
 
     void MakeTrunks()
@@ -37,7 +37,7 @@ sealed partial class TableAssets
             Asset("SeasonCrateData", row).Take(row, "dataName");
     }
 
-    // The players may read them, and reckoning them takes too long for the game.
+    // The drop rates are computed here because the game would take too long to do it when the player asks.
     static JsonArray Odds(Row row, string[] weights)
     {
         var draws = int.Parse(row["numberOfRewards"], CultureInfo.InvariantCulture);

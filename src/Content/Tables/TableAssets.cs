@@ -90,7 +90,7 @@ sealed partial class TableAssets
     static JsonArray Array(IEnumerable<string> texts) => new([.. texts.Select(static text => (JsonNode)text)]);
     static JsonArray Array(IEnumerable<Draft> records) => new([.. records.Select(static record => (JsonNode)record.fields)]);
 
-    /// <summary>What the levels of a card add, one after the other.</summary>
+    /// <summary>The perks of a card's owner, one for each level.</summary>
     JsonArray Perks(Row owner) => Array(Group("upgrade-bonuses", "upgradeBonuses", owner["upgradeBonuses"], owner)
         .Select(static row => new Draft("UpgradePerk", row.place).Take(row, "upgradeBonuses", "level")));
 

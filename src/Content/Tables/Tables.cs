@@ -11,7 +11,7 @@ namespace Gildenrow.Content;
 /// <summary>The tables that people balance, by file name without ending.</summary>
 public sealed class Tables
 {
-    // What a fair takes from the town; of everything else it has its own, or none.
+    // The tables that an event shares with the town. Of all others it has its own, or none.
     static readonly HashSet<string> Common = ["breakpoints", "goal-fields", "time-skips", "upgrade-bonuses", "upgrade-costs"];
 
     readonly Dictionary<string, Row[]> _tables;
@@ -34,7 +34,7 @@ public sealed class Tables
             .ToDictionary(static entry => entry.Key, static entry =>
                 entry.Value is JsonArray list ? string.Join(' ', list) : entry.Value!.ToString()));
 
-    /// <summary>Of a fair: the tables of the town that it belongs to.</summary>
+    /// <summary>For an event's tables: those of the town. Null for the town's own.</summary>
     public Tables? town => _town;
 
     public bool isFair => _town != null;

@@ -8,6 +8,7 @@ public sealed class CSVField(string header, bool expand) : Attribute
     public bool Expand { get; } = expand;
 }
 
+/// <summary>Marks a list field for the design tools' tables. It carries no data.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class CSVListField : Attribute;
 

@@ -55,6 +55,7 @@ public sealed class TimeDisplayAttribute(string overrideLabel) : Attribute
     public string overrideLabel { get; } = overrideLabel;
 }
 
+/// <summary>Marks a field that an editor shows without letting it be changed.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ReadOnlyAttribute : Attribute;
 
@@ -64,5 +65,6 @@ public sealed class LabelOverride(string label) : Attribute
     public string label { get; } = label;
 }
 
+/// <summary>Marks an enumeration field that an editor shows as a set of flags.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EnumFlagsAttribute : Attribute;

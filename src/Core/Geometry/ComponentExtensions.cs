@@ -20,7 +20,7 @@ public static class ComponentExtensions
         return copy;
     }
 
-    // The object that a component sits on is its own.
+    // Of Component's own properties only "enabled" is copied: the copy keeps its own scene object.
     static bool IsCopied(PropertyInfo property) =>
         property is { CanRead: true, CanWrite: true } && property.GetIndexParameters().Length == 0
         && property.Name != "name" && (property.DeclaringType != typeof(Component) || property.Name == nameof(Component.enabled));

@@ -39,7 +39,7 @@ public sealed class ParentTransferHelper : Component
         }
         else if (owner._oldParent == _reparentedTo)
         {
-            // Somebody lent it on: it goes back to where it first came from.
+            // Another helper has moved the object on from here: that one now returns it to its original parent.
             (owner._oldParent, owner._oldSiblingIndex) = (_oldParent, _oldSiblingIndex);
         }
     }

@@ -12,7 +12,7 @@ public static class RectTransformExtensions
         return new Rectangle(topLeft.X, topLeft.Y, bottomRight.X - topLeft.X, bottomRight.Y - topLeft.Y);
     }
 
-    /// <summary>The same on the canvas, measured from its top.</summary>
+    /// <summary>The rectangle on the canvas, with y measured from the top.</summary>
     public static Rectangle GetScreenRect(this Placement rectTransform)
     {
         var world = rectTransform.GetWorldRect();

@@ -45,10 +45,10 @@ public sealed class JsonData
     public static explicit operator int(JsonData data) => checked((int)data.Get<long>());
     public static explicit operator double(JsonData data) => data.kind == JsonKind.Natural ? data.Get<long>() : data.Get<double>();
 
-    /// <summary>The members of an object, live.</summary>
+    /// <summary>The members of an object; changing them changes this value.</summary>
     public OrderedDictionary<string, JsonData> members => Get<OrderedDictionary<string, JsonData>>();
 
-    /// <summary>The elements of an array, live.</summary>
+    /// <summary>The elements of an array; changing them changes this value.</summary>
     public List<JsonData> elements => Get<List<JsonData>>();
 
     public int Count => isObject ? members.Count : elements.Count;

@@ -43,7 +43,7 @@ public sealed class LocalCrashReporter : ICrashReporter
         var name = Clock.utcNow.ToString("yyyyMMdd-HHmmss-fffffff", System.Globalization.CultureInfo.InvariantCulture);
         lock (_breadcrumbs)
             lines.AddRange(_breadcrumbs);
-        // Two errors of one frame have one time.
+        // Two errors in one frame have the same time stamp, and so the same file name.
         while (File.Exists(Path.Combine(folder.FullName, name + ".txt")))
             name += "_";
         File.WriteAllLines(Path.Combine(folder.FullName, name + ".txt"), lines);

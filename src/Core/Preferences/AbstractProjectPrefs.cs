@@ -82,7 +82,7 @@ public abstract class AbstractProjectPrefs : IProjectPrefsImplementation
         }
         catch (Exception exception)
         {
-            // What a newer game or another hand wrote stays as it is; this run keeps its settings to itself.
+            // A file that can't be read (a newer game's, or an edited one) is left untouched: this run saves no settings.
             Debug.LogException(exception);
             _isRefused = true;
             DeleteAll();

@@ -5,7 +5,7 @@ namespace Quenmark.Core;
 /// <summary>The game's own public classes by their short or full name.</summary>
 public static class GameTypes
 {
-    // Only what was found is kept: an assembly that joins later may bring the rest.
+    // Misses aren't cached: an assembly that is included later may have the class.
     static readonly ConcurrentDictionary<string, Type> Found = new();
 
     public static Type? Find(string name)

@@ -10,7 +10,7 @@ public sealed class CharacterDataAsset : DataAsset
 {
     public CharacterData _data;
 
-    // Inside, because authored files know the street's people by this name.
+    // Nested, because authored files use the name CharacterData for the game's own class.
     public struct CharacterData
     {
         public string _name;

@@ -2,7 +2,7 @@ using CharacterData = Quenmark.Core.Examples.CharacterDataAsset.CharacterData;
 
 namespace Quenmark.Core.Examples;
 
-/// <summary>Binds what was authored.</summary>
+/// <summary>Binds an authored data provider and the usual combat resolver.</summary>
 public sealed class ContextExample : Component, IContext
 {
     public AssetCharacterDataProvider _provider = null!;
@@ -16,7 +16,7 @@ public sealed class ContextExample : Component, IContext
     }
 }
 
-/// <summary>Binds what sits beside it, and whoever decides the fights.</summary>
+/// <summary>Binds the data provider on its own object, and one of two combat resolvers.</summary>
 public sealed class CustomizableContextExample : Component, IContext
 {
     public bool _playerAlwaysWinCombat;

@@ -85,7 +85,7 @@ public sealed class LateStepObjectTest : CountingObject, ILateStepUpdateable
     protected override void Register(IGlobalUpdateManager manager) => manager.AddToLateStep(this);
     protected override void Unregister(IGlobalUpdateManager manager) => manager.RemoveFromLateStep(this);
 
-    // There is no later hook that would end the wait, so the next call does.
+    // No hook runs after the late one, so the next late call ends the wait.
     int CountLate(int calls)
     {
         var wasWaiting = state == State.Waiting;

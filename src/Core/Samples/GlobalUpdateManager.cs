@@ -41,7 +41,7 @@ struct FixedSteps
     }
 }
 
-/// <summary>Calls everybody who registered from one place. Who comes or goes during a pass counts from the next one.</summary>
+/// <summary>Updates all registered objects from one loop. Adding or removing during a pass takes effect in the next pass.</summary>
 public abstract class GlobalUpdateManager(
     ICollection<IUpdateable> objectsToUpdate,
     ICollection<IFixedStepUpdateable> objectsToFixedStep,

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What a game reset takes back to its state before the first load.</summary>
+/// <summary>Has state that a reset of the game must put back to what it was before the first load.</summary>
 public interface IResettable
 {
     void Reset();
@@ -25,7 +25,7 @@ public static class ResetQueue
             _resetSteps.Add(new QueuedReset([.. resetAfter], resettable, resettable.GetType().Name));
     }
 
-    // Asked at every read of a singleton, so it must cost nothing.
+    // Called at every read of a singleton, so it must not allocate.
     static bool IsQueued(IResettable resettable)
     {
         foreach (var step in _resetSteps)
@@ -38,7 +38,7 @@ public static class ResetQueue
 
     public static void RunResetSteps()
     {
-        // A reset that reads another's instance registers that one again: once each is enough.
+        // Reading a singleton during a reset queues it again; `done` keeps it from being reset twice.
         var done = new HashSet<IResettable>(ReferenceEqualityComparer.Instance);
         SortResettables();
         while (_resetSteps.Count > 0)

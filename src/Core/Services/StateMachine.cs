@@ -11,7 +11,7 @@ public interface IStateMachine<T>
     T currentState { get; }
 }
 
-/// <summary>The one rule by which all state machines change: leave, tell, store, enter.</summary>
+/// <summary>The order in which every state machine changes: leave the old state, announce the change, store, enter the new state.</summary>
 static class Transition
 {
     public static void Run<T>(ref T current, T next, bool isInitialState, Action<T> leave, Action<T, T> change, Action<T> enter)
@@ -25,7 +25,7 @@ static class Transition
     }
 }
 
-/// <summary>Keeps the phase of something and tells who listens when it changes.</summary>
+/// <summary>Keeps a current state and raises events when it changes.</summary>
 public abstract class StateMachine<T> : IStateMachine<T> where T : struct
 {
     T _currentState;
@@ -67,7 +67,7 @@ public abstract class StateMachineService<T> : ServiceBase, IStateMachine<T> whe
         Transition.Run(ref _currentState, state, isInitialState, LeaveState, ChangeState, EnterState);
 }
 
-/// <summary>A phase of which the whole game has one.</summary>
+/// <summary>A state machine of which the game has one instance.</summary>
 public abstract class SingletonStateMachine<T1, T2> : ResettableSingleton<T2>, IStateMachine<T1>
     where T1 : struct where T2 : class, new()
 {

@@ -78,12 +78,12 @@ public sealed class TaskManager : TaskGroup
         public delegate void FinishedHandler(bool manual);
         public event FinishedHandler? Finished;
 
-        // A routine that died with its group never comes to its end, so the handle has the last word.
+        // A routine that was ended by its group never clears _running, so its handle is asked too.
         public bool Running => _running && DoesOwnerExist && _runningRoutine is not { isRunning: false };
         public bool Paused { get; private set; }
         public bool DoesOwnerExist => owner.isAlive;
 
-        /// <summary>What the routine failed with; it counts as ended, so that nobody waits for it.</summary>
+        /// <summary>The exception that ended the routine, if any. A failed task counts as finished.</summary>
         public Exception? error { get; private set; }
 
         public RoutineHandle Start()

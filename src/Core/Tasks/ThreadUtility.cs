@@ -85,7 +85,7 @@ public static class ThreadUtility
             return execution;
         }
 
-        // The worker that asked gets the failure; it must wake up in any case.
+        // A failure is passed to the waiting worker, which must be woken in any case.
         void Run()
         {
             try

@@ -16,7 +16,7 @@ public struct SerializableTimeSpan : IComparable, IComparable<SerializableTimeSp
     public SerializableTimeSpan(TimeSpan timeSpan) =>
         (_seconds, _minutes, _hours, _days) = (timeSpan.Seconds, timeSpan.Minutes, timeSpan.Hours, timeSpan.Days);
 
-    // The parts are the truth; an asset may hold 90 minutes or 30 hours.
+    // Computed from the stored fields, which need not be normalised: an asset may say 90 minutes or 30 hours.
     readonly TimeSpan timeSpan =>
         new(checked(((_days * 24L + _hours) * 60 + _minutes) * 60 + _seconds) * TimeSpan.TicksPerSecond);
 

@@ -43,7 +43,7 @@ public static class ConnectionTester
 
     public static void ForceConnectionTest(ConnectionStatusUpdate? onComplete = null)
     {
-        // A check that a reset ended reports to nobody: the next caller starts a fresh one.
+        // Joins the check that is running. One that a reset has ended will never report, so then a new one starts.
         if (_isForcedCheckOpen && _forceTask is { Running: true })
         {
             _OnForcedStatusCheck += onComplete;

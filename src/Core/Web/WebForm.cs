@@ -35,7 +35,7 @@ public sealed class WebForm
 
     public byte[] data => _files.Count == 0 ? _body.ToArray() : EncodeParts();
 
-    // The server signs the body to the letter, so which characters stay is part of the agreement.
+    // The signature covers the escaped body, so game and server must escape exactly the same characters.
     static void Escape(string text, MemoryStream body)
     {
         foreach (var b in Encoding.UTF8.GetBytes(text))

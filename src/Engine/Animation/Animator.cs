@@ -14,7 +14,7 @@ public sealed class Animator : Component
     AnimatorController? _controller;
     readonly List<string> _triggers = [];
     readonly Dictionary<string, int> _numbers = [];
-    // Calls up to this time have been made; below zero, those at the very start haven't.
+    // _called is the clip time up to which the timed calls were made; negative until those at time 0 were.
     double _time, _called = -1;
     bool _entered;
 
@@ -45,7 +45,7 @@ public sealed class Animator : Component
 
     public bool HasState(string state) => _controller?.states.ContainsKey(state) == true;
 
-    /// <summary>Waits for a state that obeys it. A trigger that the machine lacks is harmless.</summary>
+    /// <summary>The trigger stays set until a state reacts to it. One that the controller doesn't know is ignored.</summary>
     public void SetTrigger(string trigger)
     {
         if (!_triggers.Contains(trigger) && _controller?.Knows(trigger) != false)
@@ -76,7 +76,7 @@ public sealed class Animator : Component
             EnterStart();
     }
 
-    // Switched off, it goes on later where it was; hidden with its object, it begins anew.
+    // A disabled animator later goes on where it was; one whose object was hidden starts over.
     protected override void OnDisabled()
     {
         Animations.Remove(this);
@@ -138,7 +138,7 @@ public sealed class Animator : Component
             if (OpenWay(_triggers[i], ended) is not { } way)
                 continue;
             _triggers.RemoveAt(i--);
-            // Who is there already has obeyed.
+            // An any-state trigger for the state that is playing is used up without restarting that state.
             if (way.to != currentState || !_controller!.any.Contains(way))
                 return way;
         }
@@ -182,7 +182,7 @@ public sealed class Animator : Component
                 if (at <= from || at > to)
                     continue;
                 Make(call);
-                // The call may have sent the machine elsewhere.
+                // The call may have changed the state or destroyed the animator.
                 if (_called != to || !isAlive)
                     return;
             }
@@ -199,7 +199,7 @@ public sealed class Animator : Component
         Log.Warning($"Nothing on \"{name}\" has the method {call.call} that its clip calls.");
     }
 
-    // One that fails must not keep the others from being called.
+    // A call that throws is logged, so that the remaining calls are still made.
     static void Invoke(MethodInfo method, Component component, AnimationCall call)
     {
         try

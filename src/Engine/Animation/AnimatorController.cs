@@ -21,7 +21,7 @@ public sealed class AnimatorController : Asset
 
     public string start { get; init; } = "";
     public Dictionary<string, AnimatorState> states { get; init; } = [];
-    /// <summary>Ways that lead away from every state.</summary>
+    /// <summary>Transitions that apply in every state.</summary>
     public List<AnimatorWay> any { get; init; } = [];
     public Dictionary<string, AnimationClip> clips { get; init; } = [];
 
@@ -61,7 +61,7 @@ public sealed class AnimatorController : Asset
 
 public sealed class AnimatorState
 {
-    /// <summary>Without one, the clip with the state's own name.</summary>
+    /// <summary>The clip to play; null means the clip with the state's own name.</summary>
     public string? clip;
     public float speed = 1;
     public List<AnimatorWay> ways = [];

@@ -38,7 +38,7 @@ public sealed class TweenHandle : IWait
     public TweenHandle Unscaled() { unscaled = true; return this; }
     public TweenHandle OnDone(Action done) { _done += done; return this; }
 
-    /// <summary>Ends it where it is. Only who awaits it goes on.</summary>
+    /// <summary>Ends the tween where it is. Code that awaits it goes on, but its completion callback isn't called.</summary>
     public void Stop()
     {
         if (!isRunning)
@@ -47,7 +47,7 @@ public sealed class TweenHandle : IWait
         _resume?.Invoke();
     }
 
-    /// <summary>Jumps to its end and tells who waits.</summary>
+    /// <summary>Jumps to the tween's end, calls its completion callback and resumes code that awaits it.</summary>
     public void Complete()
     {
         if (!isRunning)

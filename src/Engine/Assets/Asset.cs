@@ -23,13 +23,13 @@ public abstract class Asset
 /// <summary>What people author as a file of named fields: a shop, a season, a price list.</summary>
 public abstract class DataAsset : Asset
 {
-    /// <summary>After all fields are filled.</summary>
+    /// <summary>Called after all authored fields are filled.</summary>
     protected internal virtual void OnLoaded() { }
 
     public static T Create<T>(string name = "") where T : DataAsset, new() => new() { name = name };
 }
 
-/// <summary>Told before the fields of an object are written and after they were filled, also inside of others.</summary>
+/// <summary>Hooks that run before an object's fields are written and after they are filled, also for nested objects.</summary>
 public interface ISerialisationHooks
 {
     void OnBeforeSave();

@@ -40,7 +40,9 @@ public static class AssetLoaders
         return ByEnding.TryGetValue(Path.GetExtension(path), out var kind) && wanted.IsAssignableFrom(kind.type);
     }
 
-    /// <summary>Tells the asset as soon as it exists, before its fields: assets may refer to each other in a circle.</summary>
+    /// <summary>
+    /// Calls `made` as soon as the asset exists, before its fields are filled: assets may refer to each other in a circle.
+    /// </summary>
     internal static Asset? Load(string path, ReadOnlyMemory<byte> content, Bundle? home, Action<Asset> made)
     {
         var name = Path.GetFileNameWithoutExtension(path);
@@ -105,7 +107,7 @@ public static class Resources
 
     public static void Use(Bundle? bundle)
     {
-        // References by name must not find what the former application brought along.
+        // The former bundle is closed so that references by name no longer find its assets.
         if (_bundle != bundle)
             _bundle?.Close(destroyLoaded: false);
         _bundle = bundle;

@@ -79,8 +79,7 @@ public sealed class Bundle
 
     public bool Contains(string asset) => Find(asset, typeof(Asset)) != null;
 
-    /// <summary>By file name with or without ending, or by whole path.</summary>
-    /// <summary>The asset from whichever open bundle has it.</summary>
+    /// <summary>The asset from whichever open bundle has it, by file name with or without ending, or by whole path.</summary>
     public static T? LoadFromAny<T>(string asset) where T : class => LoadFromAny(typeof(T), asset) as T;
 
     // Reading an asset may open further bundles, so the list is copied.

@@ -52,7 +52,7 @@ public static class Sounds
         Breathe();
     }
 
-    // A game that is put away is silent too.
+    // The sound also pauses while the stage is paused.
     internal static void Breathe() => device?.Pause(isPaused || Stage.isPaused);
 
     internal static void Step(float seconds)

@@ -3,17 +3,17 @@ using SkiaSharp;
 
 namespace Gildenrow.Engine;
 
-/// <summary>How something looked that has gone. It shrinks and fades, and nobody can touch it.</summary>
+/// <summary>A picture of a destroyed object that shrinks and fades. It takes no taps.</summary>
 public sealed class Afterimage : Graphic
 {
     SKImage? _picture;
 
-    /// <summary>To be called before the object is destroyed. While nobody watches the stage, nothing is left.</summary>
+    /// <summary>Call before the object is destroyed. Does nothing when the stage is never drawn.</summary>
     public static void Leave(SceneObject thing, SceneObject? parent, float scale, float seconds)
     {
         if (!Painter.isWatched || !thing.activeInHierarchy)
             return;
-        // What goes later lay further back.
+        // Afterimages go to the back: objects close from the top down, so a later one lay further back.
         var left = new SceneObject("afterimage", parent) { siblingIndex = 0 };
         left.placement.Stretch();
         var image = left.Add<Afterimage>(made => (made._picture, made.takesTaps) = (Take(thing), false));

@@ -126,7 +126,7 @@ public static class BoxPainter
         return shape;
     }
 
-    // What the shape has in common with itself, moved up or down, or what it has alone.
+    // Combines the shape with a copy of itself that is moved up or down.
     static SKPath Moved(SKRoundRect shape, float y, SKPathOp op)
     {
         using var here = new SKPathBuilder();

@@ -43,7 +43,7 @@ sealed class ChangedAreas
             JoinCheapest();
     }
 
-    // The two with the least between them.
+    // Joins the two areas whose union adds the fewest pixels.
     void JoinCheapest()
     {
         var (first, second, least) = (0, 1, float.MaxValue);

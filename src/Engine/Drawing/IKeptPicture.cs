@@ -7,9 +7,9 @@ namespace Gildenrow.Engine;
 /// <summary>A drawing that is worth keeping as pixels.</summary>
 interface IKeptPicture
 {
-    /// <summary>In its own units.</summary>
+    /// <summary>The picture's size in its own units.</summary>
     Vector2 size { get; }
-    /// <summary>What some of its pieces may colour.</summary>
+    /// <summary>The bounds of a run of the picture's pieces.</summary>
     SKRect Covered(int first, int count);
     /// <summary>How far from the left and the right edge all its columns look alike. None when they never do.</summary>
     float? plainFrom => null;

@@ -73,7 +73,7 @@ public sealed record LayeredPicture(float width, float height, IReadOnlyList<Pic
         }
     }
 
-    // A layer's carrier stands before it, so no circle can be written.
+    // A layer's parent must come before it, which rules out cycles.
     static int Below(int index, int count) =>
         index >= -1 && index < count ? index : throw new InvalidDataException($"The picture has no layer {index}");
 

@@ -4,10 +4,7 @@ using System.Numerics;
 
 namespace Gildenrow.Engine;
 
-/// <summary>
-/// Lets the parts of the picture beside it live by themselves: people breathe and blink, smoke rises, wheels turn.
-/// What a part does follows from its name.
-/// </summary>
+/// <summary>Animates the layers of its object's picture by their names: people breathe and blink, smoke rises, wheels turn.</summary>
 public sealed class Lively : Component
 {
     /// <summary>What a part does at a time that runs from 0 to 1 and starts again.</summary>
@@ -46,7 +43,7 @@ public sealed class Lively : Component
     double _time, _shown = -1;
     bool _visible;
 
-    // In steps too small to see: between two of them nothing has to be drawn.
+    // A sine rounded to steps too small to see, so that frames between two steps need no drawing.
     static float Swing(float t) => MathF.Round(MathF.Sin(t * MathF.Tau) * 8) / 8;
 
     // Neighbours must not blink together.

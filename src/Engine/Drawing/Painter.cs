@@ -26,7 +26,7 @@ public sealed class Painter : IDisposable
     readonly VeilTree _veils = new();
     int _treeVersion = -1, _contentVersion = -1;
 
-    /// <summary>Somebody has looked at the stage: it is worth drawing things that only please the eye.</summary>
+    /// <summary>True once the stage was drawn at all. Without that, purely visual effects are skipped.</summary>
     public static bool isWatched { get; private set; }
 
     /// <summary>The surface stays the caller's. It covers the whole canvas.</summary>
@@ -75,7 +75,7 @@ public sealed class Painter : IDisposable
         return _changed.areas.Count > 0;
     }
 
-    // Who left, who came, and who moved to another place in the order.
+    // Compares the draw order with the last one, and marks the graphics that left, came or moved as changed.
     void Recollect(IReadOnlyList<Graphic> graphics)
     {
         if (_treeVersion < 0)
@@ -154,7 +154,7 @@ public sealed class Painter : IDisposable
         };
     }
 
-    // A blinking eye is no reason to draw the whole house again.
+    // Marks only the parts that moved, so that a blinking eye doesn't redraw the whole house.
     void CompareParts(Shown shown)
     {
         Measure(shown);
@@ -210,7 +210,7 @@ public sealed class Painter : IDisposable
         canvas.RestoreToCount(all);
     }
 
-    // Neighbours mostly lie under the same veils, which then stay open.
+    // Consecutive graphics mostly lie under the same veils, so only the veils that differ are closed and opened.
     void OpenVeils(SKCanvas canvas, Veil? wanted)
     {
         if ((_open.Count == 0 ? null : _open[^1]) == wanted)
@@ -234,7 +234,7 @@ public sealed class Painter : IDisposable
 
     public void Dispose() => _known.Clear();
 
-    /// <summary>How a graphic stands in the kept picture.</summary>
+    /// <summary>How a graphic was last drawn, for finding what has changed since.</summary>
     sealed class Shown(Graphic graphic)
     {
         public readonly Graphic graphic = graphic;

@@ -89,7 +89,7 @@ public static class PictureCache
         }
     }
 
-    // A sheet as large as the screen takes megabytes, and getting fresh memory for them takes longer than a frame.
+    // The identical middle columns of a large box, which its image leaves out: allocating megabytes takes longer than a frame.
     static (int first, int count) PlainColumns(IKeptPicture picture, float scaleX, int width, int height)
     {
         if (picture.plainFrom is not { } units)

@@ -13,7 +13,7 @@ sealed class ShownBox
     /// <returns>False when a later frame can draw it sharper.</returns>
     public bool Draw(SKCanvas canvas, BoxStyle style, float width, float height, float sunk, Colour colour, float grey)
     {
-        // A box that slides is a rounding error larger or smaller from frame to frame, and still the same box.
+        // A sliding box's size differs by rounding errors between frames; unrounded, its cached picture would never fit.
         (width, height) = (MathF.Round(width, 2), MathF.Round(height, 2));
         if (width <= 0 || height <= 0)
             return true;

@@ -12,7 +12,7 @@ static class SpritePainter
     /// <summary>Pixels of a canvas unit that nobody scales: the size that pictures are kept in while they are animated.</summary>
     public static float pixelsPerUnit = 1;
 
-    /// <param name="last">The pixel size of the last call. The same size twice is no animation.</param>
+    /// <param name="last">The pixel size of the last call. The same size twice means that the sprite isn't being scaled.</param>
     /// <returns>False when a later frame can draw it sharper.</returns>
     public static bool Draw(SKCanvas canvas, IKeptPicture picture, SKRect area, Pose? pose, SKPaint? paint, ref SKSizeI last)
     {

@@ -140,7 +140,7 @@ public sealed class TextLayout : IDisposable
             Stroke.StrokeWidth = _style.outline.width * size / _style.size;
             foreach (var run in _runs)
             {
-                // A tag that hides letters hides their edge too.
+                // The outline takes the letters' alpha, so that letters hidden by a tag leave no outline.
                 Stroke.Color = Faded(_style.outline.colour, (run.colour ?? colour).Alpha);
                 canvas.DrawText(run.letters, 0, 0, Stroke);
             }

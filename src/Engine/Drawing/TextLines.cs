@@ -24,7 +24,7 @@ sealed class TextLines(List<Letter> letters, Font font, float lineHeight)
     const float Slack = 0.5f;
     // Half a number is a wrong number, so it shrinks further than words do.
     const float SmallestNumber = 10;
-    // Small letters say more than dots, where no further line has room.
+    // A label with no room for another line shrinks down to this size before it is cut with dots.
     const float SmallestLabel = 19;
 
     public List<TextLine> lines { get; } = [];

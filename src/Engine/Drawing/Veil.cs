@@ -14,7 +14,7 @@ sealed class Veil(SceneObject thing, Veil? parent, OpacityGroup? group, Clip? cl
 
     public readonly Veil? parent = parent;
 
-    /// <summary>Grows when what lies below looks different.</summary>
+    /// <summary>Grows whenever the veil changes how the objects below it look.</summary>
     public int version { get; private set; }
     public bool isHidden { get; private set; }
     public bool onlyFades => clip == null;

@@ -9,7 +9,7 @@ sealed class VeilTree
     readonly List<Veil> _all = [];
     Dictionary<SceneObject, Veil?> _found = [], _before = [];
 
-    /// <summary>The tree has changed: veils that are still in place are kept, with how they looked.</summary>
+    /// <summary>Starts collecting the veils after a change of the tree. Those that are found again keep their state.</summary>
     public void Begin()
     {
         (_found, _before) = (_before, _found);

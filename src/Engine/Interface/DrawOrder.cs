@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Gildenrow.Engine;
 
-/// <summary>Who is drawn when. Painting goes through it forwards, taps backwards.</summary>
+/// <summary>The order in which graphics are drawn. Painting goes through it forwards, taps backwards.</summary>
 public static class DrawOrder
 {
     sealed record Surface(int layer, int order, int sequence, List<Graphic> graphics);

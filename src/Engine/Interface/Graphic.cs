@@ -67,17 +67,17 @@ public abstract class Graphic : Component
     /// <summary>How far beyond its own rectangle it draws: shadows, outlines.</summary>
     protected internal virtual float overhang => 0;
 
-    /// <summary>A finger lies on it, or has left it.</summary>
+    /// <summary>Called when a press on the graphic's button begins or ends.</summary>
     protected internal virtual void ShowPress(bool pressed)
     {
         if (pressed)
             _face = GetInParents<Button>()?.GetInChildren<Box>();
     }
 
-    /// <summary>It is the box that sinks, and the others on the button go down with it.</summary>
+    /// <summary>True for the box that sinks when its button is pressed; the button's other graphics sink with it.</summary>
     protected bool isFace => _face == this;
 
-    /// <summary>How far the pressed button that it lies on has taken it down.</summary>
+    /// <summary>How far this graphic has sunk with the pressed face of its button.</summary>
     internal float carried => _face != null && _face != this ? _face.sunk : 0;
 
     protected internal virtual bool Hits(Vector2 localPoint) => placement.rect.Contains(localPoint);
@@ -85,7 +85,7 @@ public abstract class Graphic : Component
     protected override void OnEnabled() => Stage.TreeChanged();
     protected override void OnDisabled() => Stage.TreeChanged();
 
-    /// <summary>The paint for something in colours of its own; none while nothing has to be changed about them.</summary>
+    /// <summary>The paint that tints or greys a picture; null when it is drawn unchanged.</summary>
     protected internal static SKPaint? Tinted(Colour colour, float grey = 0)
     {
         if (colour == Colour.White && grey == 0)

@@ -30,7 +30,7 @@ public abstract class LayoutGroup : Component, IMeasured, IArranges
     protected static void Put(SceneObject child, int axis, float from, float? length)
     {
         var place = child.placement;
-        // Groups measure from the upper left corner, whatever was authored.
+        // A group anchors its children to its upper left corner, whatever anchors were authored.
         Vector2 min = place.anchorMin, max = place.anchorMax;
         var corner = axis == 0 ? 0f : 1f;
         if (Part(min, axis) != corner || Part(max, axis) != corner)

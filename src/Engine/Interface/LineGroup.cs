@@ -44,7 +44,7 @@ public abstract class LineGroup(int along) : LayoutGroup
             ArrangeAcross(members, axis, room);
     }
 
-    // What fits itself does so only after it was placed, around its pivot: it gets its coming size now.
+    // A child with a SizeFitter would resize around its pivot only after it was placed, so it gets its preferred size now.
     float? Given(SceneObject child, int axis, float length) =>
         Controls(axis) ? length : FitsItself(child, axis) ? Layout.Preferred(child, axis) : null;
 

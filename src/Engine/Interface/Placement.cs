@@ -46,7 +46,7 @@ public sealed class Placement
         }
     }
 
-    // What clips add on top: it shows, but no layout and no code sees it in the values above.
+    // Offsets that animation clips add on top. They are drawn, but change neither the layout nor position, scale and rotation.
     public Vector2 moved { get => _moved; set => Set(ref _moved, value); }
     public Vector2 scaled { get => _scaled; set => Set(ref _scaled, value); }
     public float turned
@@ -77,7 +77,7 @@ public sealed class Placement
         }
     }
 
-    /// <summary>A clip has faded it at least once: whoever draws keeps an eye on it.</summary>
+    /// <summary>True once a clip has faded this object: from then on the painter follows its alpha.</summary>
     internal bool fades { get; private set; }
 
     public Vector2 offsetMin

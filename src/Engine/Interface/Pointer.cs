@@ -15,7 +15,7 @@ public sealed class PointerEvent
     public bool isDragging { get; internal set; }
     internal bool refused;
 
-    /// <summary>In OnDragBegin: not mine, ask the next one above.</summary>
+    /// <summary>Call in OnDragBegin to pass the drag on to the next handler further up.</summary>
     public void Refuse() => refused = true;
 }
 
@@ -68,7 +68,7 @@ public static class Pointer
         Tell<IPointerDown>(target, static (it, e) => it.OnPointerDown(e));
     }
 
-    // A double click means what was clicked first, not what has just opened below the finger.
+    // The second click of a double click is ignored when it lands on another object, such as a dialog that the first one opened.
     static bool IsSecondClick(Vector2 point, SceneObject? taker)
     {
         var (now, last) = (FrameTime.unscaledNowExact, _last);
@@ -131,7 +131,7 @@ public static class Pointer
             _dragged = at;
             return;
         }
-        // Nobody drags: a small slip of the finger is still a tap.
+        // No handler took the drag, so the press can still become a tap.
         _event.isDragging = false;
     }
 

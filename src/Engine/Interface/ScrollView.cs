@@ -11,7 +11,7 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
     const float Friction = .135f, Spring = 12, WheelStep = 120, Still = 4;
 
     public Placement content = null!;
-    /// <summary>The window; without one the object itself.</summary>
+    /// <summary>The visible area; null means the object itself.</summary>
     public Placement? viewport;
     public bool horizontal, vertical = true;
     public bool inertia = true;
@@ -129,7 +129,7 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
 
     public void OnDragEnd(PointerEvent e) => isTouched = false;
 
-    // Only a graphic is found under the finger: without one the gaps between a list's cards would be dead.
+    // Taps only hit graphics, so an invisible one is added: otherwise the gaps between a list's cards couldn't be dragged.
     protected override void OnStarted()
     {
         if (!window.sceneObject.GetAll<Graphic>().Exists(static graphic => graphic.takesTaps))

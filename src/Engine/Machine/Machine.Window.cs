@@ -2,7 +2,7 @@ using System;
 
 namespace Gildenrow.Engine;
 
-// Whether the player looks at the game, and how it calls for a look. These hold without a window too.
+// The window's focus and title. Both also work without a window.
 public static partial class Machine
 {
     public static event Action<bool>? onFocusChanged;

@@ -32,7 +32,7 @@ public static partial class Machine
     public static string graphicsDevice { get; set; } = "Memory";
     public static string language => System.Globalization.CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
-    // The phone game's questions: the back key and the exit question need these answers.
+    // The game follows its Android flows: the back key and the exit dialog depend on these answers.
     public static bool isAndroid => true;
     public static bool isEditor => false;
 
@@ -49,7 +49,6 @@ public static partial class Machine
     public static Func<string> readClipboard { get; set; } = static () => "";
     public static Action<string> writeClipboard { get; set; } = static _ => { };
 
-    /// <summary>Raised when the game asks to be closed.</summary>
     public static event Action? onQuitAsked;
     /// <summary>Raised when the game asks for the whole screen.</summary>
     public static event Action? onFullScreenAsked;

@@ -41,7 +41,7 @@ public static class Preferences
         }
     }
 
-    /// <summary>Every change is written at once; kept for callers that want to be sure.</summary>
+    /// <summary>Writes the file again. Not needed after a change, which is written at once.</summary>
     public static void Save()
     {
         lock (Gate)

@@ -20,7 +20,7 @@ public static class SafeFile
         File.Move(beside, path, overwrite: true);
     }
 
-    /// <summary>For what can be fetched again: a full disk costs only that.</summary>
+    /// <summary>Writes a file that can be fetched again; a failure is only logged.</summary>
     public static void Keep(string path, byte[] content)
     {
         try

@@ -3,7 +3,7 @@ using static Gildenrow.Engine.ObjDriver;
 
 namespace Gildenrow.Engine;
 
-// The panels of the street, known here by name only.
+// Finds the street's panels by their type's name, since the engine doesn't know the game's classes.
 public static partial class Helper
 {
     const string Panel = "MapPanelItem";

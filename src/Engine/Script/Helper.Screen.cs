@@ -5,10 +5,10 @@ using System.Numerics;
 
 namespace Gildenrow.Engine;
 
-// The one walk over the stage, and what a player sees and reaches of it.
+// Walks the stage, and tells which objects a player can see and reach.
 public static partial class Helper
 {
-    // Where a finger tries an object, in parts of its size.
+    // The points at which a tap is tried, as fractions of the object's size.
     static readonly Vector2[] Places =
         [new(.5f, .5f), new(.5f, .75f), new(.5f, .25f), new(.25f, .5f), new(.75f, .5f), new(.1f, .1f), new(.9f, .9f)];
 
@@ -50,7 +50,7 @@ public static partial class Helper
         return IsOnScreen(AreaOf(thing));
     }
 
-    /// <summary>On the canvas, from its lower left.</summary>
+    /// <summary>The object's rectangle on the canvas, measured from the lower left.</summary>
     public static Rectangle AreaOf(SceneObject thing) =>
         Rectangle.Around(Array.ConvertAll(thing.placement.WorldCorners(), Screen.FromWorld));
 
@@ -98,7 +98,7 @@ public static partial class Helper
     static bool IsCalled(SceneObject thing, string name) =>
         thing.name.StartsWith(name, StringComparison.Ordinal) && thing.name.AsSpan(name.Length) is "" or "(Clone)";
 
-    // What lies on a button belongs to it, unless it takes taps for itself.
+    // Whether a tap on `hit` reaches the target: it is the target, or a child with no click handler in between.
     static bool IsWithin(SceneObject hit, SceneObject target)
     {
         for (var at = hit; at != null; at = at.parent)

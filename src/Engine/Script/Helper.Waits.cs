@@ -26,7 +26,7 @@ public static partial class Helper
         yield return true;
     }
 
-    /// <summary>Counts two for every second, so it gives up after about half its time-out.</summary>
+    /// <summary>Counts two seconds for each one waited, so it gives up after about half its time-out.</summary>
     public static IEnumerator WaitLocateObjsWhichContains(By type, string value, float timeout)
     {
         Log.Info("Starting Search......");

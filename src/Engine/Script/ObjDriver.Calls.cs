@@ -29,7 +29,7 @@ public static partial class ObjDriver
             Log.Info($"Component:{componentName} Method: {method}");
     }
 
-    // Of several components the last one answers, of its overloads the first.
+    // When several components match, the last one is used; of its overloads, the first.
     static (Component, MethodInfo) FindOperation(SceneObject? gameObject, string componentName, string methodName)
     {
         if (!gameObject.Exists())
@@ -42,7 +42,7 @@ public static partial class ObjDriver
 
     static bool IsCalled(MethodInfo method, string name) => method.Name == (method.IsSpecialName ? "get_" + name : name);
 
-    // Those of the named type and those that it inherits.
+    // The methods that the named type declares or inherits.
     static IEnumerable<MethodInfo> OperationsOf(Component component, string componentName)
     {
         var isReached = false;

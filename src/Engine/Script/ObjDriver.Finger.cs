@@ -42,7 +42,7 @@ public static partial class ObjDriver
     public static Vector2 MiddleOf(string path) =>
         Helper.AreaOf(Helper.OnScreen(path).LastOrDefault() ?? throw new ArgumentException(NotSeen(path))).center;
 
-    /// <summary>For what needs no finger: the object on the screen, else one that lies beside it.</summary>
+    /// <summary>Finds an object for steps that don't tap: one on the screen if there is one, else any active one.</summary>
     public static SceneObject FindAnywhere(string path) =>
         Helper.OnScreen(path).LastOrDefault() ?? Helper.Called(path).LastOrDefault() ?? throw ObjNotFoundExcept;
 

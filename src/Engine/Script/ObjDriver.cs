@@ -43,7 +43,7 @@ public static partial class ObjDriver
             throw new DriverException($"TimeOut Error: Time Exceeded {timeout} seconds, and obj not found");
     }
 
-    /// <summary>Every traversal is a fresh wait.</summary>
+    /// <summary>Each enumeration of the result starts a new wait.</summary>
     public static IEnumerable WaitForSceneToBe(string scene, float timeout)
     {
         for (var wait = Helper.WaitForScene(scene, timeout, TimeOutException, logsWaiting: false); wait.MoveNext();)

@@ -12,7 +12,7 @@ sealed class ScriptActions(Type? library)
     readonly MethodInfo[] _all =
         [.. library?.GetMethods(BindingFlags.Public | BindingFlags.Static).Where(static method => !method.IsSpecialName) ?? []];
 
-    /// <summary>An action that acts at once has done so, and gives no routine.</summary>
+    /// <summary>Runs the action and returns its routine; null for an action that is done at once.</summary>
     public IEnumerator? Start(string name, string[] words)
     {
         var action = Array.Find(_all, method => method.Name == name) ?? throw new DriverException(

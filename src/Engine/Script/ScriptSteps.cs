@@ -47,7 +47,7 @@ sealed partial class ScriptSteps(TextWriter answers, Action<string> savePicture,
         };
     }
 
-    // Quotes hold blanks.
+    // A word, or a quoted text that may contain blanks.
     [GeneratedRegex("\"(?<word>[^\"]*)\"|(?<word>[^ ]+)")]
     private static partial Regex Word();
 
@@ -63,7 +63,7 @@ sealed partial class ScriptSteps(TextWriter answers, Action<string> savePicture,
         yield return Settle();
     }
 
-    // What a step did is seen in the frame after the next.
+    // Waits two frames, after which the effect of a step is visible.
     static IEnumerator Settle()
     {
         for (var seen = FrameTime.frameCount + 2; FrameTime.frameCount < seen;)

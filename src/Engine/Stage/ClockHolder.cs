@@ -21,7 +21,7 @@ sealed class ClockHolder : IDisposable
     public static int count => Volatile.Read(ref _now.holders);
     public static bool isAny => count > 0;
 
-    /// <summary>Work of the stage before may never end: nobody runs its callbacks any more.</summary>
+    /// <summary>Forgets the holders of the former stage, which may never be released: nothing runs their callbacks any more.</summary>
     public static void Clear() => _now = new Count();
 
     public void Dispose()

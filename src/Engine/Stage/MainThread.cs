@@ -39,7 +39,7 @@ public sealed class MainThread : SynchronizationContext
 
     internal static void Drain()
     {
-        // What is queued meanwhile waits for the next frame.
+        // Continuations that are queued during this loop wait for the next frame.
         for (var left = Waiting.Count; left > 0 && Waiting.TryDequeue(out var next); left--)
         {
             try

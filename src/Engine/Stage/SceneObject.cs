@@ -182,7 +182,7 @@ public sealed class SceneObject
                 child.FallAsleep();
     }
 
-    /// <summary>For a tree that has just been made whole: it wakes up, and its parent hears of the new child.</summary>
+    /// <summary>Runs the hooks of a newly built tree, and tells its parent of the new child.</summary>
     internal void Arrive()
     {
         if (!activeInHierarchy)

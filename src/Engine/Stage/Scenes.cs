@@ -44,7 +44,7 @@ public static class Scenes
     static void Enter(string name, bool additive)
     {
         var (previous, before) = (_active, Loaded.ToArray());
-        // What leaves a dying scene at the last moment comes along.
+        // The new scene is active first, so that objects which leave an unloading scene at the last moment end up in it.
         _active = NewActive(name);
         if (!additive)
             foreach (var scene in before)

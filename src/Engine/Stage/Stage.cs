@@ -137,7 +137,7 @@ public static partial class Stage
         DropHidden(list, hook);
     }
 
-    // Hidden ones leave; they register again when they are shown.
+    // Removes hidden components from a hook list; they register again when they are shown.
     static void DropHidden(List<Component> list, Hooks hooks)
     {
         var kept = 0;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Tells who plays; the figures "id" and "level" are always among the stats.</summary>
+/// <summary>Supplies the player's stats for events; "id" and "level" are always among them.</summary>
 public interface IVantryUserData
 {
     Dictionary<string, object?> GetUserStats();

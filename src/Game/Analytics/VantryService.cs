@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The analytics for those who find their services in the registry.</summary>
+/// <summary>Makes <see cref="Vantry"/> available through the service locator.</summary>
 public sealed class VantryService : IServiceBase
 {
     public bool isInitialized => false;

@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Gildenrow;
 
-// What takes more than fetching one asset.
+// The loaders that do more than fetch one asset.
 public partial class DataManager
 {
     IEnumerator LoadLocalizationSettingsDataAsync() =>

@@ -89,7 +89,7 @@ public partial class DataManager
         PassOn(tasks);
     }
 
-    // Whoever started the load can say that it failed; going on would only stop somewhere else.
+    // Rethrows a loader's failure, so that the caller can show it; going on would only fail later.
     static void PassOn(params IEnumerable<TaskManager.TaskState> tasks)
     {
         if (tasks.FirstOrDefault(task => task.error != null) is { error: { } failure })

@@ -22,7 +22,7 @@ public partial class DataManager
     public EventMilestoneSettings? eventMilestoneSettings => isPermanent ? null : scheduledEventData?.rewards;
     public MapConfigurationData mapConfigurationData => permanentMapConfigurationData;
 
-    /// <summary>None before the save is loaded.</summary>
+    /// <summary>Null until the save is loaded.</summary>
     public IReadOnlyList<SeasonData>? allSeasonDatas =>
         UserData.current == null ? null : isPermanent ? allPermanentSeasonsData : allEventSeasonsData;
 
@@ -128,7 +128,7 @@ public partial class DataManager
     public TViewData? GetViewData<TData, TViewData>(TData data) where TData : class where TViewData : class =>
         _viewDataManager.TryGetViewData<TData, TViewData>(data, out var viewData) ? viewData : null;
 
-    // What no event dresses is its own skin.
+    // Data that has no event skin serves as its own skin.
     TSkin GetOrRegisterSkin<TData, TSkin>(TData data) where TData : class, TSkin where TSkin : class, IViewData
     {
         if (GetViewData<TData, TSkin>(data) is { } skin)

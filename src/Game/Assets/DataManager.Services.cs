@@ -29,7 +29,7 @@ public partial class DataManager
     /// <summary>A new event starts from nothing; the same one goes on where the player left it.</summary>
     public void UpdateEventProgressFromData()
     {
-        // An event bundle that can't be read says nothing about the event: the player keeps what they have.
+        // An unreadable event bundle doesn't mean that there is no event, so the event progress is kept.
         if (eventManagerData == null || UserData.current is not { } player)
             return;
 

@@ -27,7 +27,7 @@ public partial class DataManager
             _associatedCharacters.Add(mapping.business, mapping.characters);
     }
 
-    // Whoever asked for a skin while the data was still loading has registered the data as its own.
+    // Removes first: a skin that was asked for during loading has registered the data as its own skin.
     void Register(object data, IViewData? view)
     {
         _viewDataManager.RemoveViewData(data);

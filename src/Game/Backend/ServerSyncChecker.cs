@@ -14,7 +14,7 @@ public static class ServerSyncChecker
                 callback, onError, showErrorDialogs),
             error =>
             {
-                // The game brought this server along: its silence is no reason to keep the player from his own goods.
+                // When the built-in server doesn't answer, the action is allowed: the player isn't to blame.
                 if (error.isUnanswered && BackendServiceCallConfiguration.main.isOwnServer)
                     callback?.Invoke();
                 else

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Who asks.</summary>
+/// <summary>The ids by which a call tells the server who is asking.</summary>
 public sealed class UserAuthenticationData
 {
     public string gameServiceName { get; set => field = value ?? ""; } = "";

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The one object that outlives every scene: the loaded player, the settings, and what happens to the whole game.</summary>
+/// <summary>The one object that outlives every scene: it holds the loaded player and the settings, and raises pause and quit.</summary>
 public abstract class BaseGameController : Component
 {
     AssetReferencePlotPointSequenceData _introPlotPoint = new();
@@ -32,7 +32,7 @@ public abstract class BaseGameController : Component
     public AudioClip? seasonTitleStinger => _seasonTitleStinger.asset;
     public AudioClip? gameMusicLoop => _gameMusicLoop.asset;
 
-    /// <summary>Who answered for the save: the game service's account or this device.</summary>
+    /// <summary>Whether the server's save was loaded by the game service's account or by this device.</summary>
     protected LoadMethod _remoteUserLoadMethod;
 
     /// <summary>As at the start of the process. For tests, which start many games in one.</summary>

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What is switched on. The server may say so; without a word everything is, but for the two youngest.</summary>
+/// <summary>The feature flags. Until the server says otherwise all are on, except the season pass and the days challenge.</summary>
 public sealed class FeatureSettings : ResettableSingleton<FeatureSettings>
 {
     public enum Feature

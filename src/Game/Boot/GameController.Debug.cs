@@ -50,7 +50,7 @@ public sealed partial class GameController
         return counter;
     }
 
-    // What was never set stays so.
+    // An unset time (the minimum date) stays unset.
     static DateTime Earlier(DateTime time, TimeSpan span) => time == DateTime.MinValue ? time : time.SafeSubtract(span);
 
     /// <summary>Nothing moves, nothing is open, nothing waits: the player is just looking at the street.</summary>

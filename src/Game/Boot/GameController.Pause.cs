@@ -38,7 +38,8 @@ public sealed partial class GameController
         StopGame(UILocalizationSettings.main.error, UILocalizationSettings.main.reloadGame);
     }
 
-    // The counter behind the server's clock may have slept too: until the server has been asked again, the device's clock counts.
+    // The counter behind the server's clock may have stopped during the sleep, so the device's clock counts until the server answers
+    // again.
     void WakeWhileLoading()
     {
         if (!UnixTimerService.instance.isInitialized)
@@ -50,7 +51,7 @@ public sealed partial class GameController
             business.CatchUpAfterSleep();
     }
 
-    // Saved before the player's data is laid down: that undoes what was unlocked.
+    // Saves before Deactivate, which takes back what was unlocked.
     protected override void OnQuit()
     {
         InvokeOnApplicationQuit();

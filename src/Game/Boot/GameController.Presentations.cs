@@ -67,7 +67,7 @@ public sealed partial class GameController
         QueueOnStartUpTutorials();
     }
 
-    // What can't be shown must not hold back what waits behind it.
+    // A missing dialog ends its step at once, so that the presentations behind it still run.
     static void Present<T>(string key, bool isFullScreen, Action end, Action<T> fill) where T : DialogBase
     {
         if (DataManager.instance.GetDialogAssetReference(key)?.asset == null)
@@ -231,7 +231,7 @@ public sealed partial class GameController
         end();
     }
 
-    // A save of the game service's account may wait behind the missing connection.
+    // The account may have a save that couldn't be fetched offline, so the game watches for the connection to return.
     void FollowOfflineLoad()
     {
         Vantry.Instance.SendEvent(new ZRWActionEvent("loadedOffline"));

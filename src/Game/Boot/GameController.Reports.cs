@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-// What the game tells about the player, and what the server's replies change.
+// The game's analytics set-up, and the handlers for keys of the server's replies.
 public sealed partial class GameController
 {
     bool _userDataReceived, _purchaseDataReceived, _massRebootQueued;
@@ -13,13 +13,13 @@ public sealed partial class GameController
         var vantry = Vantry.Instance;
         var wasInitialized = vantry.Initialized;
         config.onBeforeSendEvent += StampUser;
-        // Also before the save has loaded: the cache may hold an evening whose records the server would know nobody for.
-        // A reset may change the account, so its pause lasts until the save has loaded, be it without a server.
+        // Events wait while there is no uid, since the server couldn't attribute the cached ones. After a reset they also wait until
+        // the save has loaded, because the account may have changed.
         vantry.deferSendingEvents = GenericStore.instance.uid.Length == 0 || vantry.deferSendingEvents && user == null;
         vantry.Setup(config, user ?? (IVantryUserData)new MinimalVantryUser());
         if (wasInitialized)
             return;
-        // Without id and secret its cache would only grow.
+        // Without an app id and a secret the logger could send nothing, and its cache would only grow.
         if (config.isComplete)
             vantry.AddLogger<VantryLogger>();
         vantry.AddLogger<FirebaseAnalyticsLogger>();
@@ -53,7 +53,7 @@ public sealed partial class GameController
         ReportAccountSwitch();
     }
 
-    // The mark keeps each switch from being told twice.
+    // The "!" after previousUID marks the switch as reported.
     static void ReportAccountSwitch()
     {
         var previous = GenericStore.instance.previousUID;
@@ -133,7 +133,7 @@ public sealed partial class GameController
         Vantry.Instance.SendEvent(new ABTestEvent(test, player.dazeVodazTestGroup));
     }
 
-    // The save was replaced at the server: what this game holds is worth nothing any more.
+    // The save was replaced on the server, so this game is out of date and must stop.
     static void OnUserDataOverride(JsonData json)
     {
         if (json.kind == JsonKind.String)

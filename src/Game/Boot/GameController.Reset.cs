@@ -34,7 +34,7 @@ public sealed partial class GameController
             step();
     }
 
-    // The last save may be seconds old. Whoever resets in order to drop this game has blocked saving.
+    // Saves first, as the last save may be seconds old. A caller that wants to discard this game has blocked saving.
     void LeaveTheStage()
     {
         if (isInitialized)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// The one way to end a sitting that must not go on.
+// Stops a game that must not go on, for good.
 public sealed partial class GameController
 {
     /// <summary>

@@ -166,7 +166,7 @@ public sealed partial class GameController : BaseGameController
         if (store.userbanned == GenericStore.UserBanInfo.Banned)
             store.userbanned = GenericStore.UserBanInfo.UnBanned;
         ReportLoadedUser();
-        // A device on its own street has none to go back to at a sign-out.
+        // A device that plays its own street has no previous one to return to at a sign-out.
         if (_remoteUserLoadMethod == LoadMethod.DEVICE && store.previousUID.Length > 0)
             store.previousUID = "";
         if (permanentContentProgression!.isFirstStart)

@@ -5,7 +5,7 @@ public sealed class GameSettings
 {
     readonly HashSet<object> _savingBlockers = [];
 
-    /// <summary>True while anybody blocks it. Set here it holds until a save has been loaded: that frees it from everybody.</summary>
+    /// <summary>True while any holder blocks saving. Setting false, as a finished load does, releases every holder.</summary>
     public bool blockSaving
     {
         get => isStopped || _savingBlockers.Count > 0;

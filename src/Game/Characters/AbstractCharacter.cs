@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody the player has won over: their level and what they wear.</summary>
+/// <summary>A character or repeater that the player owns, with its level and current costume.</summary>
 public abstract class AbstractCharacter : ObservedObject, IUpgradeable, IEconomyBindingProvider
 {
     static readonly UpgradePerkType[] PerkTypes = Enum.GetValues<UpgradePerkType>();
@@ -41,7 +41,7 @@ public abstract class AbstractCharacter : ObservedObject, IUpgradeable, IEconomy
                 DataManager.instance.GetDataFromDataName<AbstractCharacterData>(GetUpgradeableType(), dataName));
     }
 
-    /// <summary>The first binding stays.</summary>
+    /// <summary>Binds the authored data. Once bound, further calls change nothing.</summary>
     public void RegisterAbstractCharacterData(AbstractCharacterData? data)
     {
         if (data == null)
@@ -134,7 +134,7 @@ public abstract class AbstractCharacter : ObservedObject, IUpgradeable, IEconomy
         ? DataManager.instance.coreConfigurationData.GetUpgradeCostsByRarity(GetRarity(), level - 1, GetUpgradeableType())
         : null;
 
-    /// <summary>One level up. Whether the player can pay has been asked before.</summary>
+    /// <summary>Raises the level by one. Doesn't check that the player can pay: callers do.</summary>
     public virtual void Upgrade(bool isFree = false)
     {
         if (GetUpgradeCosts() is not { } costs)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What is authored about somebody whom the player can win over, character and repeater alike.</summary>
+/// <summary>The authored data that characters and repeaters have in common.</summary>
 public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProviderContainer, IProgressData, ICharacterSkin, IViewData
 {
     string _cardType = "";
@@ -58,7 +58,7 @@ public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProvider
 
     // Levels and perks
 
-    /// <summary>The level of the player's own one; 0 while there is none.</summary>
+    /// <summary>The player's level of this character; 0 while it isn't owned.</summary>
     public int level => owned?.GetUpgradeLevel() ?? 0;
 
     public int GetMaxLevel() => upgradeBonuses.Count;
@@ -94,7 +94,7 @@ public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProvider
         && !IsUnlocked()
         && DataManager.instance.allCharacterDatas.Contains(this);
 
-    /// <summary>The unlock shards of which enough win this one over.</summary>
+    /// <summary>The kind of shard that unlocks this character, if there is one.</summary>
     public IAbstractCharacterUnlockShardData? shardData => _shardData ??= ShardUtilities.GetShardData(this);
 
     public virtual IEconomyBindingProvider? GetEconomyBindingProvider() => owned as IEconomyBindingProvider;

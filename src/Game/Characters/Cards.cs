@@ -20,7 +20,7 @@ public class Cards : GSObject
 
     public override void AfterLoad() => _byType = null;
 
-    /// <summary>Also counts towards the cards that the three goals ask for.</summary>
+    /// <summary>Adds cards, and counts them towards the three goal lanes.</summary>
     public void AddCards(IProgressData dataAsset, int amount, bool sendVantryEvent, string source = "", string subsource = "",
         string itemType = "", string itemName = "", int itemAmount = 0, UserData.Content forceContentType = UserData.Content.None)
     {
@@ -44,7 +44,7 @@ public class Cards : GSObject
         onCardsAdded?.Invoke(amount);
     }
 
-    /// <summary>Whether the player holds that many has been asked before.</summary>
+    /// <summary>Doesn't check that the player has that many: callers do.</summary>
     public void RemoveCards(string cardType, int amount, bool sendVantryEvent, string source = "", string subsource = "",
         string itemType = "", string itemName = "", int itemAmount = 0, UserData.Content forceContentType = UserData.Content.None)
     {
@@ -66,7 +66,7 @@ public class Cards : GSObject
         _byType = null;
     }
 
-    // Every badge and every price asks, and the saved list is long.
+    // Looks up by an index: every badge and price calls this, and the saved list is long.
     CardCollection? Find(string? cardType)
     {
         if (cardType == null)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>One of the street's people, won over.</summary>
+/// <summary>A character that the player owns.</summary>
 public class Character : AbstractCharacter
 {
     public Character()

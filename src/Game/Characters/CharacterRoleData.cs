@@ -1,5 +1,6 @@
 namespace Gildenrow;
 
+/// <summary>An asset type that references can name. No role is authored, so it has no fields.</summary>
 public class CharacterRoleData : DataAsset;
 
 public class UnlockIconData

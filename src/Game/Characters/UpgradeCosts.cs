@@ -23,7 +23,7 @@ public class UpgradeCosts
     public double idleCurrency => _idleCurrency;
 }
 
-/// <summary>The shards that win somebody over.</summary>
+/// <summary>How many shards unlock a character.</summary>
 public class UnlockCosts
 {
     int _shards;
@@ -44,7 +44,7 @@ public class RarityUnlockCosts
     public UnlockCosts legendaryUnlockCosts => _legendaryUnlockCosts;
 }
 
-/// <summary>Cards in place of somebody whom the player has already.</summary>
+/// <summary>How many cards are given in place of a character that the player owns already.</summary>
 public class CharacterUnlockCardReward
 {
     ItemRarity _rarity = ItemRarity.None;

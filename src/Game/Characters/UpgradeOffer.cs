@@ -9,7 +9,7 @@ public static class UpgradeOffer
         player.seasonIndex >= DataManager.instance.coreConfigurationData.upsellDialogSeasonActivate
             && player.idleCurrency >= costs.idleCurrency;
 
-    /// <summary>Asked again at the till: since the offer was made the player may have spent something.</summary>
+    /// <summary>Checked again at the purchase: the player may have spent something since the offer was made.</summary>
     public static bool Completes(IUpgradeable upgradeable, int cards, double liquor) =>
         upgradeable.GetUpgradeCosts() is { } costs
         && upgradeable.GetNumberOfOwnedCards() + cards >= costs.cards

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What prices and times everything in one content of the game.</summary>
+/// <summary>The variables, formulas and modifiers that set all prices and times of one content.</summary>
 public sealed class Economy : DataAsset
 {
     readonly List<EconomyModifierPriority> _modifierPriorities = [];
@@ -11,7 +11,7 @@ public sealed class Economy : DataAsset
     readonly List<EconomyModifier> _storedModifiers = [];
     readonly List<EconomyBindingProviderReference> _bindingProviderReferences = [];
 
-    /// <summary>The first applies first.</summary>
+    /// <summary>The priorities in the order in which their modifiers apply.</summary>
     public List<EconomyModifierPriority> modifierPriorities => _modifierPriorities;
     public List<EconomyVariable> auxVariables => _auxVariables;
     public List<EconomyVariable> subscribedVariables => _subscribedPropertyVariables;

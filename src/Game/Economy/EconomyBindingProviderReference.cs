@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The place of a game object in an authored economy.</summary>
+/// <summary>Names a game object whose figures an authored economy reads; bound to it while the game runs.</summary>
 public sealed class EconomyBindingProviderReference : DataAsset
 {
     Economy? _economy;

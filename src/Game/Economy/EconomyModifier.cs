@@ -44,7 +44,9 @@ public sealed class EconomyModifier : DataAsset, IEconomyDependency
             _priority = priority
         };
 
-    /// <summary>Milestones ask for it at every start and every switch of the content: once on, it only takes the new names.</summary>
+    /// <summary>
+    /// Safe to call again, as breakpoints do at every start and content switch: an active modifier only takes the new callback.
+    /// </summary>
     public void Activate(EconomyModifierEvaluationContextDelegate? onBuildEvaluationContext = null)
     {
         _onBuildEvaluationContext = onBuildEvaluationContext;

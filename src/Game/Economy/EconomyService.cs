@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Ties one economy at a time to the running game.</summary>
 public sealed class EconomyService : IOstrelEquationContext, IResettable
 {
-    // Businesses and people come into being before an economy is set, and outlive it: whoever asked stays until they leave.
+    // Businesses and characters register before an economy is set and outlive it, so they stay listed until they unregister.
     static readonly List<IEconomyBindingProvider> _providers = [];
 
     Economy? _economy;
@@ -42,7 +42,7 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
         else
             Enter(economy);
         EconomyPlan.Discard();
-        // Their names mean something else now, and who remembers a result hears nothing more before asking again.
+        // The formulas' variables are the new economy's now, so listeners that cache a result must be told.
         foreach (var equation in known)
             equation.HandleChange(equation);
     }
@@ -60,7 +60,7 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
             Connect(provider);
     }
 
-    // Also the formulas that were bound while there was no economy: they know no name yet.
+    // Unbinds everything, including formulas that were bound while no economy was set.
     void Leave()
     {
         foreach (var equation in _economyEquations)

@@ -81,7 +81,7 @@ public static class FormattingUtilities
         return FloorToDecimalPlacesDouble(amount, decimals).ToString();
     }
 
-    /// <summary>Without the percent sign. What is there at all never shows as nothing.</summary>
+    /// <summary>Without the percent sign. Never shows 0: smaller values appear as the smallest one that the decimals allow.</summary>
     public static string GetFormattedPercentage(double percentage, int decimalPlaces, double hideDecimalsOver)
     {
         var shown = Math.Max(percentage, 1 / Math.Pow(10, decimalPlaces));

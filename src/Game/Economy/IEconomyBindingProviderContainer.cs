@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>A definition that stands for its owned object, if the player has one.</summary>
+/// <summary>Authored data that leads to the player's own instance of it, if there is one.</summary>
 public interface IEconomyBindingProviderContainer
 {
     event Action<IEconomyBindingProviderContainer>? onBound;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// What the player had or received at the end of something: one event about the whole, one for every item, tied together by an id.
+// Sums up what the player had or received at the end of a season or event. Its id ties it to one more event for each item.
 
 public class ContentSummaryEvent(string contentType, string source, int rewardTier, string summaryID, string leaderboardStanding)
     : ZRWVantryEvent("contentSummary", [

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// What a press on the event's button opens.
+// The dialogs that a press on the event's button opens.
 public sealed partial class EventController
 {
     static EventUISettings ui => EventUISettings.main;
@@ -35,7 +35,7 @@ public sealed partial class EventController
         }
     }
 
-    // A lesson that points at the button is a dialog too, and must not block the way that it teaches.
+    // A lesson that points at the leave button counts as an open dialog, so the usual check is skipped during one.
     void HandleLeaveConfirmed()
     {
         if (screens.isPlotpointDialogOpen)

@@ -80,7 +80,7 @@ public sealed partial class EventController
             ForceUpdateRemoteLeaderboardData();
     }
 
-    /// <summary>Nobody waits for the answer: the next push tells it all again.</summary>
+    /// <summary>The reply is ignored: the next push sends all figures again.</summary>
     public void ForceUpdateRemoteLeaderboardData()
     {
         BackendServiceCallManager.instance.UpdateLeaderboardData(summary, _hasSkippedTime ? 1 : 0, null, null);

@@ -12,7 +12,7 @@ public sealed partial class EventController
     RoutineHandle? _summaryUpdate;
     bool _hasUnwrittenChanges;
 
-    // A switch goes deactivate, activate, change: so there is one subscription, and it is the last to hear.
+    // A switch raises deactivate, activate, change. Subscribing anew here makes this the last listener of the change.
     void HandleContentActivated()
     {
         _service!.onContentChanged -= OnContentChangedHandler;
@@ -75,7 +75,7 @@ public sealed partial class EventController
             _summaryUpdate = StartRoutine(WriteChanges());
     }
 
-    // What changes during the pause is written at its end: spent liquor must not be converted.
+    // Changes during the wait are written after it; otherwise liquor spent then would still be converted at the payout.
     IEnumerator WriteChanges()
     {
         yield return null;
@@ -100,7 +100,7 @@ public sealed partial class EventController
             Log.Info("Attempted to update current event summary state while outside event content mode. Ignoring.");
             return;
         }
-        // From the close on the last figures stand; they already reckon with the time up to it.
+        // After the close the summary is frozen: its figures are projected up to the close already.
         if (events.hasClosed)
             return;
 

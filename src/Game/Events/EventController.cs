@@ -42,10 +42,10 @@ public sealed partial class EventController : Component
         _player.onCharacterAdded += UpdateCharacterCardRewards;
         _player.onCostumeAdded += UpdateCharacterCardRewards;
         _game.onApplicationQuit += WriteSummary;
-        // The service may have asked for its list before anybody listened.
+        // Catches up with the state that the service reached before this controller subscribed.
         OnChangeState(EventGameState.Idle, _events.currentState);
 
-        // Made here, the map would show behind the first story.
+        // Waits for the map instead of creating it, which would show it behind the first story.
         while (screens.mapScreen == null)
             yield return null;
         screens.mapScreen.eventButtons?.onEventButtonPressed += OnEventButtonPressed;
@@ -55,7 +55,7 @@ public sealed partial class EventController : Component
         leaderboardController.LoadCurrentEventRewards();
     }
 
-    // The map and its buttons go with this scene.
+    // The map's buttons need no unsubscribing: they are destroyed with the same scene.
     protected override void OnDestroyed()
     {
         _events?.OnChangeState -= OnChangeState;
@@ -75,8 +75,8 @@ public sealed partial class EventController : Component
         if (_events is not { isAlive: true } || _service!.contentMode != UserData.Content.TimeLimitedEvent)
             return;
         CountDownToPush();
-        // At the entry the state is still "Playable" until the pending evaluation has run.
-        // After a sleep the time away is reckoned first, or that would take the town's welcome with it.
+        // Right after entering, the state is still Playable until the pending evaluation has run. After a sleep the time away must be
+        // calculated first, or the town's welcome would be lost.
         if (!isUnloadingEvent && _events.currentState != EventGameState.Playing && !_events.WaitingForEvaluation()
             && screens.DidCalculatedTimeAway && screens.CanTransitionToMainGameTown())
             UnloadEvent();
@@ -90,7 +90,7 @@ public sealed partial class EventController : Component
             events.FetchEventMilestoneLists(events.milestoneEventID);
             return;
         }
-        // The payout drops the list, so a retrieval stands between it and the leaderboard's turn.
+        // The payout drops the milestone list, so RetrievingMilestoneList comes in between; the state before that is what counts.
         var before = from == EventGameState.RetrievingMilestoneList ? _stateBeforeRetrieval : from;
         if (before is EventGameState.RewardsUnavailable or EventGameState.CollectRewards or EventGameState.WaitingForLeaderboardRewards
             && to is EventGameState.Idle or EventGameState.CollectLeaderboardRewards && events.leaderboardResults.HasResults())
@@ -124,7 +124,7 @@ public sealed partial class EventController : Component
             UnloadEvent();
     }
 
-    // Evaluated anew: the invitation may have stood open over the close.
+    // The state is evaluated again: the event may have closed while the invitation was open.
     static bool CanEnter() =>
         !isInEvent && !screens.IsContentModeChanging()
             && events.EvaluateState().gameState is EventGameState.Playable or EventGameState.Playing;

@@ -20,14 +20,14 @@ public sealed partial class EventService
 
     public double CalculateFinalEventIdleCurrency() => summary.CalculateIdleCurrency(summary.eventEndTime);
 
-    /// <summary>What counts of the goal's value: after the close no more than the summary allows.</summary>
+    /// <summary>The progress that counts for milestones: after the close, at most the summary's final amount.</summary>
     public double CountedProgress(double goalValue) => hasClosed ? Math.Min(goalValue, CalculateFinalEventIdleCurrency()) : goalValue;
 
-    /// <summary>None while there is no list to tell.</summary>
+    /// <summary>The rewards reached by the event's end; null while no milestone list is known.</summary>
     public List<CrateItemDataBase>? GetCollectedRewardsAtEventEnd() =>
         FindMilestonesAtEventEnd() is var (list, reached) ? list.GetCollectedRewardsAtIndex(reached) : null;
 
-    // Apart from the items themselves: an evaluation may come every second, and stand-ins for owned items are made anew each time.
+    // Doesn't build the reward items: the state may be evaluated every second, and fallback items are made anew each time.
     (IEventMilestoneList list, int reached)? FindMilestonesAtEventEnd()
     {
         if (milestoneList == null)
@@ -53,7 +53,7 @@ public sealed partial class EventService
 
     void HandleMilestones(string eventId, JsonData? reply)
     {
-        // A new run was taken while the answer was on its way.
+        // The run changed while the reply was on its way.
         if (eventId != milestoneEventID)
             FetchEventMilestoneLists(milestoneEventID);
         else if (reply == null || !TryUseReply(eventId, reply))
@@ -92,7 +92,7 @@ public sealed partial class EventService
             UseAuthoredMilestones();
     }
 
-    /// <summary>An unpaid event keeps its own.</summary>
+    /// <summary>An unpaid summary keeps the list of its own event.</summary>
     public void UseAuthoredMilestones()
     {
         if ((summary.isUnpaid ? summary.milestoneList : scheduledEvent!.rewards?.milestones) is { } list)

@@ -25,7 +25,7 @@ public sealed partial class EventService
         }
     }
 
-    // Results prove a seat, also where the game was closed before it had noted that.
+    // Results prove that the player was bucketed, even if the game was closed before the summary noted it.
     void HandleResults(LeaderboardResults results) => (leaderboardResults, summary.hasBeenBucketed) = (results, true);
 
     // That the server is still counting, or that the player had no seat, is an answer and no failure.

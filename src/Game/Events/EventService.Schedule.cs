@@ -39,7 +39,7 @@ public sealed partial class EventService
 
     static EventServerCache savedSchedule => UserData.current!.eventServerCache;
 
-    /// <summary>The smallest span while no schedule is known.</summary>
+    /// <summary>TimeSpan.MinValue while no schedule is known.</summary>
     public TimeSpan GetTimeRemaining(bool shouldUseNewTimerService = false) =>
         TimeUntil(activeEventManifest?.utcEndTime, shouldUseNewTimerService);
 
@@ -155,7 +155,7 @@ public sealed partial class EventService
             if (UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent)
                 return;
             UserDataService.instance.BeginEventRun(id);
-            // An unpaid summary keeps its list; its payout drops it.
+            // An unpaid summary still needs its milestone list; the payout clears it later.
             if (!summary.isUnpaid)
                 ClearRuntimeMilestoneCache();
         }

@@ -5,7 +5,7 @@ namespace Gildenrow;
 // The announcement of the next event.
 public sealed partial class EventService
 {
-    /// <param name="seasonIndex">The lowest that sees it.</param>
+    /// <param name="seasonIndex">The first season in which the teaser is shown.</param>
     public sealed record EventTeaserManifest(DateTime utcStartTime, DateTime utcEndTime, string message, int seasonIndex);
 
     static readonly EventTeaserManifest NoTeaser = new(DateTime.MinValue, DateTime.MinValue, "", int.MaxValue);

@@ -43,7 +43,7 @@ public sealed partial class EventService : StateMachineService<EventGameState>
         base.Initialize();
     }
 
-    // The services that it listens to go with it.
+    // The other services that it listens to are destroyed with the same scene.
     protected override void OnDestroyed()
     {
         _game?.onInitialized -= HandleGameInitialized;

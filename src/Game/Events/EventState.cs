@@ -18,7 +18,7 @@ public sealed class EventState(EventStateInput input)
         var isSettled = input.hasCollectedRewards && (!input.hasBeenBucketed || input.hasCollectedLeaderboardRewards);
         if (isSettled || string.IsNullOrEmpty(input.cachedEventId) || input.isCachedEventComplete)
             return Invitation(input, isOpen && !(isSameEvent && isSettled));
-        // Only a clock that was set back finds a played run before its opening. Paid now, the rest of the run would be lost.
+        // A played run before its own opening means that the clock was set back. Paying out now would lose the rest of the run.
         if (isSameEvent && !input.hasCollectedRewards && input.utcNow <= input.eventStartDate)
             return Invitation(input, canBeBegun: false);
         return isSameEvent && isOpen ? EventGameState.Playing : Settlement(input);

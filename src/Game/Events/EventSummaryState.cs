@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What must outlive an event so that it can be paid out: which one it was and how far the player came.</summary>
+/// <summary>The saved summary from which an ended event is paid out: which run it was and how far the player came.</summary>
 public sealed class EventSummaryState : ObservedObject
 {
     public const string HAS_COLLECTED_MILESTONE_REWARDS_PROPERTY = "hasCollectedRewards";
@@ -64,7 +64,7 @@ public sealed class EventSummaryState : ObservedObject
     public IEventMilestoneList? milestoneList =>
         _milestoneList is { isAlive: true } ? _milestoneList : _milestoneList = LoadMilestoneList();
 
-    /// <summary>None when it can't be loaded.</summary>
+    /// <summary>Null when the asset can't be loaded.</summary>
     public RewardsTiersData? leaderboardRewardList => _leaderboardRewardList is { isAlive: true } || leaderboardRewardsPath.Length == 0
         ? _leaderboardRewardList
         : _leaderboardRewardList = AssetManager.Instance.GetAsset<RewardsTiersData>(leaderboardRewardsPath, static _ => { });
@@ -99,17 +99,17 @@ public sealed class EventSummaryState : ObservedObject
         hasBeenBucketed = hasViewedLeaderboard = hasCollectedLeaderboardRewards = hasCollectedRewards = false;
     }
 
-    /// <summary>What the player will have earned by then, if the street goes on as it did.</summary>
+    /// <summary>The lifetime earnings projected to that date at the last known rate.</summary>
     public double CalculateIdleCurrency(DateTime targetDate) =>
         EventSummaryUtils.CalculateIdleCurrency(targetDate, updatedAt, adBonusEndTime, progress, idleCurrencyPerSecond, adBonusValue);
 
-    // A flag that was never stored is down already.
+    // Compares with the getter's value, so that storing false for a key that was never stored raises no change.
     void SetFlag(bool value, bool current, string key)
     {
         if (value != current)
             SetPropertyAndNotify(value, key);
     }
 
-    // All its dates are real ones: a skipped hour changes none of them.
+    // Does nothing: the summary's dates are real ones, which simulated time doesn't move.
     public void SimulateTime(TimeSpan span) { }
 }

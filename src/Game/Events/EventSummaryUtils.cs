@@ -1,9 +1,9 @@
 namespace Gildenrow;
 
-/// <summary>Projects the earnings of somebody who isn't looking, from the last figures that are known.</summary>
+/// <summary>Projects an absent player's earnings from the last figures that are known.</summary>
 public static class EventSummaryUtils
 {
-    // The known rate has the bonus in it.
+    // idleCurrencyPerSecond includes the ad bonus, so it is divided by the bonus for the time after that has ended.
     public static double CalculateIdleCurrency(DateTime targetDate, DateTime updatedAt, DateTime adBonusEndTime,
         double lifeTimeIdleCurrencyEarned, double idleCurrencyPerSecond, double adBonusValue)
     {

@@ -2,7 +2,7 @@ namespace Gildenrow;
 
 public sealed partial class UserDataService
 {
-    /// <summary>Clears the hill for another run; in town only. The summary stays, since it may be unpaid.</summary>
+    /// <summary>Resets the event progression for a new run; call it in town only. The summary stays, since it may be unpaid.</summary>
     public void BeginEventRun(string runID)
     {
         var progression = user.eventUserDataProgress!;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The street sweeper. From the first automated business on, he walks from one of them to the next.</summary>
+/// <summary>The street sweeper, who walks from one automated business to the next once there is one.</summary>
 public sealed class AutomatedBusinessTraveller : Component
 {
     public enum Animation { Left, Right, Idle }
@@ -133,7 +133,7 @@ public sealed class AutomatedBusinessTraveller : Component
         ScreenManager.instance is { inCharacterRevealSequence: true } or { inCharacterPlotPoint: true } or { inOffSeasonDialog: true }
         || screen.characterSparkleActive || screen.businessSparkleSequenceActive;
 
-    // From the present one on, which comes last; where the film crew stands nobody sweeps.
+    // The next business without the camera crew, trying the current one last; -1 if there is none.
     int FindNextValidIndex(MapScreen screen)
     {
         var count = _automatedBusinesses?.Length ?? 0;
@@ -168,7 +168,7 @@ public sealed class AutomatedBusinessTraveller : Component
             _animator.SetTrigger(animation.ToString());
     }
 
-    /// <summary>Takes him away from what is about to be destroyed.</summary>
+    /// <summary>Moves the traveller to his default place if he stands on an object that is about to be destroyed.</summary>
     public void LeaveSceneObject(SceneObject? leaving)
     {
         if (leaving == null || _defaultParent == null

@@ -7,7 +7,7 @@ public sealed class MainCharacterPanel : Component
     Placement? _tapPowerUpgradeTransform;
     readonly List<MapCharacterSlot> _characterSlotList = [];
 
-    /// <summary>While somebody is revealed, the traveller stays to be seen.</summary>
+    /// <summary>Keeps the traveller visible during a character reveal.</summary>
     public bool blockAutomatedBusinessTravellerHide { get; set; }
 
     public Placement? tapPowerUpgradeTransform => _tapPowerUpgradeTransform;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>A fixed place on the map where the film crew can stand.</summary>
+/// <summary>A fixed place on the map where the camera crew can stand.</summary>
 public sealed class MapCameraCrewParent : Component, ICameraCrewParent
 {
     bool _enabledForEvents;

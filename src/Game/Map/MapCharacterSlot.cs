@@ -1,13 +1,13 @@
 namespace Gildenrow;
 
-/// <summary>Asks for attention on behalf of a character on the map.</summary>
+/// <summary>Requests a map notification for a character on the map.</summary>
 public interface IMapCharacterNotifier
 {
     event Action? RefreshNotification;
     bool ShouldShowNotification();
 }
 
-/// <summary>A place beside the street. Whoever belongs there stands in it until their own shop is built.</summary>
+/// <summary>A place beside the street, where a character stands until its own business is built.</summary>
 public class MapCharacterSlot : Component
 {
     protected SceneObject _characterContainer = null!;

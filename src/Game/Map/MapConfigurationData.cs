@@ -18,7 +18,7 @@ public sealed class MapPanelTemplateList : DataAsset
         foreach (var reference in _assetTemplatesList)
         {
             yield return reference.LoadAsyncRoutine();
-            // What is missing keeps its place, so that the others keep theirs.
+            // A missing template stays as null, so that the others keep their index.
             loaded.Add(reference.IsAssetLoaded ? reference.asset : null);
         }
         _cachedTemplates = loaded;

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>Points with an arrow at what wants attention above and below the visible part of the street.</summary>
+/// <summary>Shows arrows towards the notifications above and below the visible part of the street.</summary>
 public sealed class MapNotificationsPanel : Component
 {
     /// <param name="scrollTo">Where the arrow leads.</param>
-    /// <param name="pinTo">What asks for attention there.</param>
+    /// <param name="pinTo">The object that the notification is about.</param>
     public sealed record MapNotification(object notificationData, SceneObject scrollTo, Placement pinTo);
 
     MapScreen _mapScreen = null!;
@@ -24,7 +24,7 @@ public sealed class MapNotificationsPanel : Component
 
     protected override void OnDestroyed() => _mapScreen.onScrollMap -= Refresh;
 
-    /// <summary>Registers or removes a wish, whichever makes the difference; without a map nothing happens.</summary>
+    /// <summary>Adds or removes a notification so that it matches isWanted. Does nothing without a map.</summary>
     public static void Set(object key, bool isWanted, SceneObject scrollTo, Placement? pinTo)
     {
         if (ScreenManager.instance?.mapScreen?.notificationsPanel is not { isAlive: true } panel

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// What the street consists of: it is built anew for a season and for an event.
+// Builds the street's panels and background, anew for each season and content.
 public sealed partial class MapScreen
 {
     Image? _bottomPanelImg;
@@ -23,7 +23,7 @@ public sealed partial class MapScreen
     {
         var businesses = SeasonService.instance.currentSeasonData?.activeBusinesses.Select(active => active.businessData)
             .OfType<BusinessData>().ToList();
-        // He may stand on a panel that goes now.
+        // The traveller may stand on a panel that is about to be destroyed.
         BringTravellerHome();
         _mapBusinessBGList.Clear();
         // Past the last season only the quay is left.

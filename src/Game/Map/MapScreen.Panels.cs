@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// What others ask of the panels and of who stands on the map.
+// Lookups of the map's panels and characters for other features.
 public sealed partial class MapScreen
 {
     readonly List<SceneObject> _activePlotPointButtons = [];
@@ -60,7 +60,7 @@ public sealed partial class MapScreen
                 panel.timer.payoutDisplayOverride = business.GetPreviousCharacterUpgradeLevelPayout(owned);
     }
 
-    /// <summary>Also where the presentation never came by.</summary>
+    /// <summary>Clears the override of every panel, including those that the presentation never reached.</summary>
     public void ClearBusinessPayoutOverrides(CharacterData characterData)
     {
         foreach (var panel in _mapBusinessList.GetMapPanelList(characterData, true))
@@ -127,7 +127,7 @@ public sealed partial class MapScreen
             _automatedBusinessTraveller?.Reparent(home);
     }
 
-    /// <summary>Sends him to a business; he walks towards the middle of the street.</summary>
+    /// <summary>Moves the traveller to a business, where he walks towards the middle of the street.</summary>
     public IEnumerator SetAndPlayAutomatedBusinessTravellerAnimation(BusinessData businessData)
     {
         if (_automatedBusinessTraveller is not { } traveller)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// Somebody new, or somebody who has learned something, takes their place on the street.
+// The reveal of a new or upgraded character on the street.
 public sealed partial class MapScreen
 {
     RoutineHandle? _revealCharacterRoutine;
@@ -84,7 +84,7 @@ public sealed partial class MapScreen
             foreach (var panel in _mapBusinessList.GetMapPanelList(character.characterData, false))
             {
                 ScrollToFrame(panel.sceneObject);
-                // Where many gain something, nobody waits for the view to arrive.
+                // For a character that helps all businesses, the sparkles don't wait for each scroll to end.
                 while (!helpsAll && SequenceService.instance is { delaySequence: true })
                     yield return null;
                 panel.HideHudElements(false);

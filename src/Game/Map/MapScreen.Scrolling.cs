@@ -10,7 +10,7 @@ public sealed partial class MapScreen
 
     void HandleScroll() => onScrollMap?.Invoke();
 
-    /// <summary>The player took the street into the own hand.</summary>
+    /// <summary>A touch by the player ends the automatic scroll.</summary>
     public void HandleOnTouchScroller() => CompleteScroll();
 
     void CompleteScroll()
@@ -36,7 +36,7 @@ public sealed partial class MapScreen
         _scrollCompleteCallback = DoneScrolling;
         _scrollCompleteCallback += onScrollComplete;
         _scrollingRoutine = StartRoutine(ScrollToCentre(target.placement.worldPosition));
-        // A map that isn't shown can't move.
+        // A hidden map runs no routines, so its scroll completes at once.
         if (!isActiveAndEnabled)
             CompleteScroll();
     }
@@ -58,7 +58,7 @@ public sealed partial class MapScreen
     public void ScrollToStartingPosition()
     {
         _scrollingRoutine?.Stop();
-        // Its completion belongs to a street that is no more, but the presentations may go on.
+        // The old scroll's callback belongs to the former street and is dropped, but the sequence queue must be released.
         if (_scrollCompleteCallback != null)
             DoneScrolling();
         _scrollCompleteCallback = null;
@@ -70,7 +70,7 @@ public sealed partial class MapScreen
     IEnumerator GoToStart()
     {
         yield return new WaitForEndOfFrame();
-        // The new panels asked for arrows before they had their places.
+        // The new panels registered their notifications before they were laid out.
         _notificationsPanel?.Refresh();
         if (_mapBgExtension is not { } extension)
             yield break;

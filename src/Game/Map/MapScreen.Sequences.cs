@@ -60,7 +60,7 @@ public sealed partial class MapScreen
         }
     }
 
-    // Also when the player has left before the house was there.
+    // Shows the finished house, also when the player left the map in the middle of the sequence.
     static void ShowFinished(Business business, MapPanelItem? panel)
     {
         if (panel is { isAlive: true })
@@ -69,7 +69,7 @@ public sealed partial class MapScreen
 
     // A business is renovated
 
-    /// <summary>Whoever runs it waits until no sparkle sequence is active.</summary>
+    /// <summary>The caller must first wait until no sparkle sequence is active.</summary>
     public IEnumerator ShowBusinessUpgrade(Business business) => SparkleSequence(business, UpgradeOnMap);
 
     IEnumerator UpgradeOnMap(Business business, MapPanelItem panel)
@@ -194,7 +194,7 @@ public sealed partial class MapScreen
 
     public void BusinessSparkleDone() => _businessSparklesActive = false;
 
-    /// <param name="figure">Who appears.</param>
+    /// <param name="figure">The character on which the sparkle is centred.</param>
     public void ShowCharacterSparkle(Placement figure)
     {
         if (_characterSparkles is not { } sparkles)
@@ -270,7 +270,7 @@ public sealed partial class MapScreen
         yield return dim.createDuplicates(lifted, false);
     }
 
-    /// <summary>While it lives, nothing but the scene is to be seen; however the scene ends, all of it comes back.</summary>
+    /// <summary>Hides everything on the map but the running sequence, and brings it back when disposed.</summary>
     sealed class EmptiedStreet : IDisposable
     {
         readonly MapScreen _map;
@@ -281,7 +281,7 @@ public sealed partial class MapScreen
             map.HideNonCinematicMapElements(true);
             LiftAboveHud(map._businessSparkles?.sceneObject);
             LiftAboveHud(map._upgradeFloatingTextContainer?.sceneObject);
-            // What is about to scroll holds the fade of the house until it has arrived.
+            // The house's fade waits while the queue is delayed, that is, until the scroll has arrived.
             if (SequenceService.instance is { } queue)
                 queue.delaySequence = true;
         }

@@ -35,10 +35,10 @@ public sealed partial class MapScreen : ScreenBase
     public MainCharacterPanel? mainCharacterPanel => _mainCharacterPanel;
     public bool isRewardTrackerAnimating => _goalDisplay?.rewardTracker is { isProgressAnimationRunning: true };
 
-    /// <summary>Whose renovation is being presented.</summary>
+    /// <summary>The business whose upgrade is being presented.</summary>
     public Business? upgradedBusiness { get; set; }
 
-    /// <summary>Off, the next entry leaves the goals as they are, once.</summary>
+    /// <summary>False skips the goal check at the next entry to the map, which sets it to true again.</summary>
     public bool callGoalReadyOnScreenEnter { get; set; } = true;
 
     public override void Initialize()

@@ -57,7 +57,7 @@ public sealed class MapScreenPanelList : Component
     public MapPanelItem? GetMapPanel(BusinessData businessData) => GetMapPanelItem(businessData);
     public SceneObject? GetNthBusinessPanel(int index) => _mapPanelList.ElementAtOrDefault(index)?.sceneObject;
 
-    /// <summary>Whom the character helps, and on demand also where it stands.</summary>
+    /// <summary>The panels of the businesses that the character helps; optionally also of those where it stands.</summary>
     public List<MapPanelItem> GetMapPanelList(CharacterData characterData,
         bool includeAssociatedBusinesses) => _mapPanelList.FindAll(panel =>
         characterData.upgradeBusinessData is { } helped && helped == panel.businessData

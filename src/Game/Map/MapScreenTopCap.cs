@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What lies above the highest strip.</summary>
+/// <summary>The picture above the street's highest panel.</summary>
 public sealed class MapScreenTopCap : Component
 {
     Sprite? _plainRoof, _withLandmark;

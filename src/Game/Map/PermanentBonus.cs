@@ -16,7 +16,7 @@ public sealed class PermanentBonus : Component
         _animator.SetTrigger("Show");
     }
 
-    /// <summary>A perk that businesses don't have shows nothing, and nobody is called back.</summary>
+    /// <summary>Does nothing for perk types other than payout and speed; onComplete isn't called then.</summary>
     public void Run(Business business, UpgradePerkType perkType, Action? onComplete)
     {
         if (perkType == UpgradePerkType.Payout)

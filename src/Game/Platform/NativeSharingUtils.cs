@@ -8,7 +8,7 @@ public static class NativeSharingUtils
     static string _screenshotFileName = "qnk_screenshot_nativeshare";
     static Task? _capture;
 
-    /// <summary>With what went wrong, or none.</summary>
+    /// <summary>Raised with the error, or with null on success.</summary>
     public static event Action<string?>? OnShareComplete;
     public static event Action<Texture2D>? OnScreenshotTaken;
 

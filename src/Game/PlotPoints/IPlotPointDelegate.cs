@@ -6,7 +6,7 @@ public interface IPlotPointDelegate
     /// <summary>Taps go to the live game below.</summary>
     bool ignoreTaps { get; set; }
     bool shareAllowed { get; set; }
-    /// <summary>Taps are the reader's: they go on in the story.</summary>
+    /// <summary>While true, a tap advances the story.</summary>
     bool handlePlayerTap { get; set; }
     bool inputIsDelayed { get; }
     PlotPointSequenceData? plotPointSequenceData { get; }
@@ -25,7 +25,7 @@ public interface IPlotPointDelegate
     IEnumerator TransitionShot(string shot, ShotTransition transition, float transitionTime, Curve customCurve);
     void SetContinueButtonActive(bool state);
 
-    /// <summary>The player has something better to do: the rest of this step and of the sequence is left out.</summary>
+    /// <summary>Skips the rest of this step and of the sequence, as when the player has gone elsewhere.</summary>
     void Abandon();
 
     /// <summary>The sequence ended before its last step, for whatever reason. Its dim and finger are gone by now.</summary>

@@ -10,9 +10,9 @@ public abstract class PlotPointAction : DataAsset
         yield break;
     }
 
-    /// <summary>What happens at once.</summary>
+    /// <summary>The part of the step that happens at once.</summary>
     public virtual void PreviewPerform(IPlotPointDelegate plotPoint) { }
 
-    /// <summary>Clears what that leaves on the stage.</summary>
+    /// <summary>Clears from the stage what PreviewPerform put there.</summary>
     public virtual void CompletePreviewPerform(IPlotPointDelegate plotPoint) { }
 }

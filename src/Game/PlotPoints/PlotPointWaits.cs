@@ -10,7 +10,7 @@ public static class PlotPointWaits
         Watch(plotPoint, condition, patience, isGivenUp: static () => false);
 
     /// <summary>Lets the player use the live game until something has happened.</summary>
-    /// <param name="place">The screen where it is done, if there is one. Who has been there and leaves has ended the lesson.</param>
+    /// <param name="place">The screen where the player does it, if any. Leaving that screen ends the lesson.</param>
     public static IEnumerator ForPlayer(this IPlotPointDelegate plotPoint, Func<bool> hasHappened, ScreenID place = ScreenID.None,
         float patience = PlayersPatience)
     {

@@ -17,7 +17,7 @@ public sealed partial class SeasonPassController : IDisposable
     /// <summary>The pass can be looked at, played and bought: it has begun, and its last payout isn't worked out yet.</summary>
     public bool isOpen => IsInitialized && !_isPayingOut;
 
-    /// <summary>The dialog throws away its cards at its next set-up.</summary>
+    /// <summary>Makes the dialog discard its task cards at its next set-up.</summary>
     public bool NeedForceReset { get; set; }
     public SeasonPassGoalsManager GoalsManager { get; } = new();
 
@@ -40,7 +40,7 @@ public sealed partial class SeasonPassController : IDisposable
         SeasonPassEvents.OnPremiumStatusChange += HandlePremiumStatusChange;
         GoalsManager.Initialize(settings, isTimeReset);
 
-        // A present may have brought points while no pass was listening.
+        // A reward may have added points while no pass was running.
         if (status.challengePoints > 0)
             UpdateEarnedRewardsStatus();
         IsInitialized = true;
@@ -109,7 +109,7 @@ public sealed partial class SeasonPassController : IDisposable
         GoalsManager.ResetUnClaimedTasks();
     }
 
-    /// <summary>The last claim of a pass, which closes it.</summary>
+    /// <summary>Claims the remaining tasks at the end of a pass, which is no longer open from then on.</summary>
     public void ClaimFinishedTasks()
     {
         _isPayingOut = true;

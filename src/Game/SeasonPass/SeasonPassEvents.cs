@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Where the parts of the pass and its screens hear of each other. Who subscribes also unsubscribes.</summary>
+/// <summary>The events between the season pass's logic and its views. They are static, so every subscriber must unsubscribe.</summary>
 public static class SeasonPassEvents
 {
     public static event Action<ChallengeGoal>? OnGoalCompleted, OnGoalClaimed;

@@ -15,7 +15,7 @@ public sealed class SeasonPassPurchaseFulfillmentHandler : PlainService, IPurcha
         if (SeasonPassController.instance.isOpen)
             return TryGrant(product, onPurchaseFulfilled);
 
-        // After a restart the till may report before the pass has its settings, or between two passes. Until then it stays unconfirmed.
+        // After a restart the till may report before a pass is open. The purchase stays unconfirmed until one is.
         TaskManager.CreateTask(GrantWhenOpen(product, onPurchaseFulfilled)).Start();
         return true;
     }

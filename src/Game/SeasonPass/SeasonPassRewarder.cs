@@ -48,7 +48,7 @@ public sealed class SeasonPassRewarder
         return item;
     }
 
-    /// <summary>Cards are kept under an older name where their owner has one.</summary>
+    /// <summary>Cards are saved under their legacy card type where they have one, so the reward's id is changed to that.</summary>
     public static void CheckRewardValidity(ref Reward reward)
     {
         if (reward.cardType != CardType.None && Enum.TryParse(reward.cardType.ToString(), out UpgradeableType type)

@@ -55,10 +55,10 @@ public sealed class SeasonPassService : ServiceBase, IResettable
     public static DateTime GetServerTime() => UnixTimerService.SafeNow(forceUtc: true);
     public static void OnFeatureKilled() => FeatureSettings.instance.SetFeature(FeatureSettings.Feature.seasonPassEnabled, false);
 
-    /// <summary>By the dates alone.</summary>
+    /// <summary>Judges by the pass's dates alone.</summary>
     public bool IsSeasonPassActive() => GetSettings()?.HoldsAt(GetServerTime()) == true;
 
-    /// <summary>Below zero in the moments between the end and the next look at the clock.</summary>
+    /// <summary>May be negative between the pass's end and the service's next check of the clock.</summary>
     public TimeSpan GetTimeLeftInSeason() =>
         GetSettings() is { } settings && state is not FinishSeasonPassServiceState
         && GetProgressRepository().challengeId == settings.ChallengeID ? settings.endTime - GetServerTime() : TimeSpan.Zero;

@@ -46,7 +46,7 @@ public sealed class SeasonPassStatusRepo : GSObject
 
     IEnumerable<RewardStatus> rewardList => GetEnumerableForListProperty<RewardStatus>(REWARD_STATUS_LIST_PROPERTY);
 
-    /// <summary>Holds no pass.</summary>
+    /// <summary>True while the save holds no pass.</summary>
     public bool IsDefault() => challengeId == "";
 
     public ChallengeGoalState GetGoalState(string id) => GetGoalStatus(id).State;

@@ -8,7 +8,7 @@ public class AchievementService : ServiceBase
 
     readonly HashSet<string> _unlockedAchievements = [];
 
-    // Its head is the report that is under way.
+    // The achievement at the head of the queue is the one being reported.
     readonly Queue<string> _pendingUnlocks = new();
 
     public static AchievementService instance => InScene<AchievementService>.instance;

@@ -46,7 +46,7 @@ public partial class SeasonData
         }
     }
 
-    /// <summary>For a season that is over.</summary>
+    /// <summary>Unloads everything that the season refers to, once it is over.</summary>
     public void UnloadAllAssetReferences()
     {
         _crateDataAssetReference?.Unload();

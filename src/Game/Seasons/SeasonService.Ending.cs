@@ -48,7 +48,7 @@ public sealed partial class SeasonService
         var settings = BaseGameController.instance.settings;
         try
         {
-            // Who leaves from here on finds the season as it is now.
+            // Saving is blocked for the fight, so a player who quits during it comes back to this save.
             GenericStore.instance.SaveSync(StoreServiceType.Local);
             settings.BlockSaving(this);
             fight.InitializeBossFight();
@@ -114,7 +114,7 @@ public sealed partial class SeasonService
 
     static MapScreen? map => ScreenManager.instance.GetMapScreen();
 
-    /// <summary>The trunk of the last bar reached; of the first when none was.</summary>
+    /// <summary>Gives the crate of the last bar that was filled, or the first crate if none was.</summary>
     static IEnumerator BossFightCrateSequence(FinaleBossData boss)
     {
         if (boss.rewardBars.ElementAtOrDefault(Math.Max(0, fight.barIndex - 1))?.rewardCrate is not { } crate)
@@ -126,7 +126,7 @@ public sealed partial class SeasonService
         });
     }
 
-    /// <summary>Somebody who came out of the finale's trunk is introduced first.</summary>
+    /// <summary>A character that came out of the finale's crate is revealed first.</summary>
     public bool CanAdvanceToAscension() => ScreenManager.instance is not
         ({ inCharacterRevealSequence: true } or { inCharacterPlotPoint: true } or { inOffSeasonDialog: true }
             or { inNewCharacterPresentation: true });

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// Costumes, and guests who bring presents, come with their season. Each is explained once.
+// The lessons on costumes and on repeaters. Each plays once, from the season that brings its feature.
 public sealed partial class SeasonService
 {
     public event Action? OnCostumeFTUEStarted;

@@ -8,7 +8,7 @@ public sealed partial class SeasonService
             ? DataManager.instance.GetEventIntroPlotpoint() : currentSeasonData?.introPlotPointSequenceData;
         if (story == null)
             return;
-        // The fair's story begins when the tram has arrived.
+        // An event's story waits until the loading dialog has closed.
         if (ScreenManager.instance?.GetDialog<EventLoadingDialog>() is { } tram)
             tram.onClosed += _ => Tell();
         else

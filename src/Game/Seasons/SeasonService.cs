@@ -10,12 +10,12 @@ public sealed partial class SeasonService : ServiceBase
     public bool bossFightPending { get; set; }
     public bool endSeasonSequencePending { get; set; }
 
-    /// <summary>Nothing past the last season.</summary>
+    /// <summary>Null past the last season.</summary>
     public SeasonData? currentSeasonData
     {
         get
         {
-            // Those whom UpdateSeason tells ask for the season in turn: without one to find, that would never end.
+            // Listeners of UpdateSeason read this property too; without the FindSeason check a missing season would recurse for ever.
             if (_currentSeasonData == null && FindSeason() != null)
                 UpdateSeason();
             return _currentSeasonData;
@@ -53,7 +53,7 @@ public sealed partial class SeasonService : ServiceBase
     static SeasonData? FindSeason() =>
         CheckForValidSeason() ? DataManager.instance.allSeasonDatas!.ElementAtOrDefault(UserData.current!.seasonIndex) : null;
 
-    // A player who waited in the last season finds it new when more seasons have come.
+    // A player who was in the last season gets it presented as new once an update has added more.
     void UpdateLastSeason(UserData user, bool isLastSeason)
     {
         var hasMoreSeasons = user.isLastSeason && !isLastSeason;

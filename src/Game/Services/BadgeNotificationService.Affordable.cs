@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// What the player can have now. Cash isn't followed, it changes all the time: screens ask when they are entered.
+// Tracks what the player can afford. Cash changes too often to follow, so screens ask again when they are entered.
 public sealed partial class BadgeNotificationService
 {
     TimerService.TimerEventRequest? _timerTrunk;

@@ -1,9 +1,9 @@
 namespace Gildenrow;
 
-/// <summary>Marks what the player hasn't looked at yet and what can be had now. Nothing of it outlives the game.</summary>
+/// <summary>Decides the badges for what is new and what is affordable. Nothing of it is saved.</summary>
 public sealed partial class BadgeNotificationService : ServiceBase
 {
-    // People, costumes and kinds of shards. What came twice is new until it was looked at twice.
+    // Unseen characters, costumes and kinds of shard. An item that was added twice must be marked seen twice.
     readonly List<object> _new = [];
 
     UserData? _player;
@@ -73,7 +73,7 @@ public sealed partial class BadgeNotificationService : ServiceBase
         _progress?.storeState.onCardsUpdated += HandleStoreCardsUpdated;
     }
 
-    /// <summary>Whoever is new on one street is nobody's news on the other. Costumes and shards are for both.</summary>
+    /// <summary>New characters belong to one content, so their badges are cleared at a switch. Those of costumes and shards stay.</summary>
     public void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
     {
         if (!isSetup)
@@ -151,7 +151,7 @@ public sealed partial class BadgeNotificationService : ServiceBase
         OnAffordableItemChanged?.Invoke();
     }
 
-    // A shelf that was filled while its content was entered told nobody.
+    // Store cards that were refreshed during the content switch raised no event, so their flag is checked here.
     void CheckCardsRefreshed()
     {
         if (_progress?.storeState is not { cardsRefreshed: true } shelf)

@@ -20,7 +20,7 @@ static class StorePacks
         && DataManager.instance.limitedTimeContent?.themeSettings?.GetLocalizedAltCurrencyName(currency) is { Length: > 0 } name
             ? name : DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(currency);
 
-    /// <summary>Sends what the player has just got from there to the HUD, which counts it as it lands.</summary>
+    /// <summary>Flies currency that is granted already from that place to the HUD, which counts it as it lands.</summary>
     /// <param name="onLanded">Called at once for a currency that doesn't fly.</param>
     public static void Fly(UserData.Currency currency, double amount, Placement from, int currencyOffsetGroupId, Action? onLanded)
     {

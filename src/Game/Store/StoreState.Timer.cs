@@ -7,10 +7,10 @@ public sealed partial class StoreState
 
     public event Action? onStoreTimerReset;
 
-    /// <summary>Runs until there are new cards. A fill in between, for somebody new, leaves it alone.</summary>
+    /// <summary>Runs until the next regular refresh of the cards. An extra fill, as after an unlock, doesn't restart it.</summary>
     public TimerService.TimerEventRequest? resetTimer { get; private set; }
 
-    /// <summary>New cards were laid out on entering the content; the badges ask once.</summary>
+    /// <summary>Set when entering the content brought new cards; the badge service reads and resets it.</summary>
     public bool cardsRefreshed { get; private set; }
 
     static DateTime now => TimerService.instance!.now;
@@ -24,7 +24,7 @@ public sealed partial class StoreState
         Refresh();
     }
 
-    /// <summary>Sets the timer to the time of the last fill.</summary>
+    /// <summary>Restarts the timer from lastStoreResetTime.</summary>
     public void Refresh() => Arm(lastStoreResetTime);
 
     void Arm(DateTime start)
@@ -78,7 +78,7 @@ public sealed partial class StoreState
         if (lastStoreResetTime == DateTime.MinValue)
             return;
         lastStoreResetTime = lastStoreResetTime.SafeSubtract(TimeSpan.FromHours(timeInHours));
-        // From the timer's own start: the stamp is younger after a fill in between, and the skip would lengthen the wait.
+        // Counted from the timer's start: lastStoreResetTime is later after an extra fill, and the skip would lengthen the wait.
         if (resetTimer != null)
             Arm(resetTimer.initialTime.SafeSubtract(TimeSpan.FromHours(timeInHours)));
     }

@@ -22,7 +22,7 @@ public sealed partial class StoreState : ObservedObject
 
     public IEnumerable<IProgressData> cards => new[] { slot1CardData, slot2CardData, slot3CardData }.OfType<IProgressData>();
 
-    /// <summary>The player hasn't seen what lies there now.</summary>
+    /// <summary>True until the player has seen the current cards.</summary>
     public bool hasNewCards { get; set; }
 
     IProgressData? Card(string key) =>
@@ -39,7 +39,7 @@ public sealed partial class StoreState : ObservedObject
     public void UpdateCards()
     {
         Reset();
-        // Another content's season says nothing about this shelf: it is filled when that content is entered.
+        // Only the active content's shelf can be filled, as it needs that content's season; the other is filled when it is entered.
         if (UserDataService.instance?.storeState != this)
             return;
         lastStoreResetTime = now;

@@ -31,7 +31,7 @@ public sealed class BareGame
     /// <param name="list">Their template, for a game without the application's bundle.</param>
     public static void StartServices(SceneObject services, Template? list = null)
     {
-        // Asleep until the mode is set: the timer service reads it when it is created.
+        // Inactive until the mode is set, which the timer service reads when it is created.
         var holder = new SceneObject(SERVICES_TEMPLATE, services, active: false);
         var made = Stage.Create(list ?? Resources.Load<Template>(SERVICES_TEMPLATE)!, holder);
         var timer = made.GetInChildren<TimerService>(includeInactive: true)!;
@@ -77,7 +77,7 @@ public sealed class BareGame
             throw new InvalidOperationException(failure.Message, failure);
     }
 
-    // Loads are real work: the clock stands still for them, so only the pauses tell how long it takes.
+    // The game's clock stands still during loads, so the time limit counts real pauses.
     public static void Await(Func<bool> condition)
     {
         for (var pause = 0; !condition(); pause++)

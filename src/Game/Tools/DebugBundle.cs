@@ -11,7 +11,7 @@ public static class DebugBundle
 
     public static Bundle? Open() => opened ?? Bundle.Open(System.IO.Path.Combine(Machine.contentFolder, FileName));
 
-    /// <summary>What was made from the bundle stays.</summary>
+    /// <summary>Closes the bundle; objects that were made from it live on.</summary>
     public static void Close() => opened?.Close(destroyLoaded: false);
 
     public static Template Load(string template) =>

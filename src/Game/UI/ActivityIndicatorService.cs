@@ -18,7 +18,7 @@ public interface IActivityIndicatorService : IServiceBase
 
 public sealed class ActivityIndicatorDialog : DialogBase
 {
-    // The activities close it, not the player.
+    // The back key does nothing: the dialog closes when its activities have ended.
     public override void HandleBackButtonPressed() { }
 }
 
@@ -86,7 +86,7 @@ public sealed class ActivityIndicatorService : IActivityIndicatorService
     {
         if (!activities.Remove(activity.activityId))
             return;
-        // What has ended must not begin after all.
+        // An activity that ends while it still waits for the server must not be started later.
         _waiting.RemoveAll(waiting => waiting.activityId == activity.activityId);
         if (hasRunningActivities)
             return;

@@ -16,7 +16,7 @@ public sealed class AudioConfigurationData : DataAsset
         _voice2 = new(), _voice3 = new(), _voice4 = new(), _voice5 = new(), _voice6 = new(), _voice7 = new(), _automatePopupGreyout = new(),
         _mossbyTauntJeer = new(), _mossbyTauntLaugh = new();
 
-    // The loop and the title card play before any bundle is there: the controller carries them.
+    // These two play before any bundle is loaded, so the game controller holds them.
     public static AudioClip? gameMusicLoop => BaseGameController.instance?.gameMusicLoop;
     public static AudioClip? seasonTitleStinger => BaseGameController.instance?.seasonTitleStinger;
 

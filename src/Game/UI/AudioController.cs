@@ -6,7 +6,7 @@ public sealed class AudioController : Singleton<AudioController>
     TaskManager.TaskState? _backgroundFadeTask;
     UserData? _player;
     float _unMutedBackgroundSoundVolume = 1;
-    // What a stinger leaves of the music.
+    // The factor on the music's volume while a stinger plays.
     float _duck = 1;
 
     public event Action<bool>? onPauseChanged;
@@ -17,7 +17,7 @@ public sealed class AudioController : Singleton<AudioController>
 
     float musicVolume => isMusicOn && !isAudioPaused ? _unMutedBackgroundSoundVolume * _duck : 0;
 
-    // This object outlives every reset, the player doesn't.
+    // This controller outlives a reset and the UserData doesn't, so it subscribes again each time.
     public void Setup()
     {
         isAudioPaused = false;

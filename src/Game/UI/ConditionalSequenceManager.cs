@@ -15,7 +15,7 @@ public sealed class ConditionalSequenceManager(string backgroundTaskID) : Sequen
             StartAsking();
             return;
         }
-        // First: an entry that ends within its start makes the others ask again.
+        // Polling stops first: a sequence that ends inside its own start calls this again and may restart it.
         StopAsking();
         if (next >= 0)
             StartSequence(next);

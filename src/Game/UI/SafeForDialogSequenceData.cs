@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Waits until a dialog disturbs nobody, and for a content and a screen if it names them.</summary>
+/// <summary>A sequence that waits until a dialog may interrupt the player, and optionally for a content and a screen.</summary>
 public class SafeForDialogSequenceData : ConditionalSequenceData
 {
     readonly UserData.Content? _contentMode;

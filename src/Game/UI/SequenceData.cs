@@ -4,6 +4,6 @@ public class SequenceData(SequenceStartCallback onStartCallback)
 {
     public readonly SequenceStartCallback onStartCallback = onStartCallback;
 
-    /// <summary>Seconds. Only told: a presentation that has begun is never cut off.</summary>
+    /// <summary>In seconds. Not enforced: a sequence that has begun is never cut off.</summary>
     public float timeout { get; internal set; }
 }

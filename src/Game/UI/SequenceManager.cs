@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Runs one entry at a time. Whoever is current holds the others until it signals its end.</summary>
+/// <summary>Runs one sequence at a time. The current one holds up the others until it signals its end.</summary>
 public class SequenceManager<T> where T : SequenceData
 {
     protected readonly List<T> sequenceQueue = [];
@@ -33,7 +33,7 @@ public class SequenceManager<T> where T : SequenceData
         _run = null;
     }
 
-    // Current from its first step on, also while it is held back.
+    // The sequence counts as running from here on, even while delaySequence holds it back.
     protected void StartSequence(int index)
     {
         var sequence = sequenceQueue[index];
@@ -60,7 +60,7 @@ public class SequenceManager<T> where T : SequenceData
         }
     }
 
-    // A signal ends its own run and nobody else's.
+    // A late or repeated end signal must not end the sequence that runs now.
     void EndSequence(object? run)
     {
         if (run == null || _run != run)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>One presentation after the other.</summary>
+/// <summary>The queue of presentations, which play one after the other.</summary>
 public sealed class SequenceService : ServiceBase, IResettable
 {
     public const float DEFAULT_TIMEOUT = 240;

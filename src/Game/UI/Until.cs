@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>For routines that go on when something tells its end by a call.</summary>
+/// <summary>Lets a routine wait for a callback.</summary>
 public static class Until
 {
     public static IEnumerator Called(Action<Action> start)

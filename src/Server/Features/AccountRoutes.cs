@@ -79,7 +79,7 @@ static class AccountRoutes
         ? Call.Refuse(street.uid == call.player!.uid ? "LINK_EXISTS" : "USE_LINK_FAILED")
         : Link(call);
 
-    // Both columns are unique: the account's older link and the street's make way.
+    // Both columns are unique, so REPLACE removes the account's and the street's older links.
     static JsonObject Link(Call call)
     {
         call.database.Run("INSERT OR REPLACE INTO links VALUES ($account, $uid)",

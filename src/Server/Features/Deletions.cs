@@ -18,7 +18,7 @@ static class Deletions
             """,
     };
 
-    // The route is open to anybody because a request whose answer was lost comes again, from a device without a street.
+    // Open to any caller, because a request whose answer was lost is repeated by a device that has no street any more.
     public static JsonObject Request(Call call)
     {
         if (IsForgotten(call) && call.asker.street == null)

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Gildenrow.Server;
 
-/// <summary>An id opens nothing: players show theirs around. A device proves itself by the key that it sent first.</summary>
+/// <summary>Player ids are no secret, so a device proves itself by the first key that it sent.</summary>
 static class DeviceKeys
 {
     public const string Header = "Device-Key";

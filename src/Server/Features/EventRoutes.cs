@@ -27,7 +27,7 @@ static class EventRoutes
                 ["eventId"] = run.id,
                 ["startDate"] = Dates.Text(run.opens),
                 ["expireDate"] = Dates.Text(run.closes),
-                // On the last day the film crew comes more often.
+                // On the last day the camera crew comes more often.
                 ["alternateAdTimerStart"] = Dates.Text(run.closes.AddDays(-1)),
                 ["alternateAdTimerEnd"] = Dates.Text(run.closes),
                 ["eventStartExplanation"] = (string?)authored["eventStartExplanation"],

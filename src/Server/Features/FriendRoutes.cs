@@ -37,12 +37,12 @@ static class FriendRoutes
     static Func<Call, JsonObject> WhileOn(Func<Call, JsonObject> answer) =>
         call => call.database.Flag(Switch) == "off" ? Call.Refuse("FEATURE_KILLED") : answer(call);
 
-    // Who withholds name and picture is shown to nobody.
+    // A player who doesn't grant "public_profile" isn't listed as anyone's friend.
     static JsonObject Connect(Call call)
     {
         call.database.Run("INSERT OR REPLACE INTO friends VALUES ($uid, $isListed)",
             ("$uid", call.player!.uid), ("$isListed", call["permissions"].Split(',').Contains("public_profile")));
-        // A name that only the save has would show as that of nobody.
+        // Takes over a name that only the save has; otherwise the player would be listed as nameless.
         Names.Own(call);
         return [];
     }
@@ -54,10 +54,10 @@ static class FriendRoutes
     }
 
     // A game asks this at its start too, to learn whether the network is on.
-    static JsonObject Me(Call call) =>
-        call.asker.street is { isBanned: false } player ? Profile(Persona.OfPlayer(call.database, player.uid)) : [];
+    static JsonObject Me(Call call) => call.asker.street is { isBanned: false } player
+        ? Profile(Persona.OfPlayer(call.database, player.uid), call.authored["leaderboard"]) : [];
 
-    // The townsfolk come first, so that a page can name the player after whom the next one goes on.
+    // The townsfolk come first, so that a full page ends with a player whose uid is the cursor for the next.
     static JsonObject Page(Call call)
     {
         if (call.database.Flag(Switch) == "broken" || !IsConnected(call.database, call.player!.uid))
@@ -67,16 +67,17 @@ static class FriendRoutes
         var players = call.database.Read($"SELECT uid FROM {Listed} AND uid > $after AND uid <> $uid ORDER BY uid LIMIT $room",
             static row => row.GetInt64(0), ("$after", after), ("$uid", call.player.uid), ("$room", PageSize - page.Count));
         page.AddRange(Persona.OfPlayers(call.database, players));
-        var reply = new JsonObject { ["data"] = new JsonArray([.. page.Select(Profile)]) };
+        var leaderboard = call.authored["leaderboard"];
+        var reply = new JsonObject { ["data"] = new JsonArray([.. page.Select(persona => Profile(persona, leaderboard))]) };
         if (page.Count == PageSize)
             reply["after"] = page[^1].uid;
         return reply;
     }
 
-    static JsonObject Profile(Persona persona) => new()
+    static JsonObject Profile(Persona persona, JsonObject leaderboard) => new()
     {
         ["id"] = persona.uid,
-        ["name"] = persona.shownName,
+        ["name"] = persona.ShownName(leaderboard),
         ["first_name"] = persona.name,
         ["last_name"] = "",
         ["picture"] = new JsonObject { ["data"] = new JsonObject { ["url"] = persona.avatarUrl, ["is_silhouette"] = false } },

@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace Gildenrow.Server;
 
-/// <summary>What the studio gives a player, or all of them. It is sent along until a save tells that it was taken.</summary>
+/// <summary>Gifts for one player or for all. Each is added to replies until a save reports it as claimed.</summary>
 static class Gifts
 {
     public static Feature feature => new()

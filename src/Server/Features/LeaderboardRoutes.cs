@@ -10,7 +10,7 @@ static class LeaderboardRoutes
 {
     const string NoSeat = "NO_LAST_LEADERBOARD";
 
-    // So long after the close everybody's clock has passed it.
+    // Results wait this long after the close, so that every game's clock has passed it.
     static readonly TimeSpan Counting = TimeSpan.FromSeconds(60);
 
     public static Feature feature => new()
@@ -32,7 +32,8 @@ static class LeaderboardRoutes
         var run = calendar.Running(call.now) ?? calendar.LastClosed(call.now);
         if ((Crew.Find(call, run) ?? (run.IsOpenAt(call.now) ? Crew.Seat(call, run) : null)) is not { } crew)
             return Call.Refuse(NoSeat);
-        return Reply(crew, run.IsOpenAt(call.now) ? crew.Members() : CrewResults.Find(call, crew)?.ToArray() ?? crew.Members());
+        var members = run.IsOpenAt(call.now) ? crew.Members() : CrewResults.Find(call, crew)?.ToArray() ?? crew.Members();
+        return Reply(crew, members, call.authored["leaderboard"]);
     }
 
     static JsonObject Update(Call call)
@@ -50,17 +51,17 @@ static class LeaderboardRoutes
             return Call.Refuse(NoSeat);
         if (call.now < run.closes + Counting)
             return Call.Refuse("EVENT_NOT_ENDED");
-        return Reply(crew, CrewResults.Find(call, crew) ?? CrewResults.Freeze(call, crew));
+        return Reply(crew, CrewResults.Find(call, crew) ?? CrewResults.Freeze(call, crew), call.authored["leaderboard"]);
     }
 
-    static JsonObject Reply(Crew crew, IEnumerable<CrewMember> members) => new()
+    static JsonObject Reply(Crew crew, IEnumerable<CrewMember> members, JsonObject leaderboard) => new()
     {
         ["bucketId"] = crew.number,
         ["maxBucketSize"] = Crew.Size,
         ["eventId"] = crew.run.id,
         ["eventStartDate"] = Dates.Ticks(crew.run.opens),
         ["eventEndDate"] = Dates.Ticks(crew.run.closes),
-        ["bucketData"] = new JsonArray([.. members.Select(static member => member.ToJson())]),
+        ["bucketData"] = new JsonArray([.. members.Select(member => member.ToJson(leaderboard))]),
     };
 
     static JsonObject Rewards(Call call)

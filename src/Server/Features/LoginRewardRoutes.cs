@@ -38,7 +38,7 @@ static class LoginRewardRoutes
         if (progress.month != month)
             progress = progress with { month = month, taken = 0, token = "" };
         var isWaiting = progress.taken < list.Count && progress.lastTaken.Date < call.now.Date;
-        // The same until it is used: a call that was sent twice must not make the first answer worthless.
+        // The token stays the same until it is used, so that a repeated call doesn't invalidate the first answer.
         if (isWaiting && progress.token == "")
             progress = progress with { token = RandomNumberGenerator.GetHexString(32, lowercase: true) };
         Keep(call, progress);
@@ -61,12 +61,12 @@ static class LoginRewardRoutes
         return reply;
     }
 
-    /// <summary>False for a save with a present that was never offered. The token used last passes: that save was sent twice.</summary>
+    /// <summary>False for a save with a token that was never issued. The last used token passes: that save was sent twice.</summary>
     public static bool MayStore(Call call) => call[TokenKey] is not { Length: > 0 } token || token == Find(call).token
         || call.database.Read("SELECT token FROM used_present_tokens WHERE uid = $uid", static row => row.GetString(0),
             ("$uid", call.player!.uid)).Contains(token);
 
-    /// <summary>Ticks the present that a stored save brings. The day counts, not the list: one that was taken late is today's.</summary>
+    /// <summary>Marks the reward of a stored save as taken. It counts for today, even if its token was issued on an earlier day.</summary>
     public static void Take(Call call, JsonObject reply)
     {
         if (call[TokenKey] is not { Length: > 0 } token)

@@ -20,7 +20,7 @@ static class OfferwallCallback
         var expected = Convert.ToHexStringLower(MD5.HashData(Encoding.ASCII.GetBytes($"{id}:{user}:{amount}:{secret}")));
         if (!CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(expected), Encoding.ASCII.GetBytes(fields["verifier"] ?? "")))
             return Answer.Text(403, "wrong verifier");
-        // The game lists consumed ids with commas between them.
+        // An id can't contain a comma: the game lists consumed ids with commas between them.
         if (id == "" || id.Contains(',') || !int.TryParse(amount, NumberStyles.None, CultureInfo.InvariantCulture, out var coins))
             return Answer.Text(403, "unfit reward");
         if (database.Read("SELECT uid FROM players WHERE uid = $uid", static row => row.GetInt64(0), ("$uid", user)) is not [var uid])

@@ -31,7 +31,7 @@ static class OfferwallRoutes
         personalTables = ["offerwallRewards"],
     };
 
-    /// <summary>A known id stores nothing.</summary>
+    /// <summary>A reward id that is stored already is ignored.</summary>
     public static void Store(Database database, string id, long uid, int coins, DateTime now) => database.Run(
         "INSERT OR IGNORE INTO offerwallRewards (id, uid, coins, time) VALUES ($id, $uid, $coins, $time)",
         ("$id", id), ("$uid", uid), ("$coins", coins), ("$time", Dates.UnixSeconds(now)));
@@ -53,7 +53,7 @@ static class OfferwallRoutes
     // The authored offers, each with what it pays now, or with what it paid.
     static JsonObject List(Call call)
     {
-        var reply = call.authored["offerwall"];
+        var reply = new JsonObject { ["offers"] = call.authored["offerwall"]["offers"]?.DeepClone() };
         var sale = Sales.Running(call.now);
         foreach (var offer in (reply["offers"] ??= new JsonArray()).AsArray())
         {
@@ -68,7 +68,7 @@ static class OfferwallRoutes
         return reply;
     }
 
-    // Only the game can see what an offer asks for, so its word is taken.
+    // The server can't check an offer's condition, so it trusts the game.
     static JsonObject Complete(Call call)
     {
         var reply = List(call);
@@ -92,7 +92,7 @@ static class OfferwallRoutes
     {
         ["dateStart"] = Dates.Text(sale.start),
         ["dateEnd"] = Dates.Text(sale.end),
-        ["msg"] = "Double coins!",
+        ["msg"] = (string?)call.authored["offerwall"]["saleMessage"],
     };
 
     static string RewardId(Call call, JsonNode offer) => string.Create(CultureInfo.InvariantCulture, $"{call.player!.uid}-{offer["id"]}")

@@ -11,7 +11,7 @@ sealed record Player(long uid, bool isBanned, string session, bool hasSaved);
 /// <summary>Knows the players by the id that their game made for them.</summary>
 static class Players
 {
-    // So long a load that was sent twice counts as one.
+    // A load that is repeated within this time counts as the same load.
     static readonly TimeSpan Repetition = TimeSpan.FromMinutes(1);
 
     public static Feature feature => new()
@@ -45,8 +45,8 @@ static class Players
     }
 
     /// <summary>
-    /// Ends every other session of this player. A slow answer makes the game ask again and then take the first one:
-    /// the same question gets the same session, as long as nothing was saved with it.
+    /// Opens a session and ends the player's other ones. A repeated call gets the same session while nothing was saved with it,
+    /// because after a slow answer the game asks again and then uses the first reply.
     /// </summary>
     public static string OpenSession(Call call, Player player)
     {

@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace Gildenrow.Server;
 
-/// <summary>What is due to ring. It is worked out from the rules at each call; nothing is stored.</summary>
+/// <summary>The pushes of the coming days, computed from the rules at each call; nothing is stored.</summary>
 static class PushRoutes
 {
     static readonly TimeSpan LookAhead = TimeSpan.FromDays(8);

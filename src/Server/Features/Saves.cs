@@ -96,7 +96,7 @@ static partial class Saves
     [GeneratedRegex(@"\\uD[89AB]..\\uD[C-F]..|(?<half>\\uD[89A-F]..)|\\.", RegexOptions.IgnoreCase)]
     private static partial Regex Escapes();
 
-    // Two devices went on from one save: only the player knows which game is the dearer one.
+    // "UNDECIDED" when two devices went on from one save: only the player can say which game to keep.
     static string Choose(Stored? stored, Player player, Call call)
     {
         if (stored == null)

@@ -18,7 +18,7 @@ static class SeasonPassRoutes
         ],
     };
 
-    // The game wipes its progress on this refusal. The calendar's very last month has no end.
+    // On this refusal the game wipes its pass progress. December 9999 is refused because its end is no valid date.
     static JsonObject ById(Call call) =>
         DateTime.TryParseExact(call["seasonPassId"], IdFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var month)
         && month is not { Year: 9999, Month: 12 } ? Pass(call, month) : Call.Refuse("MISSING_PARAMETERS");

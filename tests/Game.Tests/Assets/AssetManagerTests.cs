@@ -113,6 +113,7 @@ public sealed class AssetManagerTests : GameTest
         Assert.IsType<IOException>(_failures.Single());
         Assert.True(_manager.IsBundleLoaded("data"));
         Assert.False(_manager.IsBundleLoaded("third"));
+        Assert.NotEmpty(progress);
         Assert.All(progress, part => Assert.InRange(part, 0, 2 / 3f));
     }
 

@@ -144,16 +144,16 @@ public class FormulaTests
     }
 
     [Theory]
-    [InlineData("(")]
-    [InlineData("-")]
-    [InlineData("!")]
-    [InlineData("1+")]
-    [InlineData("2^")]
-    [InlineData("floor(")]
-    public void EndlessTextIsRefused(string piece)
+    [InlineData("(", false)]
+    [InlineData("-", true)]
+    [InlineData("!", false)]
+    [InlineData("1+", true)]
+    [InlineData("2^", true)]
+    [InlineData("floor(", false)]
+    public void EndlessTextIsRefused(string piece, bool isFormulaWhenShort)
     {
         Assert.Null(Parser.Parse(string.Concat(Enumerable.Repeat(piece, 100_000)) + "1"));
-        Parser.Parse(string.Concat(Enumerable.Repeat(piece, 400)) + "1");
+        Assert.Equal(isFormulaWhenShort, Parser.Parse(string.Concat(Enumerable.Repeat(piece, 400)) + "1") != null);
     }
 
     [Fact]

@@ -68,10 +68,14 @@ public class SaveFormatTests : SaveTest
     public void MarkersAreReadInOrderAndNothingElseIsMade(string text, bool isReadable)
     {
         var read = () => new JSONParser().RootDeserialize(JsonData.Parse(text));
-        if (isReadable)
-            Assert.Equal(read()!.data["early"] == null, read()!.data["late"] == null);
-        else
+        if (!isReadable)
+        {
             Assert.ThrowsAny<Exception>(read);
+            return;
+        }
+        var saved = read()!.data;
+        Assert.Same(saved["late"], saved["early"]);
+        Assert.Equal(text.Contains("~refGuid"), saved["early"] is GSObject);
     }
 
     [Theory]

@@ -1,15 +1,15 @@
 using System.IO;
 using System.Net.Http;
 using System.Numerics;
-using Gildenrow.Tests.Services;
+using Xunit.Abstractions;
 
 namespace Gildenrow.Tests.Monkeys;
 
 /// <summary>
-/// Presses whatever can be pressed, on every screen there is. GILDENROW_MONKEY=200 makes that many stretches of each game,
-/// GILDENROW_MONKEY_SEED=7 other games.
+/// Presses whatever can be pressed, on every screen there is. GILDENROW_MONKEY=10 makes each game last so many game minutes,
+/// GILDENROW_MONKEY_SEED=7 deals other games.
 /// </summary>
-public sealed class MonkeyTests : LaterGame
+public sealed class MonkeyTests : WholeGame
 {
     const int MovesOfAStretch = 70, StepsShown = 60;
     const double SecondsToTellOfRefusal = 0.5;
@@ -19,13 +19,14 @@ public sealed class MonkeyTests : LaterGame
     readonly HttpMessageInvoker _server;
     readonly List<string> _faults = [];
     readonly Hand _hand;
+    readonly ITestOutputHelper _output;
     Random _dice = null!;
-    double _lastRefusal = double.MinValue;
+    double _lastRefusal = double.MinValue, _minutesPlayed, _minutesAtFair;
     bool _hasQuit, _isClosed;
 
-    public MonkeyTests()
+    public MonkeyTests(ITestOutputHelper output)
     {
-        (_hand, _server) = (new Hand(Play), WebRequest.transport);
+        (_hand, _server, _output) = (new Hand(Play), WebRequest.transport, output);
         Log.onMessage += Listen;
         Machine.onQuitAsked += NoteQuit;
     }
@@ -37,26 +38,28 @@ public sealed class MonkeyTests : LaterGame
         base.Dispose();
     }
 
-    static UserData player => UserData.current!;
-
     [Theory]
-    [InlineData(1, 0)]
-    [InlineData(2, 2)]
-    [InlineData(3, 4)]
-    [InlineData(4, 7)]
-    public void Whatever_is_pressed_nothing_is_lost(int seed, int season)
+    [InlineData(1, 0, false)]
+    [InlineData(2, 2, false)]
+    [InlineData(3, 4, false)]
+    [InlineData(4, 7, false)]
+    [InlineData(5, 5, true)]
+    public void Whatever_is_pressed_nothing_is_lost(int seed, int season, bool atFair)
     {
-        seed += 100 * Setting("GILDENROW_MONKEY_SEED", 0);
+        seed += 100 * (int)Setting("GILDENROW_MONKEY_SEED", 0);
         _dice = new Random(seed);
         Chance.Seed(seed);
         if (season > 0)
             PrepareLaterGame(season);
         Order("offers", "on");
         OpenGame();
-        for (var stretch = 1; stretch <= Setting("GILDENROW_MONKEY", 3); stretch++)
+        for (var stretch = 1; (atFair ? _minutesAtFair : _minutesPlayed) < Setting("GILDENROW_MONKEY", 1.5); stretch++)
         {
             try
             {
+                Assert.False(atFair && _minutesPlayed > 10 * (_minutesAtFair + 1), "It no longer gets to the fair.");
+                if (atFair)
+                    HeadForTheFair();
                 for (var move = 0; move < MovesOfAStretch; move++)
                     Move();
                 Examine();
@@ -66,9 +69,12 @@ public sealed class MonkeyTests : LaterGame
                 Assert.Fail($"The monkey with seed {seed}, from season {season} (0: a new game), stretch {stretch}: {Tell(failure)}");
             }
         }
+        _output.WriteLine($"Seed {seed} played {_minutesPlayed:0.0} minutes, {_minutesAtFair:0.0} of them at the fair, "
+            + $"and pressed {_hand.everPressed.Count()} different things.");
     }
 
-    static int Setting(string name, int usual) => int.TryParse(Environment.GetEnvironmentVariable(name), out var number) ? number : usual;
+    static double Setting(string name, double usual) =>
+        int.TryParse(Environment.GetEnvironmentVariable(name), out var number) ? number : usual;
 
     void PrepareLaterGame(int season)
     {
@@ -86,7 +92,49 @@ public sealed class MonkeyTests : LaterGame
         _faults.Clear();
     }
 
+    // Every start is in town. A fair that has closed leaves its presents to the monkey first.
+    void HeadForTheFair()
+    {
+        GoHome();
+        if (Reachable("fair-enter") == null && Reachable("fair-presents") == null)
+        {
+            Sleep(hours: 7 * 24 - (Clock.utcNow - FairOpens).TotalHours % (7 * 24) + 1);
+            _hand.Wait(3);
+            GoHome();
+        }
+        if (Reachable("fair-presents") is { } presents)
+            _hand.Tap(presents);
+        if (Reachable("fair-enter") is not { } gate)
+            return;
+        _hand.Tap(gate);
+        _hand.Wait(0.5f);
+        if (Reachable("start") is { } start)
+            _hand.Tap(start);
+        GoHome();
+        if (!IsAtFair())
+            return;
+        _hand.steps.Add("# it finds tickets and punch");
+        UserDataService.instance.AddIdleCurrency(Math.Max(1e4, 30 * progress.lifeTimeCashEarned));
+        UserDataService.instance.AddSoftCurrency(200);
+    }
+
+    Hand.Target? Reachable(string button) =>
+        _hand.Targets().Where(target => target.path.EndsWith("/" + button)).Cast<Hand.Target?>().FirstOrDefault();
+
+    // Only the monkey's own moves count as played: not the hours asleep, and not the way home.
     void Move()
+    {
+        var (began, wasAtFair) = (FrameTime.unscaledNowExact, UserDataService.instance != null && IsAtFair());
+        DoSomething();
+        _hand.Wait(((float[])[0.05f, 0.35f, 0.35f, 0.8f])[_dice.Next(4)]);
+        var minutes = Math.Max(0, FrameTime.unscaledNowExact - began) / 60;
+        _minutesPlayed += minutes;
+        _minutesAtFair += wasAtFair ? minutes : 0;
+        if (_hasQuit)
+            Restart();
+    }
+
+    void DoSomething()
     {
         switch (_dice.Next(100))
         {
@@ -118,9 +166,6 @@ public sealed class MonkeyTests : LaterGame
                 SwitchServer(isThere: WebRequest.transport != _server);
                 break;
         }
-        _hand.Wait(((float[])[0.05f, 0.35f, 0.35f, 0.8f])[_dice.Next(4)]);
-        if (_hasQuit)
-            Restart();
     }
 
     // What was pressed least comes first, so that every new button gets its turn.
@@ -229,9 +274,14 @@ public sealed class MonkeyTests : LaterGame
         var isCutOff = !ConnectionTester.isConnected || Clock.monotonicSeconds - _lastRefusal < SecondsToTellOfRefusal;
         if (level < LogLevel.Error || _isClosed || isCutOff && exception?.StackTrace == null && !text.Contains("Exception"))
             return;
+        if (text.EndsWith("Error loading facebook friends.") && HasRefusedAPermission())
+            return;
         lock (_faults)
             _faults.Add($"after step {_hand.steps.Count}: {exception?.ToString() ?? text}");
     }
+
+    // The friends list needs both switches of the sheet, and says so in the log.
+    static bool HasRefusedAPermission() => FacebookConnectService.instance.network.permissions.Count < 2;
 
     void NoteQuit() => _hasQuit = true;
 

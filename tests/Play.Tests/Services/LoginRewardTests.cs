@@ -118,7 +118,8 @@ public sealed class LoginRewardTests : WholeGame
         ComeBack(15.5);
         PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
         Play("wait 1.5\nexpect month-ends New presents in 29 Days");
-        Assert.Equal(["Pulse", "Calm"], new[] { "present-ends", "month-ends" }.Select(name => Helper.Named(name)!.Get<Animator>()!.currentState));
+        Assert.Equal(["Pulse", "Calm"],
+            new[] { "present-ends", "month-ends" }.Select(name => Helper.Named(name)!.Get<Animator>()!.currentState));
 
         var list = Dialog<LoginRewardsDialog>()!.GetInChildren<LoginRewardList>()!;
         foreach (var (device, columns) in new[] { (DeviceModel.None, 5), (DeviceModel.IPhoneX, 5), (DeviceModel.IPad, 6) })

@@ -6,7 +6,7 @@ public sealed class NoticeTests : WholeGame
     void ReadIntroUntil(string dialog)
     {
         PlotPointDialog.ShowPlotPointSequence(SeasonService.instance.currentSeasonData!.introPlotPointSequenceData);
-        for (var tap = 0; tap < 100 && Helper.Named(dialog + "(Clone)") == null && (tap < 5 || PlotPointDialog.activePlotPointCount > 0); tap++)
+        for (var tap = 0; tap < 100 && !Helper.Called(dialog).Any() && (tap < 5 || PlotPointDialog.activePlotPointCount > 0); tap++)
         {
             ClickIfWilling(Helper.Named("go-on"));
             Play(0.3f);

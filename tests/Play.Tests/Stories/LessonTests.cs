@@ -116,7 +116,9 @@ public sealed class LessonTests : WholeGame
     {
         PlayTo(2);
         OpenAt(Start.AddHours(1));
-        foreach (var scene in Shipped<PlotPointSequenceData>().Where(IsScene).ToList())
+        var scenes = Shipped<PlotPointSequenceData>().Where(IsScene).ToList();
+        Assert.NotEmpty(scenes);
+        foreach (var scene in scenes)
         {
             PlayToTheLastAction(scene);
             BackToTheStreet();
@@ -138,6 +140,8 @@ public sealed class LessonTests : WholeGame
         ReadOn(() => ScreenManager.instance.currentScreenID == ScreenID.Character);
         ScreenManager.instance.ShowScreen(ScreenID.Map);
         Play("wait 2\ntap settings");
+        PlayUntil(() => Dialog<SettingsDialog>() != null);
+        Assert.Equal((0, false), (PlotPointDialog.activePlotPointCount, DimScreen.IsActive()));
     }
 
     [Fact]

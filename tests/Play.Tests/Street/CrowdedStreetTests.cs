@@ -3,9 +3,6 @@ namespace Gildenrow.Tests.Street;
 /// <summary>What lies on the street: least at the start, most in season 8 on a Saturday, with every tile, bubble and visitor.</summary>
 public sealed class CrowdedStreetTests : WholeGame
 {
-    // MAX and the lower arrow sit on the goals' edge, half above it.
-    const float Edge = 50;
-
     static readonly string[] Tiles = ["profile", "leaderboard", "corner-shop", "weekend-offer", "offer", "earned-coins", "trunk",
         "pass-button", "fair-enter", "video-ad", "arrow-up", "arrow-down", "multi-buy"];
     static readonly string[] Bubbles = ["collect", "automate", "trade-1", "trade-2"];
@@ -50,6 +47,21 @@ public sealed class CrowdedStreetTests : WholeGame
     }
 
     [Fact]
+    public void At_the_fair_buttons_and_labels_keep_off_the_street_too()
+    {
+        PlayToFair();
+        Show(map.sceneObject, "arrow-down", "badges");
+        var label = Stage.Create(Bundle.LoadFromAny<Template>("EventLoginRewardBadge")!, Named(map.sceneObject, "badges")[0]);
+        Play(0.1f);
+        Assert.True(Area(label).yMin >= Area("shelf-band").yMin);
+
+        // The snow's soft edge is no straight line.
+        var snow = Area(Named(Named(map.sceneObject, "tracker")[0], "snow")[0]).yMax + 5;
+        Assert.All(["multi-buy", "arrow-down"], name => Assert.InRange(Area(name).yMax, 0, snow));
+        Assert.Empty(Overlaps(Named(map.sceneObject, "multi-buy", "arrow-down"), Named(map.sceneObject, "fair-info", "next-backing")));
+    }
+
+    [Fact]
     public void Nothing_covers_a_button_or_a_shops_sign()
     {
         OpenCrowdedStreet();
@@ -59,7 +71,7 @@ public sealed class CrowdedStreetTests : WholeGame
         Assert.Empty(Overlaps(fixedButtons, fixedButtons));
 
         // The street scrolls, so whatever stands still above it would cover every shop in turn.
-        var (goals, shelf) = (Area("strip").yMax + Edge, Area("shelf-band").yMin);
+        var (goals, shelf) = (Area("strip").yMax, Area("shelf-band").yMin);
         Assert.Empty(fixedButtons.Where(button => Area(button).yMax > goals && Area(button).yMin < shelf).Select(static it => it.name));
 
         var shops = map.mapBusinessList.sceneObject;

@@ -47,7 +47,7 @@ public sealed class FirstMinutesTests : WholeGame
         var street = player.businesses!.Where(business => business.isBuilt).ToArray();
         Assert.Equal(["noodle-cart", "flower-stall", "bakery"], street.Select(business => business.dataName));
         Assert.All(street, business => Assert.True(business.level >= 10));
-        Assert.Equal(street[0].level.ToString(),
-            Helper.OnScreen("noodle-cart/level").FirstOrDefault()?.Get<Text>()?.text ?? street[0].level.ToString());
+        ScreenManager.instance.mapScreen!.ScrollToBusiness(street[0].businessData);
+        Play($"wait 2\nexpect noodle-cart/level {street[0].level}");
     }
 }

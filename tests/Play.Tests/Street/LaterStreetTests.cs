@@ -84,7 +84,9 @@ public sealed class LaterStreetTests : WholeGame
         Assert.Contains("landmark", Helper.Named("top-cap")!.Get<Image>()!.sprite!.name);
         Assert.NotNull(Helper.Named("flyers"));
         var trades = TradeService.instance.availableTradeData!;
-        Assert.All(SeasonService.instance.currentSeasonData!.availableDynamicTradeData, rule =>
+        var rules = SeasonService.instance.currentSeasonData!.availableDynamicTradeData;
+        Assert.NotEmpty(rules);
+        Assert.All(rules, rule =>
         {
             Assert.Contains(trades, trade => trade.name.EndsWith($"({rule.name})"));
             var copy = RuntimeDynamicTradeData.Create(Person("juna"), rule).GenerateTradeData(SeasonService.instance.currentSeasonData);

@@ -5,8 +5,6 @@ public sealed class SmallPieceTests : WholeGame
 {
     public SmallPieceTests() => OpenNewStreet();
 
-    static T Make<T>(string text) where T : Component => Stage.Create<T>(new Template("piece", text), HudManager.instance.effectsContainer);
-
     static string[] Texts(Component piece) => [.. piece.GetAllInChildren<Text>().Select(text => text.text)];
 
     static Character pimbo => (Character)player.GetUpgradeableFromData(UpgradeableType.Character, Person("pimbo"))!;
@@ -14,7 +12,7 @@ public sealed class SmallPieceTests : WholeGame
     [Fact]
     public void A_small_row_reports_its_person_only_while_it_is_chosen()
     {
-        var row = Make<CharacterScreenListPanelItemSmall>("""
+        var row = MakePiece<CharacterScreenListPanelItemSmall>("""
             <object id="row">
               <CharacterScreenListPanelItemSmall _nameText="name" _levelText="level" _descriptionText="about" _toggle="row"/><Toggle/>
               <object id="name"><Text/></object><object id="level"><Text/></object><object id="about"><Text/></object>
@@ -34,7 +32,7 @@ public sealed class SmallPieceTests : WholeGame
     [Fact]
     public void A_permanent_bonus_shows_the_present_level_and_calls_back()
     {
-        var bonus = Make<PermanentBonus>("""
+        var bonus = MakePiece<PermanentBonus>("""
             <object id="it"><PermanentBonus _animator="it" _text="it"/><Animator controller="perk"/><Text/></object>
             """);
         var isOver = false;
@@ -49,7 +47,7 @@ public sealed class SmallPieceTests : WholeGame
     {
         var milk = (RepeaterData)Person("milk-float");
         progress.AddRepeater(new Repeater(milk), false, "test");
-        var display = Make<RepeaterTimerDisplay>("""<object><RepeaterTimerDisplay _displayType="TotalTime"/><Text/></object>""");
+        var display = MakePiece<RepeaterTimerDisplay>("""<object><RepeaterTimerDisplay _displayType="TotalTime"/><Text/></object>""");
         display.Setup(milk);
         Play(3);
         var cycle = RepeaterUtilities.GetRepeaterTotalTime(milk, 1);
@@ -59,7 +57,7 @@ public sealed class SmallPieceTests : WholeGame
     [Fact]
     public void A_trading_item_shows_how_far_its_trade_has_come()
     {
-        var item = Make<TradingItem>("""
+        var item = MakePiece<TradingItem>("""
             <object id="it"><TradingItem _speechBubbleButton="it" _timerText="it" _timerProgressBar="it"/><Button/><Box/><Text/></object>
             """);
         var timer = TimerService.instance!;
@@ -74,7 +72,7 @@ public sealed class SmallPieceTests : WholeGame
     public void A_figure_on_its_own_offers_its_trade()
     {
         progress.AddCharacter(new Character(Person("elwin")), false, "test");
-        var figure = Make<MapTradeCharacter>("""
+        var figure = MakePiece<MapTradeCharacter>("""
             <object id="it">
               <MapTradeCharacter _mapSettingsCharacterKey="Elwin" _mainCharacterImage="figure" _tradeBubble="it"/>
               <TradeBubble _tradeButton="figures-offer"/>
@@ -94,7 +92,7 @@ public sealed class SmallPieceTests : WholeGame
     [Fact]
     public void A_container_shows_its_figure_once_the_player_has_them()
     {
-        var place = Make<MapMainCharacterContainer>("""
+        var place = MakePiece<MapMainCharacterContainer>("""
             <object>
               <MapMainCharacterContainer/>
               <object id="figure"><MapCharacter _mapSettingsCharacterKey="Elwin" _mainCharacterImage="figure"/><Image/></object>

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
-// A bonus may run out while the game is closed, asleep or in the other content. Its end is cleared before
-// the time away is paid, so the end is remembered for that payment.
+// An ad bonus may run out while the game is closed, asleep or in the other content. Its end time is cleared before the away earnings
+// are paid, so a copy is kept for that payment.
 public sealed partial class UserProgressData
 {
     const string ExpiredAdBonusEnd = "expiredAdBonusEndTimeUtc";

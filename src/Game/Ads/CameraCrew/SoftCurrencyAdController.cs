@@ -6,7 +6,7 @@ public sealed partial class SoftCurrencyAdController : Component
     const string TimerId = "LIQUOR AD TIMER";
 
     AssetReferenceTemplate _cameraCrewTemplate = new();
-    // For when no business has room: the next refresh may be hours away.
+    // Where the crew stands when no business has room: the next refresh may be hours away.
     MapCameraCrewParent? _sparePlace;
     readonly List<ICameraCrewParent> _cameraCrewParents = [];
     TimerService.TimerEventRequest? _timerRequest;
@@ -21,7 +21,7 @@ public sealed partial class SoftCurrencyAdController : Component
     static bool isAdAvailable => AdMediation.instance is { isAdAvailable: true };
     static bool isSeasonReached => AdSources.isInEvent || UserData.current!.seasonIndex >= info.softCurrencyVideoAdUnlockSeason;
 
-    // In the clock's local time. Each content has its own; one that isn't set counts as reached.
+    // When the crew comes next, in local time. Each content has its own; an unset time counts as reached.
     static DateTime availableTime
     {
         get => UserData.current!.softCurrencyAdAvailableTime;
@@ -168,7 +168,7 @@ public sealed partial class SoftCurrencyAdController : Component
         crew.sceneObject.Destroy();
     }
 
-    /// <summary>A crew goes with the panel that it stands on, and then looks for another.</summary>
+    /// <summary>A crew is destroyed with the map panel that it stands on; a new one is placed in the next frame.</summary>
     internal void HandleCrewDestroyed(SoftCurrencyAdCameraCrew crew)
     {
         if (crew != _currentCameraCrew)

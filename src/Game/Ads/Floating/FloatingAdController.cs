@@ -38,7 +38,10 @@ public sealed class FloatingAdController : IResettable
         SetupFloatingAd();
     }
 
-    /// <summary>For changed settings. An ad that they switch off doesn't come a last time.</summary>
+    /// <summary>
+    /// Call after the settings have changed. Cancels the waiting trigger, so that an ad that is now switched off doesn't come once
+    /// more.
+    /// </summary>
     public void Reinitialize()
     {
         clock.CancelTrigger(_timerEvent);

@@ -20,18 +20,18 @@ public sealed class FloatingAdReward
 
     public UserData.Currency currency { get; }
 
-    /// <summary>Where it was caught, and so whose purse it belongs in.</summary>
+    /// <summary>The content in which the ad was caught; the reward goes to that content's balance.</summary>
     public UserData.Content content { get; } = UserDataService.instance.contentMode;
 
     public float adMultiplier { get; }
 
-    /// <summary>In percent.</summary>
+    /// <summary>The chance of an ad offer, in percent.</summary>
     public float adChance { get; }
 
     public bool adOffered { get; set; }
     public bool adWatched { get; set; }
 
-    /// <summary>With the multiplier in it, once the ad was watched.</summary>
+    /// <summary>The amount to pay, multiplied once the ad was watched.</summary>
     public double amount => adWatched ? _amount * adMultiplier : _amount;
 
     public LootType? GetLootType() => currency switch

@@ -45,7 +45,7 @@ public sealed class FloatingAdRewarder(RewardSettings settings) : IAdMediationDe
         DeliverReward();
     }
 
-    // The player was willing, so the multiplier counts.
+    // The player agreed to watch, so a failed ad still earns the multiplier.
     public void HandleVideoRewardFailed(string error)
     {
         StopListening();

@@ -26,6 +26,6 @@ public static class AdDeviceGate
         return null;
     }
 
-    // A limit that isn't given keeps nobody out.
+    // A missing or unreadable limit blocks no device.
     static bool IsBelow(Version version, string? limit) => Version.TryParse(limit, out var least) && version < least;
 }

@@ -30,14 +30,14 @@ public sealed partial class AdMediation
         return !_isBlockedDevice;
     }
 
-    // A load that is put off is made up for when there is memory again.
+    // Notes a refused preload, so that it is made up for when there is memory again.
     bool MayPreloadNow()
     {
         _isPreloadPutOff = !ShouldPreloadAds();
         return !_isPreloadPutOff;
     }
 
-    // The game stays open all day: one tight moment must not end its ads.
+    // Makes up for a postponed preload: the game stays open all day, and one moment of low memory must not end its ads.
     void HandleMemoryRiskLevelChanged(MemoryRiskLevel level)
     {
         if (_isPreloadPutOff)

@@ -35,7 +35,7 @@ public sealed class OfferwallSaleChecker
             isSalesOn = TimerService.instance?.utcNow > _startDate;
             return;
         }
-        // The next sale is announced again.
+        // Clearing the "seen" flag lets the next sale be announced.
         isSalesOn = false;
         UserData.current?.offerwallSaleHasBeenSeen = false;
         Log.Info("The offerwall has no sale.");

@@ -48,7 +48,7 @@ public sealed partial class OfferwallTapjoy : ServiceBase
     {
         while (BaseGameController.instance is not { isInitialized: true } || ScreenManager.instance is not { isInitialized: true })
             yield return null;
-        // Rewards are compared with the player's claimed ones. What earlier replies carried, the next one brings again.
+        // Registered only once the player's claimed rewards are loaded. Nothing is missed: the server repeats unconsumed rewards.
         BackendServiceCallManager.instance.AddAuxiliaryDataHandler(RewardsKey, HandleRewards);
         StartPolling();
         if (configuration.androidSDKKey == "")
@@ -180,7 +180,7 @@ public sealed partial class OfferwallTapjoy : ServiceBase
         offerwallPlacement?.RequestContent();
     }
 
-    // Only the first failure of a row is logged: a server that is down all day would fill the log.
+    // Only the first of several failures in a row is logged: a server that is down all day would fill the log.
     void HandleRequestFailure(string error)
     {
         output = $"Request for {offerwallPlacement!.placementName} has failed because: {error}";

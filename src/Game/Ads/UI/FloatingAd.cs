@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>Mossby: leans in at the edges of the map a few times, jeers, and bursts into loot when he is caught.</summary>
+/// <summary>The floating ad (Mossby): leans in at the map's edges a few times, jeers, and bursts into loot when he is caught.</summary>
 public sealed class FloatingAd : Component
 {
     const string Hit = "Hit", LeanIn = "LeanIn", LeanOut = "LeanOut";
@@ -26,7 +26,7 @@ public sealed class FloatingAd : Component
 
     protected override void OnCreated()
     {
-        // A template's sample has no player.
+        // There is no player when the template is opened by itself.
         if (_anchorPoints.Length > 0 && UserData.current != null)
             FloatingAdController.instance.Initialize(this);
     }
@@ -66,7 +66,7 @@ public sealed class FloatingAd : Component
     {
         var service = UserDataService.instance;
         Report(reward);
-        // The event may have closed during the ad: its tickets must not land in the town's purse.
+        // The event may have closed during the ad: its reward must not go to the town's balance.
         if (reward.content != service.contentMode)
         {
             service.AddCurrency(reward.currency, false, amount: reward.amount, forceContentType: reward.content);

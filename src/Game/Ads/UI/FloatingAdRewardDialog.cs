@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Mossby's offer to multiply what he pays. Whatever closes it without a choice declines.</summary>
+/// <summary>Offers an ad that multiplies the floating ad's reward. Any close without a choice declines.</summary>
 public sealed class FloatingAdRewardDialog : DialogBase
 {
     Text _titleText = null!, _collectButtonText = null!, _collectWithAdButtonText = null!;

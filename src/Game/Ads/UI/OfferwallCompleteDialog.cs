@@ -9,7 +9,7 @@ public sealed class OfferwallCompleteDialog : BaseCreditDialog
 
     Text _titleText = null!, _contentText = null!, _completeText = null!, _earnText = null!;
     Placement _iconRectTransform = null!;
-    // None for a gift, which the credit service has given already.
+    // Null for a credit, whose coins CreditService has granted already.
     double? _totalRewardsAmount;
 
     public void Setup(double total)

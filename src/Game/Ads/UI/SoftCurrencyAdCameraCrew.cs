@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Calla, waiting at a business with her offer.</summary>
+/// <summary>The camera crew (Calla), waiting at a business to offer an ad.</summary>
 public sealed class SoftCurrencyAdCameraCrew : Component
 {
     const float TapLockSeconds = 1;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Calla's offer. Declining sends her away; after a plain close she stays.</summary>
+/// <summary>The camera crew's offer. Declining sends the crew away; after a plain close it stays.</summary>
 public sealed class SoftCurrencyAdConfirmDialog : SoftCurrencyAdDialog
 {
     Text _watchButtonText = null!, _cancelButtonText = null!;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>Calla with a line to say, and what her ad pays.</summary>
+/// <summary>The base of the camera crew's dialogs: a message, and the soft currency that the ad pays.</summary>
 public abstract class SoftCurrencyAdDialog : DialogBase
 {
     Text _titleText = null!, _messageText = null!, _noteText = null!, _amountText = null!;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Calla's thanks. The reward is the player's already.</summary>
+/// <summary>Thanks the player after the camera crew's ad. The reward has been granted already.</summary>
 public sealed class SoftCurrencyAdSuccessfulDialog : SoftCurrencyAdDialog
 {
     Text _okButtonText = null!;

@@ -7,7 +7,7 @@ public sealed class StreetGap : Component
 {
     const float Step = 10;
 
-    // What the visitor covers, and the part of the map that shelf and goals leave free.
+    // _body is the visitor's area; _window is the part of the map between the shelf and the goals.
     Placement _body = null!, _window = null!;
     Placement? _street;
     float _streetY;

@@ -71,7 +71,7 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
         if ((long)left.TotalSeconds == _secondsShown)
             return;
         _secondsShown = (long)left.TotalSeconds;
-        _timerText.text = FormattingUtilities.GetFormattedFriendlyTime(left);
+        _timerText.text = Shelf.TimeText(left);
     }
 
     void HandleAvailabilityChanged(bool isAvailable) => UpdateState();
@@ -131,7 +131,7 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
 
     public void HandleWatchVideo() => AdMediation.instance.ShowRewardedVideoAd(configuration.GetAdPlacementName("Multiplier"), this);
 
-    /// <summary>Without an ad to show, the reward is on the house.</summary>
+    /// <summary>When no ad is available, the bonus is granted without one.</summary>
     public void HandleVideoStart()
     {
         if (isAdAvailable)

@@ -21,7 +21,7 @@ public sealed class VideoAdConfirmDialog : DialogBase
 
     public void HandleWatchButtonPressed()
     {
-        // An ad needs memory, and nobody notices a pause now.
+        // Frees memory for the ad, at a moment when the collection's pause goes unnoticed.
         if (_onWatchVideo != null)
             GC.Collect();
         CloseWith(_onWatchVideo);

@@ -40,7 +40,7 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
 
     protected override void OnDestroyed() => _ads?.onVideoAvailabilityChanged -= RefreshAdButton;
 
-    // Once lit, the button stays so.
+    // Stops listening once an ad is available, so the button never turns grey again.
     void RefreshAdButton(bool available)
     {
         if (available)
@@ -115,7 +115,7 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
     public void GiveVideoReward(bool hasError) =>
         UserData.current!.currentUserDataProgress!.lastActiveTime = UnixTimerService.SafeNow(true);
 
-    // Still listening, the button would pay at the end of somebody else's ad.
+    // Stops listening, or the button would pay at the end of another requester's ad.
     public void HandleVideoRewardFailed(string error)
     {
         StopWaitingForReward();

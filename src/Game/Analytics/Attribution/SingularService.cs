@@ -36,7 +36,7 @@ public sealed class SingularService : ServiceBase
 
     public static void LimitDataSharing(bool limit) => platform.LimitDataSharing(limit);
 
-    // The scene that a reset loads brings a second object of the platform along; the one that runs already stays.
+    // The scene that a reset loads brings a second SingularSDK; the running one is kept and the duplicate destroyed.
     protected override void OnCreated()
     {
         var found = Stage.FindAll<SingularSDK>();

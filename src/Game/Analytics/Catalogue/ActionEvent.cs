@@ -1,5 +1,5 @@
 namespace Gildenrow;
 
-/// <summary>Something that the player or the game did, where nothing of the game's economy is told.</summary>
+/// <summary>An action of the player or the game, without the game's own currency data.</summary>
 public sealed class ActionEvent(string? actionName, string? source = "", string? subsource = "")
     : VantryEvent("action", ActionTexts(actionName, source, subsource));

@@ -1,4 +1,4 @@
 namespace Gildenrow;
 
-/// <summary>Says nothing itself: the sender fills in what came and went, in currencies of any name.</summary>
+/// <summary>A change of balances in currencies of any name. The sender adds what came in and went out.</summary>
 public sealed class CurrencyEvent() : VantryEvent("currency");

@@ -1,4 +1,4 @@
 namespace Gildenrow;
 
-/// <summary>Says nothing itself: the sender fills in what came and went.</summary>
+/// <summary>A change of the game's own balances. The sender adds what came in and went out.</summary>
 public sealed class ZRWCurrencyEvent() : ZRWVantryEvent("currency");

@@ -33,7 +33,7 @@ public sealed class LoggingService : ServiceBase
             SetLoggingOptions(true, LogType.Log);
         BugSnagHelper.Initialize(settings.BugSnagSettings);
 
-        // A slow fetch ends after the player has loaded, when nobody names the player any more.
+        // After a slow fetch the player has loaded already, and nothing else would tell the reporter who plays.
         if (BaseGameController.instance?.user is { } user)
             BugSnagHelper.SetUser(GenericStore.instance.uid, "", user.userData.playerProfileName);
     }

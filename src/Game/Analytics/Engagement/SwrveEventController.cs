@@ -36,7 +36,7 @@ sealed class SwrveEventController : IDisposable
         _content.EndAll();
     }
 
-    // What the player gains later reports its upgrades only from the next change of content on.
+    // Subscribes to what is owned now: upgrades of things unlocked later are reported only after the next content change.
     void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent)
     {
         _content.EndAll();

@@ -5,7 +5,7 @@ namespace Gildenrow;
 
 public static class SwrveEventUtility
 {
-    // Players upgrade the same thing many times in a row.
+    // The last result is kept: players upgrade the same thing many times in a row.
     static (string key, string[] names) _last = ("", []);
 
     public static string GetBaseEventName(SwrveEventType type) => Format(EVENT_NAME_FORMAT, type);

@@ -64,7 +64,7 @@ public sealed class SwrveService : ServiceBase, IResettable
         UpdateRequestQueue();
     }
 
-    // Most requests complete inside their Send and so come back here: the loop that runs already goes on for them.
+    // Most requests complete inside Send, which calls this again; _isPumping leaves the next request to the outer loop.
     void UpdateRequestQueue()
     {
         if (_isPumping)

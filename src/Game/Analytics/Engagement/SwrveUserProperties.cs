@@ -39,7 +39,7 @@ public sealed class SwrveUserProperties
 
     public void UpdatePermanentRepeaterCounts() => SetCounts(Repeaters, permanent.repeaters);
 
-    /// <summary>What it returns counts as told.</summary>
+    /// <summary>The changed properties. This call marks them as reported.</summary>
     public Dictionary<string, string> GetUpdatedProperties()
     {
         var updated = _properties.Where(static entry => entry.Value.isDirty).ToDictionary(static it => it.Key, static it => it.Value.value);

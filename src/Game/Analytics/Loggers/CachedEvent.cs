@@ -5,7 +5,7 @@ namespace Gildenrow;
 /// <summary>A record that waits to be sent. What it says never changes, so a worker may write it while the game goes on.</summary>
 sealed class CachedEvent
 {
-    // The table until somebody needs the line. A line alone is much smaller and little work for the garbage collector.
+    // The record's table, until its JSON line is first needed; then only the line, which is much smaller.
     volatile object _content;
 
     public CachedEvent(Dictionary<string, object> record) => _content = record;

@@ -25,10 +25,10 @@ sealed class EventCacheFile
         });
     }
 
-    /// <summary>While it is true, both lists belong to the worker.</summary>
+    /// <summary>True while a load or save runs; only the worker may touch the two lists then.</summary>
     public bool isBusy => !_work.IsCompleted;
 
-    /// <summary>For a file that isn't busy: logs what went wrong, and hands over once what was loaded.</summary>
+    /// <summary>Logs the last job's failure and moves loaded records into the cache. Call only while not busy.</summary>
     public void TakeResults(List<CachedEvent> cache)
     {
         if (_work.Exception is { } failure)
@@ -41,7 +41,7 @@ sealed class EventCacheFile
         _newlyLoadedEvents = [];
     }
 
-    /// <summary>For a file that isn't busy.</summary>
+    /// <summary>Starts writing the cache. Call only while not busy.</summary>
     public void Save(List<CachedEvent> cache)
     {
         _eventsCurrentlySaving.AddRange(cache);

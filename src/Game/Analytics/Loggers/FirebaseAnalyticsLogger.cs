@@ -10,10 +10,10 @@ public sealed class FirebaseAnalyticsLogger : Logger
     static readonly HashSet<string> IgnoredParameters = ["event", "user", "appId", "appVersion", "timestamp", "platform", AssetVersion];
     static readonly HashSet<string> IgnoredEvents = ["error"];
 
-    // Outlives a reset, as the receiver does that knows these values.
+    // The stats that were sent last. Static, because the platform also keeps them over a reset.
     static readonly Dictionary<string, string> _userStats = [];
 
-    /// <summary>For a receiver that knows nothing yet.</summary>
+    /// <summary>Makes the next event send all stats again, for a platform that has just been replaced.</summary>
     internal static void ForgetUserStats() => _userStats.Clear();
 
     public override void LogEvent(VantryEvent vantryEvent)
@@ -24,7 +24,7 @@ public sealed class FirebaseAnalyticsLogger : Logger
         }
         catch (Exception failure)
         {
-            // The event server's logger builds the same data and reports the same failure.
+            // Not logged as an error: VantryLogger builds the same data and reports the same failure.
             LogInternal(failure.Message);
         }
     }

@@ -8,7 +8,7 @@ public static class HMACAuthenticator
 {
     public const string SIGNATURE_KEY = "signature";
 
-    /// <summary>A signature never covers the one before it.</summary>
+    /// <summary>An old signature is removed first, so that the new one doesn't cover it.</summary>
     public static void SignData(Dictionary<string, object> data, string secret)
     {
         data.Remove(SIGNATURE_KEY);

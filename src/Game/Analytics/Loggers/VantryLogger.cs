@@ -53,7 +53,7 @@ public sealed class VantryLogger : Logger
     {
         foreach (var routine in _routines)
             routine.Stop();
-        // A write under way, then the last one, then its result.
+        // Two rounds: the first waits for the write under way and starts the last one, the second waits for that.
         for (var step = 0; step < 2; step++)
         {
             _file?.Wait();
@@ -62,7 +62,7 @@ public sealed class VantryLogger : Logger
         _file = null;
     }
 
-    /// <summary>For a player who wants to be forgotten: nothing that waits is sent or kept, and nothing more is taken.</summary>
+    /// <summary>For an account deletion: deletes the cached events and removes the logger.</summary>
     public static void ForgetEvents()
     {
         if (Vantry.Instance.GetLogger<VantryLogger>() is not { } logger)
@@ -80,7 +80,7 @@ public sealed class VantryLogger : Logger
         return AddSender(new() { ["events"] = records.ConvertAll(VantryRequest.FormatData) });
     }
 
-    /// <summary>Whether the server said no. Anything else that goes wrong may pass.</summary>
+    /// <summary>True only when the server explicitly refused. Any other failure may be temporary.</summary>
     public static bool AuthOrSuccessFailed(string? response) =>
         JsonData.TryParse(response, out var reply) && IsFlag(reply, "authentication") && IsFlag(reply, "success")
         && !((bool)reply["authentication"] && (bool)reply["success"]);
@@ -126,7 +126,7 @@ public sealed class VantryLogger : Logger
         _routines.Add(new Task(_cachedEventsRequest.Send()));
     }
 
-    // With the signature of what it said before, a changed record would make the server refuse the whole batch.
+    // A record that the callback has changed loses its signature: a stale one would make the server refuse the whole batch.
     static Dictionary<string, object> PrepareToSend(CachedEvent cached)
     {
         var record = cached.ToTable();

@@ -1,4 +1,4 @@
 namespace Gildenrow;
 
-/// <summary>The values that one player gets of something under test.</summary>
+/// <summary>The values of an A/B test that one player gets.</summary>
 public abstract class ABResource;

@@ -11,7 +11,7 @@ public sealed class ABTestingService : ServiceBase, ISwrveFeature
         base.Initialize();
     }
 
-    /// <summary>The tests need nothing of the configuration.</summary>
+    /// <summary>A/B testing needs no change to the engagement platform's configuration.</summary>
     public void UpdateSwrveConfig(SwrveConfig config) { }
 
     /// <summary>For bool, int, double and text. The default answers when the player has no such value, or it is of another kind.</summary>

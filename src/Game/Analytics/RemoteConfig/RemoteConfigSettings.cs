@@ -2,7 +2,7 @@ namespace Gildenrow;
 
 public sealed class RemoteConfigSettings : Settings
 {
-    /// <summary>For so many minutes fetched values count as fresh.</summary>
+    /// <summary>How many minutes fetched values count as fresh.</summary>
     public int refreshInterval;
 
     public int RefreshInterval => refreshInterval;

@@ -48,7 +48,7 @@ public abstract class Settings : DataAsset
     public void Overwrite(string json)
     {
         var merged = Merge(ToJson(), JsonData.Parse(json), parameterName).ToJson();
-        // A throw-away object meets the failure first, half way through its fields.
+        // Tried on a throw-away object first, so that a bad value can't leave this one half overwritten.
         FieldJson.Overwrite(merged, Activator.CreateInstance(GetType())!);
         FieldJson.Overwrite(merged, this);
     }

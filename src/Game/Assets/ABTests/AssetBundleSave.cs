@@ -15,7 +15,7 @@ public class AssetBundleSave(string filePath, byte[]? bundleBytes, string manife
             return;
         try
         {
-            // The manifest last: a bundle counts as saved by it.
+            // The manifest is written last: a bundle counts as saved once its manifest exists.
             SafeFile.Write(path, bundle);
             SafeFile.Write(path + MANIFEST_EXTENSION, System.Text.Encoding.UTF8.GetBytes(manifest));
         }

@@ -9,7 +9,7 @@ public partial class AssetManager
 
     IEnumerator LoadBundleRoutine(string bundleName, Action? onLoadFinished, Action<Exception>? onError, Action<float>? onProgress)
     {
-        // Whoever asks for a bundle that is just being opened waits for that.
+        // A second request for a bundle that is being opened waits for the first.
         while (_openingBundles.Contains(bundleName))
             yield return null;
         if (!IsBundleLoaded(bundleName))

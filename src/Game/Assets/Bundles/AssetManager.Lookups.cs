@@ -29,7 +29,7 @@ public partial class AssetManager
         TaskManager.CreateTask(LoadRoutine(assetName, () => FindHolder(assetName, onError), () => Unknown(assetName), onComplete, onError))
             .Start();
 
-    /// <summary>What a test puts in its place comes first. Whoever finds no bundle has said so already.</summary>
+    /// <summary>An A/B test's replacement comes before the bundle's asset. findBundle reports a missing bundle itself.</summary>
     static IEnumerator LoadRoutine<T>(
         string assetName, Func<Bundle?> findBundle, Func<Exception> describeMissing,
         Action<T>? onComplete, Action<Exception>? onError) where T : Asset

@@ -31,6 +31,7 @@ public abstract class AssetBundleGeneratorBase : DataAsset
     public bool isEnabled = true;
 }
 
+// The kinds of generator have no members: the asset manager only uses a generator as the key of its source.
 public class FolderBundleGenerator : AssetBundleGeneratorBase;
 public class GroupFolderBundleGenerator : FolderBundleGenerator;
 public class EventGenerator : FolderBundleGenerator;

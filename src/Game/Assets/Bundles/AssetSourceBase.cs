@@ -8,7 +8,7 @@ public abstract class AssetSourceBase : DataAsset
     public AssetBundleManifest? manifest { get; set; }
     public bool isReady => manifest != null;
 
-    /// <summary>Ends in a slash.</summary>
+    /// <summary>The bundles' folder or address, with a trailing slash.</summary>
     public virtual string pathToBundles => _pathToBundles;
     public virtual string pathToManifest => pathToBundles + name;
 

@@ -41,7 +41,7 @@ public abstract class WeakReference<T> : IAssetReference, IAuthoredText where T 
 
     public abstract void Load();
 
-    /// <summary>Whoever asks while it is being loaded waits for that.</summary>
+    /// <summary>A call during a running load waits for that load.</summary>
     public IEnumerator LoadAsyncRoutine(Action<WeakReference<T>>? onAssetLoaded = null)
     {
         while (_isLoading)
@@ -76,7 +76,7 @@ public abstract class WeakReference<T> : IAssetReference, IAuthoredText where T 
         _cachedAsset = null;
     }
 
-    // A person and their picture are called the same; only with its ending is a name the name of one file.
+    // Adds the type's file ending: a character and its picture have the same name without it.
     static string FileName(string name) =>
         name.Length == 0 || System.IO.Path.HasExtension(name) ? name : name + AssetLoaders.EndingOf(typeof(T));
 

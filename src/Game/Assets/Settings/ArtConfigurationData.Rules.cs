@@ -26,7 +26,7 @@ public partial class ArtConfigurationData
 
     public Sprite? GetRepeaterRewardIcon(CrateItemDataBase? item, UserData.Content mode)
     {
-        // These two know their own picture, whatever the event.
+        // Shards and cards have their own icon, whatever the event's theme.
         if (item is ShardCrateItemData shard)
             return shard.shard?.GetRepeaterRewardIcon();
         if (item is CardCrateItemData card)
@@ -85,7 +85,7 @@ public partial class ArtConfigurationData
 
     public RoutineHandle PreloadAssets() => TaskManager.CreateTask(PreloadRoutine()).Start();
 
-    // Repeaters and shards show up later and load then.
+    // Preloads the art of rarities and currencies. That of repeaters and shards is loaded when it is first shown.
     IEnumerator PreloadRoutine()
     {
         RaritySettings[] rarities = [.. _characterRaritySettings, .. _costumeRaritySettings, _businessRaritySettings];

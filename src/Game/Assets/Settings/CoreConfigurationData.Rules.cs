@@ -61,7 +61,7 @@ public partial class CoreConfigurationData
             UpgradeableType.Repeater => _repeaterImpulseBuyUpgradeSettings,
             _ => throw new NotImplementedException(),
         };
-        // Asked before the rarity is looked at: the question itself counts the player into the test.
+        // Read for every rarity, because reading the resource is what enrols the player in the A/B test.
         var canBuy = GetCardUpgradeResource(settings, type);
         return item.GetRarity() switch
         {
@@ -87,7 +87,7 @@ public partial class CoreConfigurationData
 
     public double GetMissingBusinessCardHardCurrencyCost(int missingCards) => _businessCardHardCurrencyCost.Evaluate(missingCards);
 
-    /// <summary>Daze coins for the cards that the next level of somebody or of a costume still lacks.</summary>
+    /// <summary>The hard currency for the cards that the next level of a character or costume still lacks.</summary>
     public double GetMissingCardHardCurrencyCost(IUpgradeable upgradeable, int missingCards) =>
         ((upgradeable.GetUpgradeableType(), upgradeable.GetRarity()) switch
         {

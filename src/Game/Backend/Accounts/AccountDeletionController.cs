@@ -164,7 +164,7 @@ public sealed class AccountDeletionController : IResettable, IDisposable
         });
     }
 
-    // Only the repeated request ends: a deletion that has begun is followed to its end.
+    // Stops resending the request. A deletion that has begun is still followed to its end.
     void StopAsking() => _resendRequestTask?.Stop();
 
     void ShowTryLaterDialog()

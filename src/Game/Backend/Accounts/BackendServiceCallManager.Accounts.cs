@@ -3,7 +3,7 @@ using Failed = System.Action<Gildenrow.BackendError>;
 
 namespace Gildenrow;
 
-// What the town register asks: the game's own server keeps its accounts and their achievements.
+// The calls of the <see cref="TownRegister"/>: the game's own server keeps its accounts and their achievements.
 public sealed partial class BackendServiceCallManager
 {
     public void SignInToAccount(string code, Done? onComplete, Failed? onError) =>

@@ -19,7 +19,7 @@ public sealed partial class PlatformSyncService
     void OnPlayerConfirmRemoteHandler() => SwitchToAccount(
         static () => Show<LinkDeviceSuccessDialog>(static dialog => dialog.onClosed += _ => game.ResetGame()), BreakOffSwitch);
 
-    // The street is the account's already: without the restart the game plays on as it is.
+    // The street belongs to the account already, so if the switch fails the game simply goes on.
     void SilentSignInRestartHandler() => SwitchToAccount(game.ResetGame, ReleaseLoadingScreen);
 
     void OnPlayerConfirmRemoteHandlerForPreloader() => SwitchToAccount(static () =>
@@ -50,7 +50,7 @@ public sealed partial class PlatformSyncService
             ShowLinkMessage(texts.cannotContactServer);
     }
 
-    /// <summary>A device that came here from a street of its own goes back to that. Any other ends the link.</summary>
+    /// <summary>A device that had its own street before the link returns to it. Any other device removes the link on the server.</summary>
     public void UnlinkGameServicesId()
     {
         if (store.previousUID.Length == 0)
@@ -69,7 +69,8 @@ public sealed partial class PlatformSyncService
         Show<BasicDialog>(static dialog =>
         {
             dialog.Initialize("Sign out", "Sign out successfully. Reloading the game!", "Ok", hideCancel: true);
-            // However it is closed. Saving stays blocked: the reset would write the account's street into this device's files.
+            // Resets however the dialog is closed. Saving stays blocked, or the reset would write the account's street into this
+            // device's files.
             dialog.onClosed += _ =>
             {
                 game.isGameGoingToReset = false;

@@ -31,7 +31,7 @@ public sealed partial class PlatformSyncService : ServiceBase
         StartRoutine(CheckLate());
     }
 
-    // Finds a player who is signed in but whose street was never linked. A check that has run may still wait for the player's choice.
+    // Runs the link check for a player who is signed in but was never linked, unless a check has run and may still wait for an answer.
     IEnumerator CheckLate()
     {
         yield return new WaitSeconds(LateCheckSeconds);
@@ -91,7 +91,7 @@ public sealed partial class PlatformSyncService : ServiceBase
 
     void OnSamePlatformChoiceSelectedHandler()
     {
-        // The question stays until its successor is there, but is answered only once.
+        // The choice dialog stays open until the next dialog has loaded; dropping its handler prevents a second answer.
         _currentChoosePlatformDlg!.onSamePlatformChoiceSelected = null;
         Show<LinkSamePlatformDialog>(_ => _currentChoosePlatformDlg?.Close());
     }

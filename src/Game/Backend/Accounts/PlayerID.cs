@@ -8,7 +8,7 @@ public static class PlayerID
 {
     public const string PLAYER_ID_GO_NAME = "PlayerIDReceiver";
 
-    // Every save made so far hangs on it.
+    // Never change it: the player id, and with it every existing save, depends on it.
     const string Salt = "*lantrn";
 
     static string? _advertisingIDCache;
@@ -29,7 +29,7 @@ public static class PlayerID
         AdvertisingIds.current.Fetch(new SceneObject(PLAYER_ID_GO_NAME).Add<PlayerIDReceiver>().AdvertisingIDCallback);
     }
 
-    /// <summary>The empty text is an answer too.</summary>
+    /// <summary>An empty id also counts as an answer.</summary>
     public static void SetAdvertisementID(string id)
     {
         _advertisingIDCache = id;

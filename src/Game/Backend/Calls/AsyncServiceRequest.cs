@@ -18,7 +18,7 @@ public sealed class AsyncServiceRequest<TResult, TError>
 
     public void Error(TError error) => Answer(_onErrorListeners, error);
 
-    /// <summary>A known answer still comes after the question has been asked.</summary>
+    /// <summary>Delivers a cached result in the next frame, so that no caller is answered inside its own call.</summary>
     public IEnumerator DelayedSuccess(TResult result)
     {
         yield return null;
@@ -37,7 +37,7 @@ public sealed class AsyncServiceRequest<TResult, TError>
         _onErrorListeners = [];
     }
 
-    // Who asks again from within its answer starts the next request.
+    // The request is cleared first, so that a listener which asks again starts a new one.
     void Answer<T>(List<Action<T>> listeners, T answer)
     {
         ClearRequest();

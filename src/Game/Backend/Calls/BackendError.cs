@@ -53,7 +53,7 @@ public sealed class BackendError(BackendError.BackendErrorTypeKey type, string e
     /// <summary>The minimum date when the server didn't say.</summary>
     public DateTime serverTime { get; } = serverTime;
 
-    /// <summary>Nobody was there to answer.</summary>
+    /// <summary>True when the server couldn't be reached or didn't answer.</summary>
     public bool isUnanswered => type is BackendErrorTypeKey.WWW or BackendErrorTypeKey.NO_RESPONSE;
 
     static BackendErrorTypeKey ReadType(JsonData reply)

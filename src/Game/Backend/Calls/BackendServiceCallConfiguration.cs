@@ -18,7 +18,7 @@ public sealed partial class BackendServiceCallConfiguration : DataAsset
     BackendServiceCallTimeTuple _serviceCallTimeTuple = new();
     string _storePage = "";
 
-    // From this machine's settings, never from authored data: a secret that ships with the game is none.
+    // From this machine's settings, never from authored data: a key that ships with the game would be no secret.
     string _secretKey = "";
 
     public static BackendServiceCallConfiguration main =>

@@ -9,10 +9,10 @@ public sealed partial class BackendServiceCallManager
     /// <summary>The last call ran out of time without any answer.</summary>
     public bool isSilent { get; private set; }
 
-    // The start asks many things one after the other: a silent server may hold it once, not once a question.
+    // The start makes many calls in a row. After one has timed out the rest fail at once, so a silent server is waited for only once.
     bool isNotWorthAsking => isSilent && BaseGameController.instance is { isStartUpSeqenceComplete: false };
 
-    /// <summary>Asks without saying who does.</summary>
+    /// <summary>Makes a call without the player's identity.</summary>
     public void MakeServiceCall(
         string route, string? platform, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null) =>
         ThreadUtility.RunOnMainThread(() => isNotWorthAsking
@@ -26,7 +26,7 @@ public sealed partial class BackendServiceCallManager
         Safely(() => onError?.Invoke(new(BackendError.BackendErrorTypeKey.NO_RESPONSE)));
     }
 
-    /// <summary>Asks as the player, with all that is known of him.</summary>
+    /// <summary>Makes a call with the player's ids and session key.</summary>
     public void MakeUserServiceCall(
         string route, UserAuthenticationData identity, Done? onComplete, Failed? onError, Dictionary<string, string>? fields = null)
     {

@@ -9,7 +9,7 @@ public sealed partial class BackendServiceCallManager
     const string platformIdentifier = "android";
     const string Digits = "0123456789ABCDEF";
 
-    // The server reads these as they are.
+    // Fields that are sent without the extra encoding.
     static readonly HashSet<string> androidBlackListEncodeForPHPFields = [FRIEND_LIST,
         IDLE_CURRENCY_PER_SECOND, LIFE_TIME_IDLE_CURRENCY_EARNED, EMAIL];
 

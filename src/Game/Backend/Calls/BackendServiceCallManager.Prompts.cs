@@ -24,6 +24,6 @@ public sealed partial class BackendServiceCallManager
             Debug.LogError(Tag + "The session has ended, and there is nothing to say it on.");
     }
 
-    // Saving stays blocked to the end of this game: its last word would replace what was played in the newer session.
+    // Saving stays blocked through the reset: a last save would overwrite what was played in the newer session.
     static void StartOver() => BaseGameController.instance?.ResetGame();
 }

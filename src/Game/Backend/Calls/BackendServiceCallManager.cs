@@ -66,7 +66,7 @@ public sealed partial class BackendServiceCallManager : IResettable
 
     public void Reset() => _instance = null;
 
-    /// <summary>The value of a reply's own key goes to its handler. The first one stays.</summary>
+    /// <summary>Registers the handler for one key of any reply. A key keeps its first handler.</summary>
     public void AddAuxiliaryDataHandler(string key, Action<JsonData> handleJson) => _auxiliaryDataHandlers.TryAdd(key, handleJson);
 
     public void RemoveAuxiliaryDataHandler(string key) => _auxiliaryDataHandlers.Remove(key);
@@ -89,7 +89,7 @@ public sealed partial class BackendServiceCallManager : IResettable
     /// <summary>The next save tells the server that its copy was taken over.</summary>
     public void SendServerOverrideOnNextSave() => _sendServerOverrideOnNextSave = true;
 
-    /// <summary>The server's word on a route comes first, then the game's data, then what the client itself was given.</summary>
+    /// <summary>The times that the server set for the route, else the core configuration's, else the backend settings'.</summary>
     public (int maxRetries, float timeoutSeconds, float secondsBetweenRetries) GetServiceCallTimes(string route)
     {
         // A core configuration that names no time limit leaves it to the backend's settings.
@@ -118,7 +118,7 @@ public sealed partial class BackendServiceCallManager : IResettable
             float.TryParse(milliseconds.ToString(), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value / 1000 : 0;
     }
 
-    // What one caller does with a reply must not cost the others theirs.
+    // A handler that throws must not keep the others from getting the reply.
     static void Safely(Action action)
     {
         try

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Has no button: there is no way back.</summary>
+/// <summary>Shown while the account is being deleted. It can't be closed.</summary>
 public sealed class DeleteInProgressDialog : DialogBase
 {
     Text title = null!, bodyText = null!;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Tells how an attempt to link has ended.</summary>
+/// <summary>Tells how an attempt to link a device has ended.</summary>
 public sealed class LinkDeviceGeneralDialog : LinkDialogBase
 {
     protected override void SetTexts(UILocalizationSettings texts) => SetContent("");

@@ -7,7 +7,6 @@ public sealed class TOSDialog : DialogBase
     Text _titleText = null!, _descriptionText = null!, _termsButtonText = null!, _privacyButtonText = null!, _acceptButtonText = null!;
     Canvas _canvas = null!;
 
-    /// <summary>Runs when the player agrees.</summary>
     public Action? onAccept;
 
     /// <summary>
@@ -58,6 +57,6 @@ public sealed class TOSDialog : DialogBase
         Machine.OpenAddress(page);
     }
 
-    // Agreeing is the only way on.
+    // The back key does nothing: the terms must be accepted.
     public override void HandleBackButtonPressed() { }
 }

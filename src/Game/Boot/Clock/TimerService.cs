@@ -134,7 +134,7 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
         {
             for (var pass = 0; pass < SimulatedPassesPerFrame && isSimulationRunning && !_registeredEvents.isEmpty; pass++)
             {
-                // A cycle that was made faster may be overdue; time doesn't go back for it.
+                // A cycle that was made faster may be overdue; the simulated clock never goes back for it.
                 if (GetNextScheduledEventDateTime() is var next && next > _now)
                     _now = next;
                 ProcessPendingRequests();
@@ -162,7 +162,7 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
         }
     }
 
-    // A simulated player acts inside a pass: what he has just cancelled, moved or left behind in the run before must not fire.
+    // A simulated player acts during a pass: triggers that were cancelled or moved since, or belong to the last run, must not fire.
     bool IsStillDue(TimerEventRequest request) => isSimulationRunning && request.eventReady && _registeredEvents.Contains(request);
 
     // Taken out or armed again first: the callback may amend or cancel its own trigger.

@@ -30,7 +30,7 @@ public sealed partial class Preloader
         dialog.Initialize(title, content, button, onCancel, onOk, hideCancel, false, useOkButton);
     }
 
-    /// <summary>The intro or a message lies over whatever the game has opened already.</summary>
+    /// <summary>True while the intro or an error message covers the game's own dialogs.</summary>
     public bool coversTheGame => game is { introSequenceActive: true } || IsOpen(_errorDialog);
 
     internal BasicDialog OpenErrorDialog()
@@ -45,7 +45,7 @@ public sealed partial class Preloader
             _errorDialog.sceneObject.SetActive(false);
     }
 
-    /// <summary>The first kind that fits says what happened and offers the way out.</summary>
+    /// <summary>Shows the dialog for the first kind of exception that fits.</summary>
     public void ShowErrorDialog(Exception exception)
     {
         switch (exception)

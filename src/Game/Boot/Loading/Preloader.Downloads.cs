@@ -50,7 +50,7 @@ public sealed partial class Preloader
 
     static string TextOf(JsonData json, string key) => json.ContainsKey(key) ? json[key].ToString() : "";
 
-    // Whoever has the content already plays on without the server's word.
+    // The game starts without the server's asset version. Only maintenance stops it, and only when the content is missing.
     void OnAssetVersionErrorHandler(BackendError error)
     {
         if (error.type == BackendError.BackendErrorTypeKey.MAINTENANCE_MODE && !AssetManager.isContentPresent)

@@ -22,7 +22,7 @@ public sealed partial class Preloader
             ShowErrorDialog(new IOException("Connection timeout"));
     }
 
-    /// <summary>Content that doesn't fit has to be fetched again, so the player is asked to go online until they are.</summary>
+    /// <summary>Cached content of another version has to be fetched again, so the dialog returns until the player is online.</summary>
     public IEnumerator EnforceAssetAndClientCompatibility()
     {
         if (cachedAssetVersion == "" || IsCompatible(cachedAssetVersion, Machine.appVersion))

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>The gate of the game: fetches and opens everything, and shows meanwhile how far it has come.</summary>
+/// <summary>The loading screen: fetches and opens bundles, design data and the main scene, and shows the progress.</summary>
 public sealed partial class Preloader : Component, IResettable
 {
     const string PRELOADER_CACHED_ASSET_VERSION = "cachedAssetVersion";
@@ -51,7 +51,7 @@ public sealed partial class Preloader : Component, IResettable
     protected override void OnFrame() => FrameTime.targetFrameRate = _exitTips || IsPlayerAsked() ? FrameRate : 0;
     protected override void OnDestroyed() => FrameTime.targetFrameRate = FrameRate;
 
-    // Then there is time; else every frame that rests makes the start longer.
+    // While the player is asked something, loading needn't hurry; otherwise frames run as fast as they can.
     bool IsPlayerAsked() => game is not { introSequenceActive: false } || !game.HasUserTrackingPermission()
         || IsOpen(_errorDialog) || IsOpen(_wifiDialog) || IsOpen(_saveSelectionDialog) || IsOpen(_banDialogContainer);
 
@@ -170,7 +170,7 @@ public sealed partial class Preloader : Component, IResettable
 
     void HandleFeatures() => _gameFeaturesLoaded = true;
 
-    /// <summary>Whatever the first report says: the game also starts without a connection.</summary>
+    /// <summary>Waits for the first report, connected or not: the game also starts offline.</summary>
     static IEnumerator WaitForConnectionReport()
     {
         if (ConnectionTester.isConnected)
@@ -190,7 +190,7 @@ public sealed partial class Preloader : Component, IResettable
         }
     }
 
-    // What can't be loaded is said, instead of a bar that stands still.
+    // A failure of the work ends in an error dialog instead of a bar that stands still.
     void StartWork(IEnumerator work) => StartRoutine(Guard(work));
 
     IEnumerator Guard(IEnumerator work)
@@ -241,7 +241,7 @@ public sealed partial class Preloader : Component, IResettable
             introWasActive |= game.introSequenceActive;
             var data = DataManager.instance;
             UpdateLoadingBars(data.totalFilesLoading == 0 ? 0 : (float)data.currentFilesLoaded / data.totalFilesLoading, data.loadStage);
-            // Below the story there is nothing left to wait for.
+            // The bar goes once the game is ready, even while the intro still plays.
             if (game.isInitialized)
                 _assetLoadingContainer.SetActive(false);
             yield return null;
@@ -249,7 +249,7 @@ public sealed partial class Preloader : Component, IResettable
         yield return SignIn();
         if (!introWasActive)
             yield return FadeOut();
-        // A message would leave with the screen, unread.
+        // The screen stays while a message is open, or the message would vanish unread.
         while (IsOpen(_errorDialog))
         {
             _canvasGroup.alpha = 1;
@@ -282,7 +282,7 @@ public sealed partial class Preloader : Component, IResettable
             PlatformSyncService.instance.OnGameServicesAuthResponseReceivedHandler(true, error, null, race);
             Preferences.SetNumber(Constants.HAS_AUTHENTICATED, 1);
         });
-        // Whoever is choosing between two saves has all the time they want.
+        // The time limit doesn't apply while the player is choosing between two saves.
         for (var waited = 0f; race.waitForGameServices
             && (waited < LongestSignIn || IsOpen(_saveSelectionDialog)); waited += FrameTime.delta)
             yield return null;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Who stands beside a business.</summary>
+/// <summary>The characters that stand beside a business.</summary>
 public class BusinessAssociatedCharactersMapping(AbstractBusinessData business, List<CharacterData> characters)
 {
     public readonly AbstractBusinessData business = business;

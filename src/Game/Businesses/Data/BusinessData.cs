@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>A business that produces: what one cycle pays and how long it takes.</summary>
 public class BusinessData : AbstractBusinessData, IPreloadable
 {
-    // Kept, because a formula finds its names once in each new set.
+    // The contexts are reused: a formula has to look its names up again in every new one.
     static readonly SimpleOstrelEquationContext PayoutNames = [];
     static readonly SimpleOstrelEquationContext TimerNames = [];
 

@@ -179,7 +179,7 @@ public abstract class AbstractBusiness : ObservedObject, IEconomyBindingProvider
         ? DataManager.instance.coreConfigurationData.GetUpgradeCostsByRarity(GetRarity(), cardUpgradeLevel - 1, UpgradeableType.Business)
         : null;
 
-    /// <summary>Whoever calls this has asked whether the player can pay.</summary>
+    /// <summary>Doesn't check that the player can pay: callers do.</summary>
     public virtual void Upgrade(bool isFree = false)
     {
         if (GetUpgradeCosts() is not { } costs)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// Time that passes while nobody looks: away earnings, time skips and clocks that jump.
+// Away earnings, time skips, and repairs after the clock has jumped.
 public partial class Business
 {
     bool _isCatchingUp;
@@ -31,7 +31,7 @@ public partial class Business
     public void CacheProductionStartingTime()
     {
         _isCatchingUp = hasAutoCollect && _isActive;
-        // What a short cycle had gathered is paid with the missed cycles.
+        // Income that short cycles have gathered is paid as part of the missed cycles, so it must not be paid here too.
         ForgetGathered();
     }
 
@@ -91,7 +91,7 @@ public partial class Business
 
     // Skipping time
 
-    /// <summary>Moves the cycle to where it would stand after that time. The skip's buyer has been paid for it.</summary>
+    /// <summary>Moves the cycle to where it would stand after that time. Pays nothing: the time skip's purchase has.</summary>
     public void SkipTime(double timeInHours) => Skip(TimeSpan.FromHours(timeInHours));
 
     /// <summary>A developer's way to let time pass.</summary>

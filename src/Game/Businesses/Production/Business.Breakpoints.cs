@@ -11,7 +11,7 @@ public partial class Business
     /// <summary>0 when none is left.</summary>
     public int nextBreakpointLevel => _nextBreakpointLevel;
 
-    /// <summary>By how much the last milestone changed things: 2 for a doubled payout.</summary>
+    /// <summary>The factor by which the last breakpoint changed its value: 2 for a doubled payout.</summary>
     public double breakpointModifier => _breakpointModifier;
 
     public bool hasReachedMaxCustomers => _hasReachedMaxCustomers;
@@ -48,7 +48,7 @@ public partial class Business
         var before = reached.Count > 0 ? GetBreakpointModifierForLevel(customers) : 0;
 
         reached.ForEach(AddUnlockedBreakpoint);
-        // Whoever hears of a milestone wants to show what it changed.
+        // Set before the breakpoints are announced: their listeners show this factor.
         if (before != 0)
             _breakpointModifier = GetBreakpointModifierForLevel(customers) / before;
         foreach (var breakpoint in reached)
@@ -65,7 +65,7 @@ public partial class Business
     {
         foreach (var breakpoint in unlockedBreakpoints.ToList())
             RemoveUnlockedBreakpoint(breakpoint);
-        // Those of another season are none of the current ones.
+        // The saved list may still name breakpoints of another season, which the loop above doesn't find.
         ClearListProperty(BreakpointsKey);
     }
 

@@ -47,7 +47,7 @@ public partial class Business
         return product;
     }
 
-    // Renovations and people multiply; costumes add up among themselves and raise the whole.
+    // Upgrade levels and characters multiply; costume bonuses are added up and applied to that product.
     double Multiply(UpgradePerkType type, int upgradeLevel, Character? oneLevelLower = null)
     {
         var product = Renovations(type, upgradeLevel);

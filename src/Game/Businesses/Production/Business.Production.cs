@@ -4,7 +4,7 @@ namespace Gildenrow;
 // whoever pays moves the start in the same step.
 public partial class Business
 {
-    // What a broken formula makes of a cycle must not turn into endless cash.
+    // A lower limit in seconds, so that a broken formula can't make a cycle pay endless cash.
     const double ShortestCycle = 0.01;
 
     TimerService.TimerEventRequest? _timerCompletion;
@@ -236,7 +236,7 @@ public partial class Business
             ArmProduction(productionStartingTime, productionStartingTime + cycle);
     }
 
-    /// <summary>The cycle ends when it would have, but shows as finished already.</summary>
+    /// <summary>Shows the cycle as finished already, without moving its real end.</summary>
     public void SpeedUp()
     {
         var finish = productionStartingTime + cycle;

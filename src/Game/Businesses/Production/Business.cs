@@ -63,7 +63,7 @@ public partial class Business : AbstractBusiness
         }
         private set
         {
-            // Whichever clock is in use: after a journey it must still be the same moment.
+            // Always saved in UTC, whichever clock is in use, so that a change of time zone doesn't move it.
             SetProperty(true, "wasProductionTimeInUTC");
             SetProperty(value == DateTime.MinValue ? value : value.ToUniversalTime(), "productionStartingTime");
         }
@@ -115,7 +115,7 @@ public partial class Business : AbstractBusiness
         onBusinessBuilt?.Invoke(this);
     }
 
-    /// <summary>Whoever calls this has asked whether the season allows it and the player can pay.</summary>
+    /// <summary>Doesn't check the season or the price: callers do.</summary>
     public void PurchaseAutoCollect()
     {
         if (!purchased || !isBuilt || hasAutoCollect)

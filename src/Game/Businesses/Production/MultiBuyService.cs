@@ -41,7 +41,7 @@ public class MultiBuyService : ServiceBase, IResettable
         Announce();
     }
 
-    /// <summary>Another account may follow.</summary>
+    /// <summary>The cached prices belong to this save, and a reset may load another account's.</summary>
     public void Reset() => _cachedLevelUpPricesPerBusiness.Clear();
 
     public void Next()

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody who brings a reward again and again, each time after a while.</summary>
+/// <summary>The authored data of a repeater: a character that brings a reward at fixed intervals.</summary>
 public class RepeaterData : AbstractCharacterData
 {
     SerializableTimeSpan _baseCollectTime;
@@ -13,7 +13,7 @@ public class RepeaterData : AbstractCharacterData
 
     public double GetTimerReductionMultiplier(int level) => GetUpgradePerkMultiplier(UpgradePerkType.TimerReduction, level);
 
-    // A subscription may change both until the definition is loaded again.
+    // A subscription's settings may change the collect time and the reward, until this asset is loaded again.
 
     public void SetBaseCollectTime(TimeSpan time) => _baseCollectTime = time;
 

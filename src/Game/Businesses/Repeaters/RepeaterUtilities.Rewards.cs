@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// What a repeater brings, and what it is called for it.
+// A repeater's rewards, with their icons and names.
 public static partial class RepeaterUtilities
 {
     /// <summary>Levels 0 and 1 both have the first perk.</summary>

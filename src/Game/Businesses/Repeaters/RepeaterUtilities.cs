@@ -63,7 +63,7 @@ public static partial class RepeaterUtilities
         Tell(() => onRepeaterStarted?.Invoke(repeater.repeaterData!));
     }
 
-    /// <summary>One that has never run begins its first cycle when the player first sees it.</summary>
+    /// <summary>Starts a repeater that has never run: its first cycle begins when the player first sees it.</summary>
     public static void StartIfResting(Repeater repeater)
     {
         if (repeater.startTimeUtc == DateTime.MinValue)

@@ -14,7 +14,7 @@ public class TimeSkipCardData : DataAsset
     public UserData.Currency purchaseCurrency => _purchaseCurrency;
     public double purchasePrice => _purchasePrice;
 
-    /// <summary>Hours.</summary>
+    /// <summary>In hours.</summary>
     public int timeSkipRewardLength => _timeSkipRewardLength;
     public Sprite? displaySprite => _iconSprite.asset;
 }

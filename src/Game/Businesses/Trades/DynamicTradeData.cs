@@ -89,7 +89,7 @@ public class DynamicTradeData : DataAsset
                 && (filter == FilterType.None || business != taken));
     }
 
-    // People for the business they work in, and the other way round; never a business for a business.
+    // Characters for the business they work in, and the other way round; never a business for a business.
     IEnumerable<IProgressData?> FromSameBusiness(SeasonData season, IProgressData? taken)
     {
         if (taken is CharacterData { businessInfluence: not BusinessInfluence.One }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Gildenrow;
 
-/// <summary>A rule as somebody else offers it.</summary>
+/// <summary>A copy of a trade rule with another character as the trader.</summary>
 public sealed class RuntimeDynamicTradeData : DynamicTradeData
 {
     AbstractCharacterData? _tradeCharacter;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>Somebody's offer: cards or money against cards or money. Its name is its identity in the save.</summary>
+/// <summary>A character's offer: cards or currency against cards or currency. Its name is its identity in the save.</summary>
 public class TradeData : DataAsset
 {
     AssetReferenceAbstractCharacterData _tradeCharacterAssetReference = new();

@@ -25,7 +25,7 @@ public partial class TradeService : ServiceBase, IResettable
     public TimerService.TimerEventRequest? tradeIntervalTimer => _tradeIntervalTimer;
     public List<TradeData>? availableTradeData => _availableTradeData;
 
-    /// <summary>While the player looks at an offer, no other takes its place.</summary>
+    /// <summary>While true, the current offer isn't replaced by another.</summary>
     public bool isTradeDialogOpen { get; set; }
 
     static TradeState state => UserDataService.instance.tradeState!;
@@ -165,7 +165,7 @@ public partial class TradeService : ServiceBase, IResettable
 
     public List<TradeData> GetValidTradeDatas() => (_availableTradeData ?? []).Where(IsValidTradeData).ToList();
 
-    /// <summary>Whether the player holds enough of a currency is for the dialog to ask, not for the offer.</summary>
+    /// <summary>Doesn't check the player's currencies: the dialog does that.</summary>
     public bool IsValidTradeData(TradeData trade)
     {
         if (trade.removeFromPoolWhenComplete && state.HasCompletedTrade(trade))

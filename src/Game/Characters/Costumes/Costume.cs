@@ -14,7 +14,7 @@ public class Costume : ObservedObject, IUpgradeable
 
     public CostumeData? costumeData { get; private set; }
 
-    /// <summary>Until the upgrade dialog has shown the new values.</summary>
+    /// <summary>True from an upgrade until the upgrade dialog has shown the new values.</summary>
     public bool IsUpgradedWhenShowUp { get; set; }
 
     public int level
@@ -80,7 +80,7 @@ public class Costume : ObservedObject, IUpgradeable
         ? DataManager.instance.coreConfigurationData.GetUpgradeCostsByRarity(GetRarity(), level - 1, UpgradeableType.Costume)
         : null;
 
-    /// <summary>One level up. Whether the player can pay has been asked before.</summary>
+    /// <summary>Raises the level by one. Doesn't check that the player can pay: callers do.</summary>
     public virtual void Upgrade(bool isFree = false)
     {
         if (GetUpgradeCosts() is not { } costs)

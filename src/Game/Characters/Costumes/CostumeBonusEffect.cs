@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Makes a bonus glow when it has grown.</summary>
 public class CostumeBonusEffect : Component
 {
-    // Each frame goes a part of what is left, so the light comes quickly and settles softly.
+    // The glow covers a share of the remaining way each frame, and counts as arrived from here on.
     const float NearlyThere = 0.95f;
 
     float _maxGlow = 12;

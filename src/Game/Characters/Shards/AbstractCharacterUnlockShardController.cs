@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Offers to unlock somebody as soon as the player holds enough of their shards.</summary>
+/// <summary>Offers to unlock a character as soon as the player holds enough of its shards.</summary>
 public class AbstractCharacterUnlockShardController : IViewController
 {
     ShardCurrencies? _wallet;

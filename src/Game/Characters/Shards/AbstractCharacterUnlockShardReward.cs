@@ -1,5 +1,5 @@
 namespace Gildenrow;
 
-/// <summary>Somebody who can be won over with the shards just reached.</summary>
+/// <summary>A character for which the player has just collected enough shards.</summary>
 public sealed record AbstractCharacterUnlockShardReward(
     IAbstractCharacterUnlockShardData shardData, IShardViewData shardViewData, int amount, UserData.Content contentMode);

@@ -1,10 +1,10 @@
 namespace Gildenrow;
 
-/// <summary>What became of rewards that could not be kept as they were.</summary>
+/// <summary>The amounts before and after a reward was converted into something else.</summary>
 public sealed record ConversionResult(
     int convertFromAmount, ConversionObject convertFromObject, int convertToAmount, ConversionObject convertToObject);
 
-/// <summary>A currency, or something with cards.</summary>
+/// <summary>Either a currency or an IProgressData.</summary>
 public sealed record ConversionObject(object conversionObject)
 {
     public bool isCurrency => conversionObject is UserData.Currency;

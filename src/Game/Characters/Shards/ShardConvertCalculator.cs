@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Turns the shards of somebody whom the player has into their cards.</summary>
+/// <summary>Converts the shards of a character that is already unlocked into its cards.</summary>
 public static class ShardConvertCalculator
 {
     // The target is owned, and gets its cards, in the content that the shard unlocks it in, whichever one plays now.

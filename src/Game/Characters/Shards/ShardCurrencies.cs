@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>How many shards of a kind there were when it was asked.</summary>
+/// <summary>A snapshot of the amount of one kind of shard.</summary>
 public sealed record ShardCurrency(string shardType, int amount);
 
 public delegate void ShardsChangedDelegate(ShardCurrency shardCurrency, int amount, bool isNew);
@@ -70,12 +70,12 @@ public class ShardCurrencies : GSObject
         return _lookup[shardType] = new(shardType, amount);
     }
 
-    /// <summary>An entry of 0 for a kind that was never held.</summary>
+    /// <summary>The wallet's entry for that kind; one with amount 0 if it was never held.</summary>
     public ShardCurrency GetShardCurrency(string shardType) => _lookup.GetValueOrDefault(shardType) ?? new(shardType, 0);
 
     public List<ShardCurrency> GetAllShardCurrencies() => [.. _lookup.Values];
 
-    /// <summary>Whether it ever held any kind.</summary>
+    /// <summary>Whether the wallet has an entry for any kind, even one of 0.</summary>
     public bool ContainsShards() => _lookup.Count > 0;
 
     public void Clear()

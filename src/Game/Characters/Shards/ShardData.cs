@@ -12,7 +12,7 @@ public interface IShardData
     string GetVantryCurrencyName();
 }
 
-/// <summary>Shards that win a character or a repeater over.</summary>
+/// <summary>Shards that unlock a character or a repeater.</summary>
 public interface IAbstractCharacterUnlockShardData : IShardData
 {
     AbstractCharacterData? unlockAbstractCharacterData { get; }

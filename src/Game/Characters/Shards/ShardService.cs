@@ -70,8 +70,9 @@ public class ShardService : ServiceBase
         BadgeNotificationService.instance.ResetNewShardFlag(GetShardCurrency(shardData));
     }
 
-    /// <summary>The unlock without its reveal. Whether the shards are enough has been asked before.</summary>
-    /// <returns>What became of the shards that were left over.</returns>
+    /// <summary>
+    /// Unlocks without the reveal, and returns what became of the leftover shards. Callers check that the shards are enough.
+    /// </summary>
     public ConversionResult? Unlock(IAbstractCharacterUnlockShardData shardData)
     {
         const string Source = "Collect Shards";

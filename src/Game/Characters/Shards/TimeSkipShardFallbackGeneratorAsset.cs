@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What a time-skip shard too many turns into.</summary>
+/// <summary>The currency paid for each time-skip shard beyond the wallet's limit.</summary>
 public class TimeSkipShardFallback
 {
     AssetReferenceTimeSkipCardData _timeSkipCardData = new();

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Who works at a business; a question mark until they are the player's.</summary>
+/// <summary>A character that works at a business; a question mark until it is unlocked.</summary>
 public sealed class AssociatedCharacterItem : Component
 {
     SceneObject _icon = null!, _questionMark = null!;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody's fixed place in the list. It borrows a card while it can be seen.</summary>
+/// <summary>A character's fixed place in the list. It borrows a card from the pool while it is visible.</summary>
 public sealed class CardDisplaySlot : Component
 {
     VisibilityNotifier _visibilityNotifier = null!;

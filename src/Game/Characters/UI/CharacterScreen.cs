@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Everybody whom the player has, and whom the player could have.</summary>
+/// <summary>The screen that lists all characters, owned and locked.</summary>
 public sealed class CharacterScreen : ScreenBase
 {
     const string UpgradeDialog = "UpgradeCharacterCardDialogScroll";
@@ -73,7 +73,7 @@ public sealed class CharacterScreen : ScreenBase
         _list.Setup(HandleCharacterCardPressed, ShownCharacters());
     }
 
-    // An event has its own order, in which it dresses people up.
+    // An event lists its characters in the order of its skin mappings.
     static IEnumerable<AbstractCharacterData> ShownCharacters()
     {
         var data = DataManager.instance;
@@ -91,7 +91,7 @@ public sealed class CharacterScreen : ScreenBase
         }
     }
 
-    /// <summary>How many the player has of all; who comes with a subscription doesn't count.</summary>
+    /// <summary>"owned/total", without the repeaters that come with a subscription.</summary>
     public static string SetCharacterCount()
     {
         var subscribed = DataManager.instance.storeConfigurationData?.SubscriptionData
@@ -110,7 +110,7 @@ public sealed class CharacterScreen : ScreenBase
     /// <summary>The gallery has no screen, so the template shows no button for it.</summary>
     public void HandleGalleryPressed() => ScreenManager.instance.ShowScreen(ScreenID.Swag);
 
-    /// <summary>Wins somebody over whose shards are complete; shows everybody else with their next level.</summary>
+    /// <summary>Unlocks a character whose shards are complete; opens the upgrade dialog for any other.</summary>
     public void HandleCharacterCardPressed(AbstractCharacterData data)
     {
         UISounds.Play(sounds => sounds.popupOpen);
@@ -128,7 +128,7 @@ public sealed class CharacterScreen : ScreenBase
 
     // Finding somebody
 
-    /// <summary>Their place in the list, which is there also while their card isn't.</summary>
+    /// <summary>The character's slot in the list, which exists even while it has no card.</summary>
     public CardDisplaySlot? GetCardDisplayFromAbstractCharacter(AbstractCharacterData abstractCharacterData) =>
         _list.GetCardDisplayFromAbstractCharacter(abstractCharacterData);
 
@@ -148,7 +148,7 @@ public sealed class CharacterScreen : ScreenBase
             _scrollCurve, target.placement.ToWorld(target.placement.rect.center));
     }
 
-    /// <summary>Presentations wait until it is there. Whoever gives a callback lets them go on.</summary>
+    /// <summary>Holds the sequence queue until the scroll ends. A caller that passes a callback must release the queue itself.</summary>
     public RoutineHandle ScrollToFrame(SceneObject target, Action? onScrollComplete = null)
     {
         CompleteScroll();
@@ -159,7 +159,7 @@ public sealed class CharacterScreen : ScreenBase
                 target.placement.ToWorld(target.placement.rect.center), CompleteScroll));
     }
 
-    // Also when the player leaves: who waits for the scroll must not wait for ever.
+    // Also called when the player leaves the screen, so that nothing waits for the scroll for ever.
     void CompleteScroll()
     {
         var (running, complete) = (_scrollingRoutine, _scrollCompleteCallback);

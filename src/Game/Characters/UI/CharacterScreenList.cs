@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>A place for everybody, and cards only for those on the screen.</summary>
+/// <summary>The character screen's list: a slot for every character, and cards only for the visible ones.</summary>
 public sealed class CharacterScreenList : Component
 {
     Template _cardDisplaySlot = null!, _characterTemplate = null!, _shardTemplate = null!, _lockedTemplate = null!;
@@ -33,7 +33,7 @@ public sealed class CharacterScreenList : Component
     public CardDisplaySlot? GetCardDisplayFromAbstractCharacter(AbstractCharacterData data) =>
         _displaySlots.Find(slot => slot.CharacterData == data);
 
-    /// <summary>Somebody of the player's own, or at least known by their clothes; somebody with shards; or a stranger.</summary>
+    /// <summary>The pool of the card that fits: owned (or known by a costume), with shards, or locked.</summary>
     ObjectPool PoolFor(AbstractCharacterData data)
     {
         var template = data.IsUnlocked() ? _characterTemplate

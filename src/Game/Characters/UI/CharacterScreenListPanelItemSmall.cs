@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody as a small row that can be chosen.</summary>
+/// <summary>A character as a small row that can be selected.</summary>
 public sealed class CharacterScreenListPanelItemSmall : Component
 {
     Text _nameText = null!, _levelText = null!, _descriptionText = null!;

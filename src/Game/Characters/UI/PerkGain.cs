@@ -2,14 +2,12 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>
-/// One thing that somebody or their costume makes better: what it is now, and what it is a level later when that is more.
-/// </summary>
+/// <summary>One perk of a character or costume: its value now, and at the next level if that is higher.</summary>
 public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sprite? influence = null) : IPageable
 {
     public Sprite? icon { get; init; } = PerkIcon.Of(type);
 
-    // Where a list tells who it comes from.
+    // The perk's source, for lists that show it.
     public Sprite? sourceIcon { get; init; }
     public string sourceName { get; init; } = "";
     public bool isCostume { get; init; }
@@ -25,7 +23,7 @@ public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sp
 
     static string Write(double multiplier) => "x" + FormattingUtilities.GetFormattedMultiplier(multiplier);
 
-    /// <summary>What somebody's levels bring. Of a stranger the first one is told.</summary>
+    /// <summary>A character's perks at its level; for a locked one, at level 1.</summary>
     public static IEnumerable<PerkGain> Of(AbstractCharacterData person, bool isNextShown = true)
     {
         var level = Math.Max(1, person.level);
@@ -33,7 +31,7 @@ public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sp
         return Of(person, level, next);
     }
 
-    /// <summary>What somebody brings along, whatever they have learned since.</summary>
+    /// <summary>A character's perks at level 1, whatever its present level.</summary>
     public static IEnumerable<PerkGain> AtFirstLevel(AbstractCharacterData person) => Of(person, 1, 1);
 
     static IEnumerable<PerkGain> Of(AbstractCharacterData person, int level, int next) =>
@@ -69,7 +67,7 @@ public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sp
 
     static string Write(TimeSpan time) => FormattingUtilities.GetShortFormattedFriendlyTimeWithMinutes(time);
 
-    // The game's chance decides about the reward when it is given; a look at it must not use it up.
+    // Shows the range instead of rolling: a roll would use up the seeded random numbers.
     static string Quantity(CrateItemDataBase? reward)
     {
         var (least, most) = (reward?.GetMinRewardQuantity() ?? 0, reward?.GetMaxRewardQuantity() ?? 0);
@@ -103,7 +101,7 @@ public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sp
     static UpgradePerk Sum(CostumeBonusData bonus, int level) =>
         UpgradePerkUtilities.CombineAdditivePerks(bonus.GetPerksUpToUpgradeLevel(level), startAt1x: true);
 
-    /// <summary>Everything that makes a business better.</summary>
+    /// <summary>All perks of characters and costumes that apply to a business.</summary>
     public static IEnumerable<PerkGain> Of(BusinessData business)
     {
         foreach (var person in UserData.current!.characters!.Select(character => character.characterData).OfType<CharacterData>())
@@ -116,7 +114,7 @@ public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sp
         }
     }
 
-    /// <summary>What the player's costumes of somebody bring, worn or not.</summary>
+    /// <summary>The perks of all owned costumes of a character, worn or not.</summary>
     public static IEnumerable<PerkGain> OfWardrobe(AbstractCharacterData person, BusinessData? business = null) =>
         from costume in person.allCostumeData
         where costume.HasBonuses()

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>A row that tells what gets better, and how much.</summary>
+/// <summary>A row that shows one perk with its value now and at the next level.</summary>
 public sealed class PerkItem : Component
 {
     Image _typeIcon = null!;

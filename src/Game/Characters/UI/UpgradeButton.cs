@@ -16,7 +16,7 @@ public sealed class UpgradeButton : Component
     IUpgradeable? _upgradeable;
     bool _isFree;
 
-    /// <summary>The press has done its work.</summary>
+    /// <summary>Raised after a press has upgraded, or has opened the dialog for what is missing.</summary>
     public event Action? onUpgradeFlowStart;
 
     public Button button => _button;

@@ -21,7 +21,7 @@ public partial class CrateData
     double MaximumOf(Func<CrateItemDataBase, bool> isKind) =>
         possible.Where(entry => isKind(entry.item)).Sum(entry => entry.item.GetMaxRewardQuantity());
 
-    // A modest "up to": the maxima of as many entries as one opening draws, the smallest first. Most openings give less.
+    // A cautious "up to" figure: the sum of the smallest maxima, over as many entries as one opening draws.
     int SumOfSmallest(CrateContentType type, Func<CrateItemDataBase, double> maximumOf) =>
         possible.Where(entry => entry.item.GetCrateContentType() == type)
             .Select(entry => (int)(maximumOf(entry.item) + 0.5)).Order().Take(_numberOfRewards).Sum();

@@ -2,7 +2,7 @@ namespace Gildenrow;
 
 public partial class CrateData
 {
-    /// <summary>What the player, as things stand, could receive.</summary>
+    /// <summary>The entries that the player could receive right now.</summary>
     public List<WeightedCrateContents> GetValidContents(bool ignoreUnlockFiltering) =>
         _contents.FindAll(entry => IsValid(entry.item, ignoreUnlockFiltering));
 

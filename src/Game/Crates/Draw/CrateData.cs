@@ -58,7 +58,7 @@ public partial class CrateData : DataAsset, ICrateDisplayDataType, ICrate
         return maximum < minimum ? 0 : minimum + (maximum - minimum) * Chance.Value();
     }
 
-    /// <summary>A cash roll that needs both ends of the range, in whichever order.</summary>
+    /// <summary>Rolls the cash between both ends of the range; 0 when an end is missing.</summary>
     public double GenerateIdleCurrencyReward() =>
         _minimumIdleCurrencyReward?.Evaluate() is { } minimum && _maximumIdleCurrencyReward?.Evaluate() is { } maximum and not 0
             ? minimum + (maximum - minimum) * Chance.Value() : 0;

@@ -2,7 +2,7 @@ using static Gildenrow.ItemRarity;
 
 namespace Gildenrow;
 
-/// <summary>Picks what a store card shows as the likeliest find: somebody new before cards, people before shops.</summary>
+/// <summary>Picks the hint that a crate's store card shows: locked characters first, then character cards, then businesses.</summary>
 public sealed class CrateHint(CrateData crate)
 {
     delegate IProgressData? Step(ItemRarity rarity, int index);

@@ -20,7 +20,7 @@ public static class CrateOpener
     {
         var rewards = drawn ?? Draw(crate);
         Grant(rewards, source, subsource, itemType, itemName, contentMode);
-        // Counting the timer crate restarts its wait, which an empty one isn't worth.
+        // Counting the timer crate restarts its wait, so an empty one isn't counted.
         if (rewards.Count > 0 || !CrateData.IsTimedCrate(crate))
             UserDataService.instance.AddCrate(crate.crateType, 1);
         return rewards;

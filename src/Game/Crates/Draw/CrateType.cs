@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Their names are saved and sent.</summary>
+/// <summary>The kinds of crate. Their names are saved and sent, so they must not change.</summary>
 public enum CrateType
 {
     None, StoreBronze, StoreSilver, StoreGold, Timer, Cash, Breakpoint, StoreLegendary,

@@ -28,7 +28,7 @@ public interface ICrate : ICrateContent, IWeightedCrateContent
     List<CrateItemDataBase> GetCrateContents(bool ignoreUnlockFiltering);
     double GetMaximumCardRewardCount();
 
-    /// <summary>The draw.</summary>
+    /// <summary>Draws the items of one opening.</summary>
     List<CrateItemDataBase> GetCrateWeightedContents(bool ignoreUnlockFiltering);
     double GetCrateRewardIdleCurrency();
 }

@@ -35,7 +35,7 @@ public class SeasonCrateData : DataAsset
     public SeasonCrateABResource GetSeasonCrateResource() =>
         _seasonCrateABResource = new SeasonCrateABResourceData(name, false, purchasePrice).GetResource();
 
-    /// <summary>Somebody or some shop that the trunk may be good for.</summary>
+    /// <summary>A character or business that the crate may unlock or give cards for.</summary>
     public IProgressData? GetHintCharacterOrBusiness(int index, bool skipLocked) =>
         crateData is { } crate ? new CrateHint(crate).Find(index, skipLocked) : null;
 }

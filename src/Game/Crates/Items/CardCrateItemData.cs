@@ -26,7 +26,7 @@ public class CardCrateItemData : CrateItemDataBase, ICardCrateItem, IProgressDat
     public override string GetRewardName() => data.GetDisplayName();
     public override Sprite? GetRewardIcon() => data.GetDisplayIcon();
 
-    /// <summary>None for data that the content playing now doesn't have.</summary>
+    /// <summary>ItemRarity.None when the active content doesn't have the card's data.</summary>
     public override ItemRarity GetRarity() => GetProgressData()?.GetRarity() ?? ItemRarity.None;
 
     public override IProgressData? GetProgressData()

@@ -6,7 +6,7 @@ public abstract class CrateItemDataBase : DataAsset
     EconomyEquation? _rewardQuantityMin;
     EconomyEquation? _rewardQuantityMax;
 
-    /// <summary>The last roll.</summary>
+    /// <summary>The result of the last quantity roll.</summary>
     public double generatedQuantity;
 
     public abstract ItemRarity GetRarity();

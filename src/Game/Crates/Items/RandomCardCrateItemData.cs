@@ -1,6 +1,8 @@
 namespace Gildenrow;
 
-/// <summary>Cards of something owned; what lags behind its like comes more often.</summary>
+/// <summary>
+/// Cards for something that the player owns. The lower its level compared with others of its kind, the likelier it is drawn.
+/// </summary>
 public class RandomCardCrateItemData : RandomCrateItemData<CardCrateItemData>, ICardCrateItem
 {
     bool _includeBusinessCards;
@@ -31,7 +33,7 @@ public class RandomCardCrateItemData : RandomCrateItemData<CardCrateItemData>, I
         if (candidates.Count == 0)
             return null;
 
-        // Weights may be negative: the least likely card then gets 0.
+        // Weights may be negative; they are shifted so that the lowest is 0.
         var shift = -Math.Min(0, candidates.Min(candidate => candidate.Value));
         if (WeightedPick.From(candidates, candidate => candidate.Value + shift) is not { Key: { } data })
             return null;
@@ -40,7 +42,7 @@ public class RandomCardCrateItemData : RandomCrateItemData<CardCrateItemData>, I
         return _lastGeneratedReward;
     }
 
-    /// <summary>The group's members of this rarity, by weight against the whole group's mean level.</summary>
+    /// <summary>The group's members of this rarity, each weighted by how its level compares with the group's mean.</summary>
     public List<KeyValuePair<IProgressData, double>> GetAvailableCards(ItemRarity rarity, IEnumerable<IUpgradeable> upgradeables)
     {
         var group = upgradeables.ToList();

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Names a kind and a rarity, and finds out what it is when it is given.</summary>
+/// <summary>A reward of a given kind and rarity whose concrete item is drawn when it is generated.</summary>
 public abstract class RandomCrateItemData<TItem> : CrateItemDataBase where TItem : CrateItemDataBase, new()
 {
     ItemRarity _rarity;
@@ -29,7 +29,7 @@ public abstract class RandomCrateItemData<TItem> : CrateItemDataBase where TItem
         pending.RewardPlayer(quantity, source, subsource, itemType, itemName, itemAmount, contentMode);
     }
 
-    // Only what it becomes can answer these.
+    // Only the generated item can answer these.
     public override bool CanReward(UserData.Content contentMode) => throw new NotImplementedException();
     public override IRewardPresentation? GetEventRewardPresentation() => throw new NotImplementedException();
     public override IRewardPresentation? GetLoginRewardPresentation() => throw new NotImplementedException();
@@ -87,6 +87,7 @@ public class RandomCostumeCrateItemData : RandomCrateItemData<CostumeCrateItemDa
         DataManager.instance.allCostumeDatas.OfType<CostumeData>().Where(data => data.rarity == rarity && data.CanUnlock()).ToList();
 }
 
+// Both draw from all costumes; they exist because authored crates name them by these classes.
 public class RandomCharacterCostumeCrateItemData : RandomCostumeCrateItemData;
 
 public class RandomRepeaterCostumeCrateItemData : RandomCostumeCrateItemData;

@@ -35,7 +35,7 @@ public class ShardCrateItemData : CrateItemDataBase
         int itemAmount = 0, UserData.Content contentMode = UserData.Content.None)
     {
         var amount = (int)quantity;
-        // What was paid for is never capped.
+        // Time-skip shards from a purchased pack may exceed the wallet's limit.
         if (data is ITimeSkipShardData timeSkip && !(itemType ?? "").Contains("Seasonal Pack"))
             amount = ShardUtilities.ProcessTimeSkipShardsForFallbacks(timeSkip, amount, source);
         if (amount >= 1)
@@ -43,6 +43,7 @@ public class ShardCrateItemData : CrateItemDataBase
     }
 }
 
+// The shard's data decides what both do; they exist because authored crates name them by these classes.
 public class TimeSkipShardCrateItemData : ShardCrateItemData;
 
 public class AbstractCharacterUnlockShardCrateItemData : ShardCrateItemData;

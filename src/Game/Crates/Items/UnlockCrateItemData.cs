@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Makes the player own somebody or something.</summary>
+/// <summary>A reward that unlocks a character, a repeater or a costume.</summary>
 public abstract class UnlockCrateItemData : CrateItemDataBase
 {
     protected abstract IProgressData? data { get; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>Money. Cash bursts into notes, the others fly to their purse.</summary>
+/// <summary>The badge of a currency reward. Cash bursts into notes; other currencies fly to their bar.</summary>
 public sealed class BreakpointCurrencyReward : BreakpointRewardBase
 {
     float _insetPixels = 20;
@@ -56,7 +56,7 @@ public sealed class BreakpointCurrencyReward : BreakpointRewardBase
         step.explosion = LootExplosion.Explode(LootType.cash, step.rewardAmount, new(from.X, from.Y, 0, "Products"), new(false, "", ""),
             new(true, CurrencyOffset.NO_GROUP_ID), null, step.GetExplosionCompleteListener(), step.GetAllLootCollectedAction());
         purse?.PlayGlow();
-        // The notes carry the money from here.
+        // The explosion clears the currency offset from here on, so the badge must not.
         _sequence = null;
         sceneObject.Destroy();
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>What flies to a button of the HUD; also outside of a milestone.</summary>
+/// <summary>The badge of an item reward, which flies to a HUD button. Also used outside breakpoints.</summary>
 public abstract class BreakpointItemReward : BreakpointRewardBase
 {
     const float DelayOfPresents = 0.25f;

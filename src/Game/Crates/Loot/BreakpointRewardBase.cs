@@ -42,7 +42,7 @@ public abstract class BreakpointRewardBase : Component
         if (isActiveAndEnabled)
             StartRoutine(Move());
         else
-            // Nobody sees the street: what the badge carries counts at once.
+            // The map is hidden, so nothing flies: destroying the badge lets the HUD count its reward at once.
             sceneObject.Destroy();
     }
 
@@ -62,7 +62,7 @@ public abstract class BreakpointRewardBase : Component
     protected abstract void OnNearlyThere();
     protected virtual void OnLanded() { }
 
-    /// <summary>The HUD counts what the badge carried, and whoever waits goes on.</summary>
+    /// <summary>Ends the flight: the HUD counts the reward at once, and onComplete is called.</summary>
     public void InterruptSequence()
     {
         TimerService.instance?.CancelTrigger(ref _eventTrigger);

@@ -16,9 +16,7 @@ public interface ILootSequenceOwner
     void InterruptBreakpointSequence();
 }
 
-/// <summary>
-/// One reward on its way to the HUD. It is the player's from the moment this is made; money isn't counted there before it lands.
-/// </summary>
+/// <summary>One reward on its way to the HUD. The constructor grants it; the HUD shows a currency only when it has landed.</summary>
 public sealed class BreakpointSequenceData
 {
     public enum RewardQueueType { None = -1, Single, Start, Middle, End }
@@ -98,7 +96,7 @@ public sealed class BreakpointSequenceData
     public Action GetExplosionCompleteListener() => () => LootService.instance?.RemoveBreakpointSequenceData(this);
     public Action GetAllLootCollectedAction() => ClearAnyOffsets;
 
-    /// <summary>Cuts the show short.</summary>
+    /// <summary>Ends the step at once: removes its objects, lands its loot and clears its offsets.</summary>
     public void InterruptSequence()
     {
         rewardObject?.InterruptSequence();

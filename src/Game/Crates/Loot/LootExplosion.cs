@@ -16,14 +16,16 @@ public sealed class LootExplosion
 
     public readonly record struct VantryParameters(bool sendEvent, string source, string subSource);
 
-    /// <summary>Landing loot hands back what the HUD holds back for it. What isn't an offset is granted by the burst.</summary>
+    /// <summary>
+    /// With isOffset the currency is granted already, and landing loot clears its offset. Without, the explosion grants it.
+    /// </summary>
     public readonly record struct OffsetParameters(bool isOffset, int groupId);
 
     readonly List<LootItemDisplay> _spawnedItems = [];
     Action? _onExplosionCollected, _onAllItemsCollected;
     int _bursting;
 
-    /// <summary>Everything in the air, of all bursts.</summary>
+    /// <summary>The loot in the air, of all explosions.</summary>
     public static List<LootSprite> lootSprites { get; } = [];
 
     public static LootExplosion Explode(LootType? lootType, object amountOrData, SpawnParameters spawnParameters,
@@ -54,7 +56,7 @@ public sealed class LootExplosion
 
     IEnumerator SpawnRoutine(LootType? lootType, object amountOrData, SpawnParameters spawn, int group, Action? onLootsSpawned)
     {
-        // Without a HUD, or a place on it, there is nothing to see, and everybody goes on at once.
+        // Without a HUD or a target on it nothing flies, and the callbacks run at once.
         if (lootType != null && LootHudManager.instance is { } hud && lootType.GetLootTarget() is { } target)
         {
             var settings = DataManager.instance.lootConfigurationData;
@@ -123,7 +125,7 @@ public sealed class LootExplosion
         }
     }
 
-    /// <summary>Whoever is in a hurry has everything land at once.</summary>
+    /// <summary>Lands all flying loot at once and runs the callbacks.</summary>
     public void RecycleItemsNow()
     {
         var inTheAir = _spawnedItems.ToArray();

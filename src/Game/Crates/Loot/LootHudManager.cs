@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Knows where on the HUD each kind of loot belongs, and keeps the pieces that rest.</summary>
+/// <summary>Knows the HUD target of each kind of loot, and keeps the pool of loot pieces.</summary>
 public sealed class LootHudManager : Component
 {
     List<LootTargetMapping> _lootTargets = [];
@@ -10,17 +10,17 @@ public sealed class LootHudManager : Component
 
     public ObjectPool items { get; private set; } = null!;
 
-    /// <summary>Nothing for a kind that has no place here.</summary>
+    /// <summary>Null for a kind of loot that has no target.</summary>
     public SceneObject? GetTarget(LootType type) => _targets.GetValueOrDefault(type);
     public void AddLootTarget(LootType key, SceneObject target) => _targets.Add(key, target);
 
     protected override void OnCreated()
     {
-        // What flew when the last game ended will never land.
+        // Loot that was in the air at the last reset will never land.
         LootExplosion.ClearAllLootSpriteReferences();
         foreach (var mapping in _lootTargets)
             AddLootTarget(mapping.lootType, mapping.target);
-        // Looked at alone, without a game, nothing flies here.
+        // There is no design data when the template is opened by itself.
         if (DataManager.instance.lootConfigurationData is not { } settings)
             return;
         items = new ObjectPool(settings.lootItemTemplate!, sceneObject);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>One flying piece. It is used again and again, so whoever has landed it must let go of it.</summary>
+/// <summary>One flying piece of loot. Pieces are pooled: keep no reference to one that has landed.</summary>
 public sealed class LootItemDisplay : Component
 {
     const float Speed = 10, Near = 0.25f, Swing = 0.7f, Tilt = 35, Spin = 200;
@@ -54,7 +54,7 @@ public sealed class LootItemDisplay : Component
         _flown = -delay * Speed;
     }
 
-    /// <summary>True when it is there. It starts slowly and flies in an arc.</summary>
+    /// <summary>Moves one frame along an accelerating arc; true when the piece has arrived.</summary>
     public bool FlyOn()
     {
         _flown += Speed * FrameTime.delta;

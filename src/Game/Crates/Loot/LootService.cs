@@ -2,7 +2,7 @@ using static Gildenrow.BreakpointSequenceData;
 
 namespace Gildenrow;
 
-/// <summary>Has the places on the map show their rewards, each place one after the other.</summary>
+/// <summary>Plays the breakpoint rewards on the map, with a queue for each place that shows them.</summary>
 public sealed class LootService : ServiceBase
 {
     readonly Dictionary<ILootSequenceOwner, Queue<BreakpointSequenceData>> _queuedBreakpointSequences = [];
@@ -57,7 +57,7 @@ public sealed class LootService : ServiceBase
         {
             _currentBreakpointSequences.Add(step);
             yield return Until.Called(step.PlaySequence);
-            // Nothing flies, so nothing will land.
+            // The step made no reward object, so no landing will clear its offsets.
             if (step.rewardObject == null)
             {
                 step.ClearAnyOffsets();
@@ -69,13 +69,13 @@ public sealed class LootService : ServiceBase
         }
     }
 
-    /// <summary>Of the steps that wait and of those on their way; one that plays is both.</summary>
+    /// <summary>The number of queued steps plus that of started ones. A step that is playing counts in both.</summary>
     public int GetBreakpointSequenceCount() =>
         _queuedBreakpointSequences.Values.Sum(queue => queue.Count) + _currentBreakpointSequences.Count;
 
     public void RemoveBreakpointSequenceData(BreakpointSequenceData sequence) => _currentBreakpointSequences.Remove(sequence);
 
-    /// <summary>Cuts every show short. What was won stays.</summary>
+    /// <summary>Ends all reward animations at once. The rewards are granted already and stay.</summary>
     public void InterruptBreakpointSequences()
     {
         if (GetBreakpointSequenceCount() == 0)
@@ -97,13 +97,13 @@ public sealed class LootService : ServiceBase
         _currentBreakpointSequences.Clear();
     }
 
-    /// <summary>Forgets the steps. What they have set in motion lands by itself; the HUD counts the others at once.</summary>
+    /// <summary>Drops all steps. Loot that flies already lands by itself; the offsets of steps that haven't started are cleared.</summary>
     public void ClearExistingSequences()
     {
         _currentBreakpointTasks.Clear();
         foreach (var queue in _queuedBreakpointSequences.Values)
         {
-            // The front step has started.
+            // The first step of a queue has started and clears its own offsets.
             foreach (var step in queue.Skip(1))
                 step.ClearAnyOffsets();
             queue.Clear();

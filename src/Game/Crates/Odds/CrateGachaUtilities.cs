@@ -21,7 +21,7 @@ public static class CrateGachaUtilities
     public static CrateDropRates GetDropRatesFromCache(CrateData crate) =>
         GenerateDropRates(crate, crate.weightedItemDropOdds.Zip(crate.GetWeightedItems(), (odds, entry) => (entry.item, odds.chance)));
 
-    /// <summary>Without what the trunk carries; slow for rich ones.</summary>
+    /// <summary>Computes the odds instead of using those stored in the crate; slow for crates with many entries.</summary>
     public static CrateDropRates GenerateDropRates(ICrate crate) =>
         GenerateDropRates(crate,
             GachaUtilities.CalculateDropRates<CrateItemDataBase, CrateWeightedDropItem>(crate.crateContents, crate.numberOfRewards)

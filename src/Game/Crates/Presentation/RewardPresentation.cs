@@ -6,7 +6,7 @@ public interface IRewardPresentation
     /// <param name="onComplete">Called once, when the show is over.</param>
     void Play(Action? onComplete);
 
-    /// <summary>Also on top of an open dialog.</summary>
+    /// <summary>Whether it may also play on top of an open dialog.</summary>
     bool IsSafeToPlayAnywhere();
 }
 
@@ -15,7 +15,9 @@ public sealed class RewardPresentation(bool isSafeToPlayAnywhere, Action<Action?
     public void Play(Action? onComplete) => play(onComplete);
     public bool IsSafeToPlayAnywhere() => isSafeToPlayAnywhere;
 
-    /// <summary>Of milestones, ranks and credits: people wait a moment for their turn, everything else flies to the HUD.</summary>
+    /// <summary>
+    /// For event milestones, ranks and credits: unlocks and avatars are revealed after a pause, everything else flies to the HUD.
+    /// </summary>
     public static IRewardPresentation ForEvent(CrateItemDataBase item) => item switch
     {
         CostumeCrateItemData => new RewardPresentation(true, done => RewardShows.AfterPause(item, done)),
@@ -23,7 +25,7 @@ public sealed class RewardPresentation(bool isSafeToPlayAnywhere, Action<Action?
         _ => new RewardPresentation(true, done => RewardShows.Fly(item, done)),
     };
 
-    /// <summary>Of the calendar: the player sees it at once, on a card if it isn't somebody.</summary>
+    /// <summary>For login rewards: unlocks and avatars are shown at once, everything else on a card.</summary>
     public static IRewardPresentation ForLogin(CrateItemDataBase item) => item switch
     {
         UnlockCrateItemData => new RewardPresentation(item is CostumeCrateItemData, done => RewardShows.AtOnce(item, done)),
@@ -31,7 +33,7 @@ public sealed class RewardPresentation(bool isSafeToPlayAnywhere, Action<Action?
         _ => new RewardPresentation(true, done => RewardShows.ShowCard(item, done)),
     };
 
-    /// <summary>Of the season pass, which steps aside for everything but money.</summary>
+    /// <summary>For the season pass, whose dialog is hidden during every show but that of currencies and points.</summary>
     public static IRewardPresentation ForSeasonPass(CrateItemDataBase item) => item switch
     {
         CurrencyCrateItemData => new RewardPresentation(true, done => RewardShows.Fly(item, done)),

@@ -26,7 +26,7 @@ static class RewardShows
         Reveal(item, done);
     }
 
-    /// <summary>Past everything that waits in the queue.</summary>
+    /// <summary>Reveals the item now, ahead of everything that waits in the sequence queue.</summary>
     public static void AtOnce(CrateItemDataBase item, Action? done)
     {
         var queue = SequenceService.instance;
@@ -120,7 +120,7 @@ static class RewardShows
             done?.Invoke();
     }
 
-    /// <summary>Takes the pass and its button out of the way until the show is over.</summary>
+    /// <summary>Hides the season pass's dialog and button; the returned action shows them again and calls `done`.</summary>
     public static Action WithoutPass(Action? done)
     {
         var (button, dialog) = (SeasonPassButton.buttonObject, screens.GetDialog<SeasonPassDialog>()?.sceneObject);

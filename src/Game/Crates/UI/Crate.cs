@@ -19,7 +19,7 @@ public sealed class Crate : Component
 
     public void Open() => _animator.SetTrigger("Opening");
 
-    /// <summary>Makes room for what was in it.</summary>
+    /// <summary>Moves the open crate back to make room for its cards.</summary>
     public void StepBack() => _animator.SetTrigger("Back");
 
     void HandleStateExited(string state)

@@ -36,7 +36,7 @@ public sealed class CrateCardReveal : Component
         else
             HideQuantity();
         _sparkles.SetTrigger("Sparkle");
-        // What is rare keeps its back turned a little longer.
+        // Unlocks and cards from epic upwards get the longer reveal.
         _animator.SetBool("Fancy", item.IsUnlock || item.GetRarity() >= ItemRarity.Epic);
     }
 

@@ -1,10 +1,10 @@
 namespace Gildenrow;
 
-/// <summary>What is reported about a trunk.</summary>
+/// <summary>The analytics data of an opened crate.</summary>
 public readonly record struct CrateDialogVantryData(string sourceForVantry, string subSourceForVantry, string itemTypeForVantry,
     string itemNameForVantry, double idleCurrencyReward, IReadOnlyList<CrateItemDataBase> rewards);
 
-/// <summary>Lets the player open a trunk and take out card after card. All of it is theirs already: this only shows it.</summary>
+/// <summary>Lets the player open a crate and take out card after card. The rewards are granted already: this only shows them.</summary>
 public partial class CrateDialog : DialogBase
 {
     protected Image _trunkIcon = null!;
@@ -56,7 +56,7 @@ public partial class CrateDialog : DialogBase
         _rewardItems = crateContent.contents;
         if (crateDisplayData == null || !HasCrateContents() && !canBeEmpty)
         {
-            // Somebody waits for the end of the show.
+            // Closed rather than left empty: the caller waits for the dialog to close.
             Debug.LogError($"Nothing to show of the {_crateType} trunk of {vantryData.sourceForVantry}");
             Close();
             return;
@@ -85,7 +85,7 @@ public partial class CrateDialog : DialogBase
         _crateCardReveal.onAnimationComplete += HandleAnimationComplete;
     }
 
-    // A parcel with pictures of its own has no moving parts.
+    // A crate that brings its own pictures, as a promo's does, is a plain icon instead of the animated template.
     void MakeTrunk(CrateDisplayData look)
     {
         _trunkIcon.sprite = look.GetCrateIcon(true);
@@ -226,7 +226,7 @@ public partial class CrateDialog : DialogBase
             PopupNotificationDialog();
     }
 
-    // Also for a trunk that was closed before all was seen.
+    // Also runs for a crate that was closed before all its cards were seen.
     protected virtual void Conclude()
     {
         RevealNext();
@@ -244,7 +244,7 @@ public partial class CrateDialog : DialogBase
             _vantryData.itemTypeForVantry, _vantryData.itemNameForVantry, _vantryData.idleCurrencyReward, _vantryData.rewards));
     }
 
-    // First the people, then the costumes, then the avatars that are new.
+    // The reveals of new characters, then costumes, then avatars.
     IEnumerable<Action<Action>> GetReveals()
     {
         var screens = ScreenManager.instance;

@@ -30,7 +30,7 @@ public sealed class CrowBar : Component, IPointerDown, IPointerUp
         if (!isHeld)
             return;
         var arm = Screen.ToWorld(Input.touchPosition) - placement.worldPosition;
-        // To the left of the tip there is only up and down.
+        // X is clamped so that a finger left of the tip can't turn the bar past the vertical.
         var angle = MathF.Atan2(arm.Y, MathF.Max(arm.X, 0.01f)) * 180 / MathF.PI - 90;
         placement.rotation = MathF.Min(angle, _rest);
         if (angle <= -90)

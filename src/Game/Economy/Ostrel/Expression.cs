@@ -14,7 +14,7 @@ public abstract class Expression
     /// <summary>Whether it may stand where a condition is asked for, and nowhere else.</summary>
     public virtual bool isCondition => false;
 
-    /// <summary>Where the value stands, for a node that has nothing to compute. Spares the innermost loop half its calls.</summary>
+    /// <summary>Set for nodes that only read a number, so that evaluation can skip the virtual call.</summary>
     internal OstrelNumber? place;
 
     public double Value(OstrelEquation equation) => place != null ? place.value : Resolve(equation);
@@ -32,7 +32,7 @@ public sealed class Constant : Expression
     protected override double Resolve(OstrelEquation equation) => place!.value;
 }
 
-/// <summary>A name. The equation tells it where its number stands, as long as the name means something.</summary>
+/// <summary>A variable's name. The equation sets its `place` while the name is known; Resolve is reached only for an unknown one.</summary>
 public sealed class VariableReference(string identifier) : Expression
 {
     public string identifier { get; } = identifier;
@@ -58,7 +58,7 @@ public sealed class FunctionCall(string identifier, Expression[] parameters) : E
     protected override double Resolve(OstrelEquation equation)
     {
         var function = equation.GetFunction(identifier);
-        // Every argument is asked for, also of a call that can't succeed: an unknown name in it is the first fault.
+        // All arguments are evaluated even when the call is invalid: an unknown name in one of them is reported first.
         var first = _parameters[0].Value(equation);
         var second = _parameters.Length > 1 ? _parameters[1].Value(equation) : 0;
         for (var i = 2; i < _parameters.Length; i++)

@@ -95,7 +95,7 @@ public sealed class OstrelEquation
             reference.place = Find(reference.identifier);
     }
 
-    // The context that came last wins.
+    // The formula's own context is searched first, then the others from the newest to the oldest.
     OstrelNumber? Find(string name)
     {
         var place = _ownContext?.Find(name);

@@ -1,6 +1,6 @@
 namespace Quenmark.Frameworks.Ostrel;
 
-/// <summary>A handful of named numbers. Who evaluates often keeps one and only sets its numbers.</summary>
+/// <summary>A handful of named numbers. Code that evaluates often keeps one instance and only sets its numbers.</summary>
 public sealed class SimpleOstrelEquationContext : IOstrelEquationContext, IEnumerable<KeyValuePair<string, double>>
 {
     readonly List<string> _names = [];

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What can be bought, met and earned during an event.</summary>
+/// <summary>An event's balance: its businesses, characters, seasons, economy and rewards.</summary>
 public sealed partial class EventBalanceData : DataAsset
 {
     public int upsellDialogSeasonActivate;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What every event shares.</summary>
+/// <summary>The settings that all events share.</summary>
 public sealed class EventCommonData : DataAsset
 {
     EventUISettings? _uiSettings = null;

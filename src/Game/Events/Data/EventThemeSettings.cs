@@ -51,10 +51,10 @@ public sealed partial class EventThemeSettings : DataAsset, IDebrisList, IRepeat
 
     public Sprite? goalIcon => GetAltCurrencySpriteFromCurrency(UserData.Currency.Cash);
 
-    /// <summary>None while no event is loaded.</summary>
+    /// <summary>The loaded event's theme; null while none is loaded.</summary>
     public static EventThemeSettings? current => DataManager.instance?.limitedTimeContent?.themeSettings;
 
-    /// <summary>None for the town.</summary>
+    /// <summary>The theme of that content; null for the town.</summary>
     public static EventThemeSettings? Of(UserData.Content? content) => content == UserData.Content.TimeLimitedEvent ? current : null;
 
     public IEnumerator Preload()
@@ -93,7 +93,7 @@ public sealed partial class EventThemeSettings : DataAsset, IDebrisList, IRepeat
         _ => throw new NotImplementedException(),
     };
 
-    // An event leaves to the street what it doesn't name.
+    // Null for an icon that the event doesn't set; the caller then uses the town's.
     Sprite? Reward([System.Runtime.CompilerServices.CallerMemberName] string icon = "") =>
         _repeaterRewardIcons.GetValueOrDefault(icon)?.asset;
 

@@ -11,7 +11,7 @@ public sealed class EventUISettings : DataAsset
         _eventCountdownNotification = new(), _loginRewardNotification = new();
     List<RewardDisplay> _rewardCards = [];
 
-    /// <summary>For what is shown only while an event is loaded.</summary>
+    /// <summary>Read it only while an event is loaded.</summary>
     public static EventUISettings main => DataManager.instance.eventCommonData!.uiSettings!;
 
     public Sprite? goalIcon => _goalIcon.asset;

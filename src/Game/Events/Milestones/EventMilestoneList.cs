@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What the authored list and the server's have in common: all but where the milestones come from.</summary>
+/// <summary>The common base of the authored milestone list and the server's.</summary>
 public abstract class EventMilestoneList : DataAsset, IEventMilestoneList
 {
     List<EventMilestoneThreshold> _milestoneThresholds = [];

@@ -8,7 +8,7 @@ public sealed class EventMilestoneListResponseData : EventMilestoneList
             new EventMilestoneThreshold(milestone.isFeatured, milestone.threshold, milestone.GetReward(), milestone.GetAltReward(),
                 StoryOf(milestone))));
 
-    // Most milestones have no story: that is nothing to report.
+    // Most milestones have no story; looking one up for them would log an error.
     static AssetReferencePlotPointSequenceData? StoryOf(EventMilestoneResponseData milestone) => milestone.plotpointId is "null" or ""
         ? null
         : DataManager.instance.scheduledEventData?.GetMilestonePlotpointReferenceByName(milestone.plotpointId);

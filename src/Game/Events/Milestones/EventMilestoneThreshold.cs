@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>One milestone: from so much earned on, this is the player's at the end of the event.</summary>
+/// <summary>One milestone: the amount to earn, and the reward that is paid for it at the event's end.</summary>
 public sealed class EventMilestoneThreshold : IRewardable
 {
     double _requiredAmount;
@@ -34,7 +34,7 @@ public sealed class EventMilestoneThreshold : IRewardable
     public CrateItemDataBase? GetRewardAsset() => reward;
     public CrateItemDataBase? GetAltRewardAsset() => altReward;
 
-    /// <summary>What the player would get now.</summary>
+    /// <summary>The reward, or its alternative if the player can't receive it now.</summary>
     public CrateItemDataBase? GetReward()
     {
         if (reward is { } primary)

@@ -7,7 +7,7 @@ public interface IEventMilestoneList
     List<EventMilestoneThreshold> milestoneThresholds { get; }
     IReadOnlyList<EventMilestoneThreshold> thresholds { get; }
 
-    /// <summary>Of the milestones before that index.</summary>
+    /// <summary>The rewards of the milestones before that index.</summary>
     List<CrateItemDataBase> GetCollectedRewardsAtIndex(int index);
     double EvaluateGoalVariable();
     string GoalVariableType();

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Has a reward, and perhaps another for who can't receive that.</summary>
+/// <summary>Has a reward, and perhaps an alternative for a player who can't receive it.</summary>
 public interface IRewardable
 {
     CrateItemDataBase? GetRewardAsset();

@@ -64,7 +64,7 @@ public sealed class EventRewardsTool : Component
             DataManager.instance.coreConfigurationData.leaderboardCrateItemFallbackGenerator);
     }
 
-    /// <summary>Grants nothing.</summary>
+    /// <summary>Only shows the rewards; grants nothing.</summary>
     public void HandleMilestoneButtonPressed()
     {
         if (chosenList == null)

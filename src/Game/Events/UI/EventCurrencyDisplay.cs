@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Shows a currency as the content has it in which this was made.</summary>
+/// <summary>Shows a currency's icon as the content has it that is active when this object is created.</summary>
 public sealed class EventCurrencyDisplay : Component
 {
     UserData.Currency _currency = UserData.Currency.None;

@@ -16,7 +16,7 @@ public sealed class EventLook : Component
 
     protected override void OnEnabled() => Follow();
 
-    // The HUD is made before the player is loaded.
+    // Not in OnCreated: the HUD is made before the player is loaded.
     protected override void OnStarted() => Follow();
 
     protected override void OnDisabled() => _player?.onContentChanged -= HandleContentChanged;

@@ -134,7 +134,7 @@ public sealed class BusinessDisplay : Component, IDuplicationListener
 
     public void OnAfterDuplicate()
     {
-        // Each was counted without those taken before it.
+        // Put back in reverse order: each sibling index was taken after the earlier items had been removed.
         foreach (var item in Enumerable.Reverse(_currentReparentedItems))
         {
             item.targetObject.SetParent(item.originalParent, keepWorldPlacement: true);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>One house with all that can be switched about it.</summary>
+/// <summary>The house of one upgrade level, with its signs, footprints and animations.</summary>
 public sealed class BusinessLevelDisplay : Component
 {
     List<BusinessSign> _signs = [];

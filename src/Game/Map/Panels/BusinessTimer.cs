@@ -51,7 +51,7 @@ public sealed class BusinessTimer : MapItemTimer
     protected override bool HasValidStaticData() => _business?.businessData != null;
     protected override Sprite? GetLootRewardIcon() => PerkIcon.Of(UpgradePerkType.Payout);
 
-    /// <summary>What the present renovation level added.</summary>
+    /// <summary>Shows the multiplier that the business's latest upgrade level added.</summary>
     public void PlayPermanentBonus(Business business, UpgradePerkType upgradePerkType)
     {
         var level = business.GetUpgradeLevel();

@@ -7,7 +7,7 @@ namespace Gildenrow;
 public abstract class MapItemTimer : Component
 {
     const string NormalRing = "ring-timer", FullRing = "ring-full";
-    // More parts than the eye can tell would only be drawn for nothing.
+    // The ring fills in so many steps: finer ones would be redrawn without being seen.
     const int RingSteps = 90;
 
     protected SceneObject? _payoutCapsule, _pointerSprite, _pointerSpriteLg;
@@ -59,13 +59,13 @@ public abstract class MapItemTimer : Component
     public virtual void Cleanup()
     {
         onTimerComplete -= ShowCompletion;
-        // Whoever plays the steps one after the other must not wait for this one.
+        // LootService waits for the running step, which would otherwise never end.
         FinishCurrentSequence();
     }
 
     protected override void OnDestroyed() => Cleanup();
 
-    // An animation that is hidden never says that it is over.
+    // A hidden animator never reports its end, so what was playing is finished here.
     protected override void OnDisabled()
     {
         if (!permanentDisplayDone)
@@ -146,7 +146,7 @@ public abstract class MapItemTimer : Component
         _animator.SetTrigger("UpgradeStart");
     }
 
-    /// <summary>What the present level of somebody added here.</summary>
+    /// <summary>Shows what the character's latest level added to this item.</summary>
     public virtual void PlayPermanentBonus(AbstractCharacter character, UpgradePerkType upgradePerkType, float animationSpeed = 1) { }
 
     public void FinishPermanentDisplay()
@@ -179,7 +179,7 @@ public abstract class MapItemTimer : Component
             _animator.SetTrigger(trigger);
     }
 
-    // What stands on the left shows its rewards to the right.
+    // A business on the left shows its rewards to the right, and the other way round.
     static string StepTrigger(BreakpointSequenceData.RewardQueueType position, BusinessOrientation orientation) =>
         (orientation == BusinessOrientation.Right ? "BreakpointLeft" : "BreakpointRight") + position switch
         {

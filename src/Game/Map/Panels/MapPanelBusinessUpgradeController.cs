@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Puts the house onto a panel and changes it with its renovations.</summary>
 public sealed class MapPanelBusinessUpgradeController : Component
 {
-    // For art that ends its own fade the way it should stay.
+    // True for art whose fade ends on its final look, so that nothing has to be set afterwards.
     bool _useAnimatedVisualAsFlatVisual;
     BusinessDisplay? _currentAnimatedBusiness;
     RoutineHandle? _upgrade;
@@ -44,7 +44,7 @@ public sealed class MapPanelBusinessUpgradeController : Component
         var shown = isBuilt ? level : 0;
         if (_useAnimatedVisualAsFlatVisual || _currentAnimatedBusiness is not { } house || house.level == shown)
             return;
-        // It still waits for a scene that has been broken off, and would bring back the former house.
+        // The upgrade routine may still wait for an aborted sequence, and would bring back the former house.
         StopRoutine(_upgrade);
         house.SetLevel(shown);
     }

@@ -67,7 +67,7 @@ public sealed class MapPanelCharacters : Component
         (_assignedCharacterData[place], _assignedCharacterCostumeData[place]) = (worker, null);
     }
 
-    /// <summary>Somebody who is presented stands here also while there is only a plot. None ends that.</summary>
+    /// <summary>Shows the character that is being revealed even while the business is only a plot. Null ends that.</summary>
     public void Reveal(CharacterData? character)
     {
         _revealed = character;
@@ -77,7 +77,7 @@ public sealed class MapPanelCharacters : Component
     public List<SceneObject> GetCharacterImages() => [.. places.Select(place => place.sceneObject)];
     public Image? GetNthCharacterImage(int n) => places.ElementAtOrDefault(n);
 
-    /// <summary>The place of somebody who works here; none for those who aren't shown.</summary>
+    /// <summary>The place of a character that works here; null for one that isn't shown.</summary>
     public Image? GetPlaceOf(CharacterData character) =>
         workers?.IndexOf(character) is { } place and >= 0 ? GetNthCharacterImage(place) : null;
 

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// Everything that changes only asks for a refresh; once a frame, late, it is done.
+// The panel's display. Changes only request a refresh, which runs once, late in the frame.
 public sealed partial class MapPanelItem
 {
     const string Affordable = "button-gold", TooDear = "button-grey";
@@ -177,7 +177,7 @@ public sealed partial class MapPanelItem
 
     public void StartBusinessSparkle() => _inSparkleSequence = true;
 
-    /// <summary>A multiplier grows on the timer, so a plot gets one too until the scene is over.</summary>
+    /// <summary>Shows the timer for the length of a sequence, even on an empty plot: the multiplier is displayed on it.</summary>
     public void EnterSpotlight()
     {
         _isInSpotlight = true;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// A clock that jumps must not leave a cycle hanging. The film crew may stand here.
+// Restarts a cycle that a clock jump has left hanging, and gives the camera crew a place to stand.
 public sealed partial class MapPanelItem : ICameraCrewParent
 {
     bool _wasBusinessLocked = true, _wasAutoCollecting;
@@ -15,7 +15,7 @@ public sealed partial class MapPanelItem : ICameraCrewParent
         _cachedNowTime = UnixTimerService.SafeNow(false);
     }
 
-    // The first frame in which there is something to guard only arms the guard.
+    // The first frame after a business was built or automated is skipped: there is no earlier time to compare with.
     void Guard(Business business)
     {
         if (_wasBusinessLocked)
@@ -42,7 +42,7 @@ public sealed partial class MapPanelItem : ICameraCrewParent
         SendBusinessResetHook(business);
     }
 
-    // Every jump is mended, but only the first of a while is reported.
+    // Reports a restarted cycle, at most once in the configured interval.
     void SendBusinessResetHook(Business business)
     {
         var now = FrameTime.unscaledNowExact;

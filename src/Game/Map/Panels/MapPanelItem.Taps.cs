@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// What the player presses. Goals press the same.
+// The panel's buttons. Goals that act for the player call the same methods.
 public sealed partial class MapPanelItem
 {
     static bool mayPress =>

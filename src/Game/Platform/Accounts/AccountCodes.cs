@@ -21,7 +21,7 @@ public static class AccountCodes
         return code.Length == Length && code.All(Signs.Contains) && Rest(code) == 0 ? InGroups(code) : null;
     }
 
-    // Of the division by x^5 + x^2 + 1: one wrong sign and any two swapped ones leave a rest.
+    // The remainder of the division by x^5 + x^2 + 1. It isn't 0 when one sign is wrong or two are swapped.
     static int Rest(string code) =>
         code.Aggregate(0, static (rest, sign) => (rest << 1) ^ (rest >= 16 ? 0b100101 : 0) ^ Signs.IndexOf(sign));
 

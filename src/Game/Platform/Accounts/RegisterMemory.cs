@@ -10,7 +10,7 @@ static class RegisterMemory
     /// <summary>The account's id; empty while signed out.</summary>
     public static string signedIn => Preferences.GetText(SignedIn);
 
-    /// <summary>The code of the account that the street belongs to, as no other can take it; else the last one used.</summary>
+    /// <summary>The code of the account that the street is linked to, since no other account can take it; else the last one used.</summary>
     public static string? rememberedCode => CodeOf(GenericStore.instance.gameServicesID) ?? CodeOf(Preferences.GetText(Last));
 
     /// <summary>Achievements of the signed-in account that the server doesn't have yet.</summary>

@@ -7,7 +7,7 @@ public sealed class SecondSignIn : ISecondSignIn
 
     readonly Queue<Action> _answers = new();
 
-    /// <summary>Without one, every login fails.</summary>
+    /// <summary>The user that a login answers. While it is empty, every login fails.</summary>
     public string userId { get; set; } = "";
 
     public CredentialState credentialState { get; set; } = CredentialState.NotFound;
@@ -15,7 +15,7 @@ public sealed class SecondSignIn : ISecondSignIn
     /// <summary>While set, every call fails with it, as with "Canceled".</summary>
     public string? errorCode { get; set; }
 
-    /// <summary>While set, the answers wait.</summary>
+    /// <summary>While set, no answer is delivered.</summary>
     public bool hangs { get; set; }
 
     public Action? onCredentialsRevoked { get; set; }

@@ -28,7 +28,7 @@ public sealed class TownRegister : IGameServices, IResettable
 
     public void Reset() => _current = null;
 
-    // Under the loading screen nobody has asked for a sheet, and the start waits for the answer.
+    // During loading the sign-in is silent: the player hasn't asked for the sheet, and the start waits for the answer.
     public void Authenticate()
     {
         var isSilent = Preloader.instance.Exists();
@@ -64,7 +64,7 @@ public sealed class TownRegister : IGameServices, IResettable
         }, error => onComplete([], error.type.ToString()));
     }
 
-    /// <summary>The register knows no half achievement. A whole one is kept on the device until the server has it.</summary>
+    /// <summary>Progress below 100 % is ignored. A complete achievement is kept on the device until the server has it.</summary>
     public void ReportProgress(string id, double percentage, Action<string?> onComplete) => Later(onComplete, () =>
     {
         if (!isAuthenticated || percentage < 100)

@@ -9,4 +9,5 @@ public sealed class FilmProgramme : DataAsset
     public Dictionary<string, string> promises = [];
 }
 
+/// <summary>The named reference type with which an authored field points at the programme.</summary>
 public sealed class AssetReferenceFilmProgramme : AssetReference<FilmProgramme>;

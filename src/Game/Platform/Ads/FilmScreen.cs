@@ -52,7 +52,7 @@ public sealed class FilmScreen : Component
 
     public void HandleSkipPressed() => End(isWatched: false);
 
-    // A sheet lies above the film and has the key first.
+    // While a sheet is open above the ad, the back key is the sheet's.
     void HandleBackPressed()
     {
         if (Sheet.shown == null)
@@ -61,7 +61,7 @@ public sealed class FilmScreen : Component
 
     void End(bool isWatched)
     {
-        // The template's sample has nobody to tell.
+        // There is no callback when the template is opened by itself.
         if (_onEnded is not { } onEnded)
             return;
         _onEnded = null;

@@ -13,7 +13,7 @@ public interface IAdSdk
 
     void Initialize();
 
-    /// <param name="onComplete">Gets the error, or none.</param>
+    /// <param name="onComplete">Called with the error, or with null on success.</param>
     void ShowConsentFlow(Action<AdSdkError?> onComplete);
 
     void Load(AdFormat format, string adUnitId);

@@ -27,7 +27,7 @@ public sealed class Projector : Component, IAdSdk
 
     public static Projector instance => InScene<Projector>.instance;
 
-    // For tests.
+    // How loads and shows end; set by tests.
     public Outcome loadOutcome { get; set; }
     public Outcome showOutcome { get; set; }
     public AdSdkError showError { get; set; } = Torn;

@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>The platform that tells where players come from and what they are worth.</summary>
 public interface IAttribution
 {
-    /// <summary>With the deep link behind the link that led the player to the game.</summary>
+    /// <summary>Raised with the deep link of the link that brought the player to the game.</summary>
     event Action<string>? onLinkResolved;
 
     void Initialize(string apiKey, string apiSecret, bool enableLogging);

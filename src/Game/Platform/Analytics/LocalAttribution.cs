@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Records all but the keys. No link ever leads here by itself: a test resolves one.</summary>
+/// <summary>The attribution stand-in: records its calls, without the API keys. Links are resolved only by tests.</summary>
 public sealed class LocalAttribution : CallRecorder, IAttribution
 {
     public event Action<string>? onLinkResolved;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Records, and identifies every installation under one id. The values under test come from the game's own server.</summary>
+/// <summary>The engagement stand-in: records its calls, and gets the values of A/B tests from the game's own server.</summary>
 public sealed class LocalEngagement : CallRecorder, IEngagement
 {
     readonly LocalExperiments _experiments = new();

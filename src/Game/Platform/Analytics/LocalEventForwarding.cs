@@ -1,6 +1,8 @@
 namespace Gildenrow;
 
-/// <summary>Records. It takes no events until it is switched on, which it remembers for the next starts.</summary>
+/// <summary>
+/// The event forwarding stand-in: records its calls. It takes events only once collection is switched on, which it remembers.
+/// </summary>
 public sealed class LocalEventForwarding : CallRecorder, IEventForwarding
 {
     const string Preference = "event_forwarding";

@@ -15,7 +15,7 @@ public interface IFriendsNetwork
     bool logsAppEvents { get; set; }
     bool limitsAppEventUsage { get; set; }
 
-    /// <param name="onDone">Also when it has stayed uninitialised.</param>
+    /// <param name="onDone">Called whether or not the initialisation succeeded.</param>
     void Initialize(Action onDone);
 
     void ActivateApp();

@@ -71,7 +71,7 @@ public sealed class LocalFriendsNetwork : IFriendsNetwork
             error => onResult(new(null, error.type.ToString())), ("after", path.StartsWith(NextPage) ? path[NextPage.Length..] : "")),
         outcome => onResult(new(null, outcome.ToString())));
 
-    // The server writes addresses without its own, as its port changes at every start.
+    // Makes the picture addresses absolute: the server sends relative ones because its port changes at every start.
     JsonData Translate(JsonData reply)
     {
         var users = reply.ContainsKey("data") ? reply["data"].elements : [reply];

@@ -17,7 +17,7 @@ public sealed class LocalLinks : Component, ILinks
 
     public void Deliver(string uri) => _delivered.Enqueue(uri);
 
-    // An earlier start may have ended before it could take its link.
+    // Checks the inbox once at the start: an earlier start may have ended before it took its link.
     protected override void OnCreated() => LinkInbox.mayHoldLink = true;
 
     protected override void OnFrame()

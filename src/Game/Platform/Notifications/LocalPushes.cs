@@ -57,10 +57,10 @@ public sealed class LocalPushes : Component
             listener!.OnNotificationReceived(push.payload);
     }
 
-    // Coming back to a window is not yet a wish to go somewhere.
+    // Asks before following the push: returning to the window doesn't mean that the player chose it.
     IEnumerator Offer(Push push)
     {
-        // A window gets its focus back a moment before it is restored, and only that brings the welcome.
+        // Waits first: a window gets its focus a moment before it is restored, and the welcome dialog comes only then.
         do
             yield return new WaitSeconds(0.5f);
         while (!ScreenManager.instance.IsFreeForDialog());

@@ -5,7 +5,8 @@ public sealed class WindowNotifications : Component, INotifications
 {
     const string StatusKey = "notificationStatus";
 
-    // Rung while the player looked elsewhere, oldest first. Each is told whether it brought the player back.
+    // Callbacks of notifications that rang while the window had no focus, oldest first. True tells one that it brought the player
+    // back.
     readonly List<Action<bool>> _unseen = [];
     Action<NotificationError?>? _askers;
 

@@ -81,7 +81,7 @@ public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
             dialog.Show(this);
             dialog.onClosed += _ => this.AfterFrame(Dismiss);
             Raise(Kind.ContentShow);
-            // What was fetched may be of another day.
+            // Fetched again at every showing: the daily offers may have changed.
             RequestContent();
         }, onNotShown: () => _isShown = false);
     }
@@ -92,7 +92,7 @@ public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
         Raise(Kind.ContentDismiss);
     }
 
-    // The page pays through the server alone, so it never raises the event that asks for this.
+    // Never called in practice: this page pays through the server and doesn't raise the event that asks for the alert.
     public void ShowDefaultEarnedCurrencyAlert() => Log.Info("The offers page has no alert of its own.");
 
     /// <summary>Only tells the server. The coins come with its replies.</summary>
@@ -119,7 +119,7 @@ public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
         }, fields);
     }
 
-    // Rows that are set out anew would drop the press of a finger that lies on one.
+    // An unchanged list raises no event: rebuilding the rows would drop a press that is under way.
     void Take(JsonData reply)
     {
         saleEnd = reply.TryGetString(out var end, "saleEnd") ? BackendServiceCallManager.ParseServerDateUTC(end!) : default;

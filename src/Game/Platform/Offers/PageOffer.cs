@@ -13,7 +13,7 @@ public sealed class PageOffer
     public int coins, number = 1;
     public bool isClaimed;
 
-    /// <summary>Done on the page itself, not out in the street.</summary>
+    /// <summary>True for an offer that is done on the page itself, not in the game.</summary>
     public bool isErrand => kind is News or Newsreel;
 
     public int needed => kind is Customers or People ? number : 1;

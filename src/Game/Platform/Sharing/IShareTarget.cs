@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Where a shared picture goes.</summary>
 public interface IShareTarget
 {
-    /// <param name="onDone">With what went wrong, or none.</param>
+    /// <param name="onDone">Called with the error, or with null on success.</param>
     void Share(string pictureFile, string text, Action<string?> onDone);
 
     void ShowFailure();

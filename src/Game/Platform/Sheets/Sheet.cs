@@ -125,7 +125,7 @@ public sealed class Sheet : Component
 
     void Press(Func<SheetContent, SheetButton> choose)
     {
-        // The template's sample has no request behind it.
+        // There is no request when the template is opened by itself.
         if (!isAlive || _requests is not [var content, ..])
             return;
         var button = choose(content);

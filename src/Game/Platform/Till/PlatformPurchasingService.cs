@@ -12,7 +12,7 @@ public sealed class PlatformPurchasingService(ITill till) : IServiceBase, IDebug
 
     public ITill till { get; } = till;
 
-    /// <summary>Never: whether the till has started, its listener knows.</summary>
+    /// <summary>Always false: only the till's listener knows whether the till has started.</summary>
     public bool isInitialized => false;
     public IEnumerable<IDebugOptions> debugOptions => [_debugFailure];
 

@@ -143,7 +143,7 @@ public sealed partial class PlayTill : ITill
             Report(transaction);
     }
 
-    // What was paid in another country or at another price is reported although this start didn't register it.
+    // Also reports products that this start didn't register, such as one bought in another country or at another price.
     void Report(TillLedger.Transaction transaction)
     {
         var product = WithID(transaction.productId) ?? Describe(new(transaction.productId, transaction.type), isRegistered: false);

@@ -27,7 +27,7 @@ public sealed class TillLedger
     /// <summary>None if it can't be written down: then nothing was bought.</summary>
     public Transaction? Open(TillProduct product)
     {
-        // Neither clock nor chance: both repeat in a game that is played again, and the save would take the id for an old one.
+        // A GUID, because clock and seeded random numbers repeat in a replayed game, and the save would take the id for a granted one.
         var transaction = new Transaction($"PLAY-{Guid.NewGuid():N}", $"{Guid.NewGuid():N}", product.id, product.type, Clock.utcNow, false);
         return TryWrite([.. _transactions, transaction]) ? transaction : null;
     }

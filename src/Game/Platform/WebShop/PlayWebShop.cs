@@ -24,7 +24,7 @@ public sealed class PlayWebShop : IWebShop
             ? page with { text = Word("offer"), buttons = [new(Word("take"), _ => Claim(sku, page))] } : page;
     }
 
-    // Gifts come with the reply to a save.
+    // Saves after the claim, because credits arrive with the reply to a save.
     static void Claim(string sku, SheetContent page) => BackendServiceCallManager.instance.AskAsPlayer(ClaimRoute,
         _ => UserService.instance.SaveData(), _ => Sheet.Show(page with { text = Word("closed") }), ("sku", sku));
 

@@ -20,7 +20,7 @@ public sealed class PlotPointTemplate : Component
 
     public void Initialize()
     {
-        // The first of two that are called the same is the one.
+        // Of two slots or shots with one name, the first counts.
         foreach (var slot in GetAllInChildren<StageSlot>(includeInactive: true))
             _slots.TryAdd(slot.name, slot);
         foreach (var shot in GetAllInChildren<StageShot>(includeInactive: true))
@@ -44,7 +44,7 @@ public sealed class PlotPointTemplate : Component
 
     void HandleContinueButtonSwitchSwitched(SwitchStack stack, bool isHidden) => _continueButton?.SetActive(!isHidden);
 
-    /// <summary>One speaks at a time; no text silences everybody.</summary>
+    /// <summary>Shows the slot's bubble and hides all others; an empty text hides them all.</summary>
     public void SetDialogueForSlot(string slotName, string text, OffscreenBubbleType offscreenBubbleType)
     {
         foreach (var bubble in _bubbles)
@@ -100,7 +100,7 @@ public sealed class PlotPointTemplate : Component
             UpdateFGParallax((sceneRoot.placement.localPosition.X - left) / distance, shotWidth);
     }
 
-    /// <summary>What is near passes faster.</summary>
+    /// <summary>Moves the foreground faster than the background, for depth.</summary>
     public void UpdateFGParallax(float percentageFromLeft, float marginFactor)
     {
         if (_parallaxObject?.placement is { } foreground)

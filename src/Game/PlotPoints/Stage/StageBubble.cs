@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Where a slot's lines are read, or those of anybody beyond an edge.</summary>
+/// <summary>The speech bubble of one slot, or the one at an edge for speakers who are off screen.</summary>
 public sealed class StageBubble : Component
 {
     const float ShortestTail = 80;

@@ -1,11 +1,11 @@
 namespace Gildenrow;
 
-/// <summary>A place on the stage, called like its object. Whoever stands there stands below it.</summary>
+/// <summary>A place on the stage, named by its object. The character that stands there is its child.</summary>
 public sealed class StageSlot : Component
 {
-    /// <summary>Looks the other way.</summary>
+    /// <summary>Mirrors the character in this slot.</summary>
     public bool flipped;
-    /// <summary>Somebody out of sight is heard from the edge.</summary>
+    /// <summary>While the slot is off screen, its lines appear in a bubble at the edge.</summary>
     public bool useOffscreenSpeechBubbles = true;
 
     public SceneObject? addedObject { get; private set; }

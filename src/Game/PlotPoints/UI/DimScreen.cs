@@ -20,7 +20,7 @@ public sealed class DimScreen : Component
 
     public event Action? OnPlayerTap;
 
-    /// <summary>What a lifted object was before.</summary>
+    /// <summary>What is needed to put a lifted object back.</summary>
     sealed record Reference(SceneObject placeholder, Vector2 scale, int sortingOrder, string sortingLayer,
         List<IDuplicationListener> listeners)
     {
@@ -88,7 +88,7 @@ public sealed class DimScreen : Component
         return new Reference(placeholder, original.placement.scale, order, layer, listeners);
     }
 
-    // It keeps the place and the size that its layout gave it, whatever its anchors were.
+    // Moves the object above the dim with the position and size that its layout gave it, whatever its anchors were.
     void Lift(SceneObject original, SceneObject above)
     {
         var (place, size) = (original.placement, original.placement.size);
@@ -130,7 +130,7 @@ public sealed class DimScreen : Component
     /// <summary>Lies above the dim, by itself or as a part of something.</summary>
     public bool IsLifted(SceneObject thing) => IsWithin(thing, sceneObject);
 
-    /// <summary>Something of that panel, screen or dialog is lifted.</summary>
+    /// <summary>Whether any object of that panel, screen or dialog is lifted.</summary>
     public bool HasLiftedFrom(SceneObject whole) => _references.Values.Any(reference => IsWithin(reference.placeholder, whole));
 
     static bool IsWithin(SceneObject? thing, SceneObject whole) => thing != null && (thing == whole || IsWithin(thing.parent, whole));

@@ -4,7 +4,7 @@ namespace Gildenrow;
 
 public enum FloatingFingerState { Stationary, NormalTap, FastTap, Swipe }
 
-/// <summary>Points at what should be pressed next. There is one, which wanders.</summary>
+/// <summary>Points at what should be pressed next. There is only one, which moves from target to target.</summary>
 public sealed class FloatingFinger : Component
 {
     static readonly Dictionary<FloatingFingerState, string> Triggers = new()
@@ -54,7 +54,7 @@ public sealed class FloatingFinger : Component
             hand.SetTrigger(trigger);
     }
 
-    // Above all around it, but not above a dialog that covers that.
+    // Draws the finger just above the target's canvas, so that a dialog which covers the target covers the finger too.
     void DrawAbove(SceneObject surroundings)
     {
         if (Get<Canvas>() is not { } own)

@@ -24,7 +24,7 @@ public sealed class HighlightGlow : Component
         return glow.sceneObject.Destroy;
     }
 
-    // A trigger that still waits would undo the new one.
+    // The opposite trigger is reset: still pending, it would undo the new one.
     static void Switch(Animator animator, string? from, string? to)
     {
         if (to == null)

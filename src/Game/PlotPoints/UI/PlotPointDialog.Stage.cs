@@ -64,7 +64,7 @@ public sealed partial class PlotPointDialog
     public void ShowCharacterBubble(string characterName, bool show, OffscreenBubbleType offscreenBubbleType) =>
         stage.SetDialogueForSlot(GetSlotName(characterName), "", offscreenBubbleType);
 
-    // Only a line asks to go on; while input is delayed the dialog itself hides it too.
+    // Called for each line of dialogue. DelayInput hides the button as well, under its own name.
     public void SetContinueButtonActive(bool state) => template?.SetContinueButtonActive(state, typeof(Dialogue));
 
     public IEnumerator TransitionShot(string shot, ShotTransition transition, float transitionTime, Curve customCurve) =>

@@ -29,7 +29,7 @@ public sealed partial class PlotPointDialog
             yield return new WaitForEndOfFrame();
     }
 
-    /// <summary>Nobody taps a scene away before it has been seen.</summary>
+    /// <summary>Ignores taps for a moment, so that a scene isn't tapped away before it was seen.</summary>
     IEnumerator DelayInput(float delay)
     {
         inputIsDelayed = true;

@@ -107,7 +107,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         Complete();
     }
 
-    // What Perform does before its first step may fail as well.
+    // Wraps Perform in a routine, so that an exception before its first step is caught like a later one.
     IEnumerator Begin(PlotPointAction action)
     {
         yield return action.Perform(this);
@@ -198,7 +198,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
 
     protected override void OnDestroyed()
     {
-        // Destroyed in the middle of a run, it is closed as well. At the game's end nobody is told: the story is still owed.
+        // A dialog destroyed during its run closes as usual. When the game shuts down its caller isn't told, so the story stays owed.
         if (isGameThere)
             CloseSilently();
         totalActiveSceneSetups = Math.Max(0, totalActiveSceneSetups - _sceneSetupCount);

@@ -5,7 +5,7 @@ public sealed class AvatarCredit : Credit
 {
     string _avatarId = "";
 
-    // Looked up late: gifts come with the player's save, before the catalogue.
+    // Looked up on demand: credits arrive with the save, before the avatar catalogue.
     public AvatarData? GetAvatarData => AvatarService.instance.GetAvatarForReward(_avatarId);
 
     public override int priority => 3;

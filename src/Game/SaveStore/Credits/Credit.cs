@@ -39,7 +39,7 @@ public abstract class Credit
     /// <summary>Asked when the gift is given: the event may be over, or the player may own it by now.</summary>
     public abstract bool isValid { get; }
 
-    /// <summary>Smaller comes first.</summary>
+    /// <summary>Credits with a smaller priority come first.</summary>
     public abstract int priority { get; }
 
     public static Credit Create(string creditType, JsonData jsonData, string source)

@@ -73,7 +73,7 @@ public sealed class CreditService : ServiceBase
         }
     }
 
-    // Cider is for the town and punch for the fair. The server sends a gift again until it is claimed.
+    // The friends bonus waits unclaimed until its content is active; the server sends it again until then.
     static bool MustWait(string? source, List<Credit> credits) => source == FriendsSource && !credits.TrueForAll(credit => credit.isValid);
 
     List<Credit> MakeCreditsFromJSON(JsonData entry, string source)
@@ -102,7 +102,7 @@ public sealed class CreditService : ServiceBase
     {
         while (true)
         {
-            // Counted first: a gift whose dialog fails stands in line again, for the next round.
+            // The count is taken first: a credit whose dialog fails is queued again and must wait for the next round.
             for (var left = _creditQueue.Count; left > 0; left--)
             {
                 while (ScreenManager.instance?.IsFreeForDialog() != true)
@@ -143,7 +143,7 @@ public sealed class CreditService : ServiceBase
         }
     }
 
-    // Claimed first: whatever happens to one item, the gift never comes twice.
+    // The id is marked as claimed first, so that the credit is never given twice even if an item fails.
     internal static List<Credit> Give(CreditEntry entry)
     {
         if (MustWait(entry.source, entry.credits))

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Shards; once the player has won the character over, they come as cards of that character.</summary>
+/// <summary>A credit of shards. If their character is unlocked already, it gives that character's cards instead.</summary>
 public sealed class ShardCredit : Credit
 {
     string _shardType = "";
@@ -32,7 +32,7 @@ public sealed class ShardCredit : Credit
     public override string GetCreditText() => fallback?.GetCreditText()
         ?? texts.creditDialogShardAmount.FormatLocalized(shards.GetShard(_shardType)?.GetDisplayName() ?? "", AmountText(_amount));
 
-    // Once made it stays: giving the cards must not turn the row in the dialog back into shards.
+    // Cached, so that the dialog's row still shows cards after the credit was given.
     CardCredit? fallback => _fallback ??= TryCreateFallbackCardCredit();
 
     CardCredit? TryCreateFallbackCardCredit()

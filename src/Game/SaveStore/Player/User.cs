@@ -9,7 +9,7 @@ public sealed class User : GSObject, IVantryUserData
 
     public bool isNew { get => GetProperty(true, "isNew"); set => SetProperty(value, "isNew"); }
     public string email { get => GetProperty("", "email"); set => SetProperty(value, "email"); }
-    // Everybody reads this all the time: the plain look comes first, as it allocates nothing.
+    // Read very often: the direct lookup comes first because GetProperty's lambda allocates.
     public UserData userData => data.GetValueOrDefault("userData") as UserData ?? GetProperty(() => new UserData(this), "userData");
 
     public string playerId => _playerId ??= PlayerID.GetPlayerID();

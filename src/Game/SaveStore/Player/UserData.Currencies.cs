@@ -24,7 +24,7 @@ public sealed partial class UserData
     public static int CastDazecoinCurrencyToInt(double amount) =>
         amount is > 0 and < 1 ? 1 : (int)Math.Clamp(amount, int.MinValue, int.MaxValue);
 
-    /// <summary>One endless or unknown amount would spoil a balance for good: it is refused and logged.</summary>
+    /// <summary>An infinite or NaN amount would spoil a balance for good, so it is logged and refused.</summary>
     public static bool IsAmount(double amount)
     {
         if (double.IsFinite(amount))
@@ -65,7 +65,7 @@ public sealed partial class UserData
         }
     }
 
-    /// <summary>The counters come first, so that who hears of the new cash sees up-to-date goals.</summary>
+    /// <summary>The counters are raised before the cash, so that listeners of the cash see up-to-date goals.</summary>
     public void AddIdleCurrency(double amount, UserProgressData userProgressData)
     {
         if (!IsAmount(amount))

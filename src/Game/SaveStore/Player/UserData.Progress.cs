@@ -2,7 +2,7 @@ using System.ComponentModel;
 
 namespace Gildenrow;
 
-// The active progression, seen through the account. Without one, only the null-safe members may be asked.
+// Forwards to the active progression. While there is none, only the null-safe members may be used.
 public sealed partial class UserData
 {
     public event Action<AbstractCharacter>? onAbstractCharacterAdded;

@@ -4,7 +4,7 @@ namespace Gildenrow;
 
 public delegate void UserDataValueChangedHandler<T>(UserData user, T value, T oldValue);
 
-/// <summary>What belongs to the player whatever content is active, and the one door to the active progression.</summary>
+/// <summary>The player's data that holds in every content, and the access to the active progression.</summary>
 public sealed partial class UserData : ObservedObject, IEconomyBindingProvider, IResettable
 {
     public enum Currency { None = -1, Cash = 0, DazeVodaz = 1, Liquor = 3, USD = 4 }
@@ -167,7 +167,7 @@ public sealed partial class UserData : ObservedObject, IEconomyBindingProvider, 
     public IEnumerable<string> claimedCreditIDs => GetEnumerableForListProperty<string>(ClaimedCredits);
     public IEnumerable<OfferwallReward> claimedOfferwallRewards => GetEnumerableForListProperty<OfferwallReward>(ClaimedOfferwall);
 
-    /// <summary>Tells on every write, changed or not: the music may have to start again.</summary>
+    /// <summary>Raises onMusicChanged at every write, changed or not: the music may have to start again.</summary>
     public bool musicOn
     {
         get => GetProperty(true, "musicOn");

@@ -34,7 +34,7 @@ public sealed partial class UserDataService
         GoalService.instance.UpdateGoals(true);
         onAscensionStarted?.Invoke();
         Activate();
-        // The end of a season lets go of every built business.
+        // The ascension has deactivated every business.
         foreach (var business in progression.businesses)
             business.ActivateBusiness();
         onAscensionFinished?.Invoke();

@@ -17,7 +17,7 @@ public sealed partial class UserDataService
         }
     }
 
-    // A step that fails is logged and the switch goes on: half a street is better than none.
+    // A step that throws is logged and the switch goes on, so that the game isn't left between two contents.
     void SwitchTo(UserData.Content newContent)
     {
         var oldContent = _contentMode;

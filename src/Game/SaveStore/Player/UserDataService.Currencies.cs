@@ -30,7 +30,7 @@ public sealed partial class UserDataService
         Vantry.Instance.SendEvent(vantryEvent);
     }
 
-    /// <summary>Doesn't ask whether the player can pay: callers have.</summary>
+    /// <summary>Doesn't check that the player can pay: callers do.</summary>
     public void RemoveCurrency(UserData.Currency currencyType, bool sendVantryEvent, string source = "", string subSource = "",
         string itemType = "", string itemSubType = "", string itemName = "", double amount = 0, string itemDisplayName = "",
         int numPurchases = 0, int itemCountPerPurchase = 0, UserData.Content forceContentType = UserData.Content.None)
@@ -91,7 +91,7 @@ public sealed partial class UserDataService
         Fix0Cash();
     }
 
-    /// <summary>Without any cash nothing can be bought, so nothing would ever earn again.</summary>
+    /// <summary>Gives a little cash to a player who has none and so could never earn again.</summary>
     public void Fix0Cash()
     {
         try

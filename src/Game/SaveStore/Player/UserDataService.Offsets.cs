@@ -1,6 +1,7 @@
 namespace Gildenrow;
 
-// Who gives currency with a loot animation opens a group of minus the amount; each landing piece adds its share back.
+// Offsets keep granted currency out of the HUD until its loot lands: a group starts at minus the amount, and each piece adds its
+// share.
 public sealed partial class UserDataService
 {
     readonly Dictionary<int, CurrencyOffset> _currencyOffsets = [];

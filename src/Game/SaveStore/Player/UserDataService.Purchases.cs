@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// What the player buys with currencies of the game. Who can't pay gets nothing, and nothing is said.
+// Purchases with the game's own currencies. When the player can't pay, they silently do nothing.
 public sealed partial class UserDataService
 {
     public void TryPurchaseStoreCard(IUpgradeable cardUpgradeable)
@@ -120,7 +120,7 @@ public sealed partial class UserDataService
     public static bool CanPayRounded(UserData.Currency currency, double price) =>
         Math.Round(price) <= Math.Round(user.GetCurrencyQuantity(currency));
 
-    // Who may pay 6 with 5.6 is left with nothing, not with a debt. Daze coins are taken whole.
+    // A price of 6 may be paid with a balance of 5.6, which must leave 0 and not a debt. Hard currency is taken in whole units.
     internal static double AtMostTheBalance(UserData.Currency currency, double price) =>
         Math.Min(price, currency == UserData.Currency.DazeVodaz ? Math.Floor(user.dazeVodaz) : user.GetCurrencyQuantity(currency));
 }

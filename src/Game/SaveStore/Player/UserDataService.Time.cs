@@ -10,7 +10,7 @@ public sealed partial class UserDataService
         return inBonus * business.GetPayout(true) + outside * business.GetPayout(false);
     });
 
-    /// <summary>The same with every cycle paid as of this moment.</summary>
+    /// <summary>What a time skip until then pays: all its cycles at the current payout, without those that a sleep still owes.</summary>
     public double GetTimeSkipRewardAmount(DateTime finishingTime) => AutomatedBusinesses().Sum(business =>
     {
         var (inBonus, outside) = business.GetMissedCyclesInfos(finishingTime);

@@ -144,7 +144,7 @@ public sealed partial class UserProgressData
         return upgradeable;
     }
 
-    // The car was a character once; it became a repeater, for a while one without a name.
+    // Old saves have the car as a character, or as a repeater without a name; both become the named repeater.
     void RepairRepeaters()
     {
         var saved = GetListProperty<Repeater>(REPEATER_LIST_PROPERTY);

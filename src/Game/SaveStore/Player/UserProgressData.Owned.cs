@@ -109,7 +109,7 @@ public sealed partial class UserProgressData
         onRepeaterAdded?.Invoke(repeater);
     }
 
-    /// <summary>A repeater that a subscription lends; coming back, it goes on with the progress it had.</summary>
+    /// <summary>Adds the repeater that a subscription lends; after a renewal it goes on with the progress it had.</summary>
     public void ActivateSubscriptionRepeater(Repeater? repeater, bool isFirstTimeUnlocking, int unrealizedCollectProgressSeconds = 0)
     {
         if (!Own(_repeaters, repeater, UpgradeableType.Repeater))
@@ -215,7 +215,7 @@ public sealed partial class UserProgressData
         slot.Setup(repeaterData, false);
     }
 
-    // While it holds its place in the economy, nobody who comes after it can take that.
+    // Releases the character's binding in the economy, or a later instance of it couldn't bind.
     void LetGo(AbstractCharacter character)
     {
         character.onUpgraded -= HandleCharacterUpgraded;

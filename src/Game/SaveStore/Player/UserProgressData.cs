@@ -156,7 +156,7 @@ public sealed partial class UserProgressData : ObservedObject
         }
     }
 
-    /// <summary>Not saved; tells on every write.</summary>
+    /// <summary>Not saved. Every write raises a property change.</summary>
     public double cashPerSecond
     {
         get => _cashPerSecond;

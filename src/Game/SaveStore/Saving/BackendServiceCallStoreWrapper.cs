@@ -33,7 +33,7 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
             }, error.errorDescription);
         }
 
-        // Half a save must not pass for the server's copy: the next save would destroy the good one there.
+        // An unreadable reply counts as a failed load, not as an empty copy: the next save would overwrite the good one on the server.
         void TakeReply(JsonData reply)
         {
             try
@@ -70,7 +70,7 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
             root.data[Override] = reply[Override].ToString();
         }
 
-        // A player without a save has a "user" that says no more than who it is.
+        // For a player without a save the reply has a "user" with the id only, and no categories.
         if (GenericStore.categories.All(category => Member(reply, category) == null))
             return root;
 

@@ -16,7 +16,7 @@ public class GSObjectDictionary<T1, T2> : GSObject, IDictionary<T1, T2> where T1
     public ICollection<T1> Keys => _keys;
     public ICollection<T2> Values => _values;
 
-    /// <summary>Writing replaces; only Add makes a new entry.</summary>
+    /// <summary>The setter only replaces an existing entry; use Add for a new one.</summary>
     public T2 this[T1 key]
     {
         get => _values[IndexOfExisting(key)];

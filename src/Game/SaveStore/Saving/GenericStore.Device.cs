@@ -11,7 +11,7 @@ public sealed partial class GenericStore
     SessionInfo? _sessionInfo;
     bool _sessionKeyWasBlank;
 
-    /// <summary>The player at the server.</summary>
+    /// <summary>The player's id on the server.</summary>
     public string uid { get => ReadText("uid"); set => WriteText("uid", value); }
 
     public string previousUID { get => ReadText("previous_uid"); set => WriteText("previous_uid", value); }
@@ -28,7 +28,7 @@ public sealed partial class GenericStore
         set => WriteNumber("load_using_game_service_id", value ? 1 : 0);
     }
 
-    /// <summary>The stamp of the newest local save, so that the server compares like with like.</summary>
+    /// <summary>The time of the newest local save, which the server compares with that of its copy.</summary>
     public string localDataLastSavedTime { get => ReadText("last_saved_time"); set => WriteText("last_saved_time", value); }
 
     public int dataVersion

@@ -23,7 +23,7 @@ public sealed partial class GenericStore
         onComplete(LoadMethod.GAME_SERVICE, new(GSErrorType.LoadFailed, NotInitialized));
     }
 
-    /// <summary>An edited save answers no, and its files stay for the load to judge.</summary>
+    /// <summary>Whether the local save has accepted the terms. A tampered save counts as no, and its files are left for the load.</summary>
     public void CheckLocalDataForTos(Action<bool> onAcceptFound)
     {
         if (!_isInitialized || !AreLocalFilesAvailable())
@@ -84,7 +84,7 @@ public sealed partial class GenericStore
         var selection = SaveSelection.Decide(remote.selection, _sessionKeyWasBlank && !isAnotherStreet, local, remote.copy, isOverride);
         if (selection == GSSelectionType.UNDECIDED)
         {
-            // Until the player has chosen, the files are the old street's: a game that is closed here must ask again.
+            // The uid stays the old street's until the player has chosen, so that a game closed here asks again.
             (var found, uid) = (uid, streetOfFiles);
             selection = GSSelectionType.UNKNOWN;
             AskPlayer(local, remote.copy, choice => selection = choice);
@@ -155,7 +155,7 @@ public sealed partial class GenericStore
             choice => onChoice(choice == GSSelectionType.LOCAL ? GSSelectionType.LOCAL : GSSelectionType.REMOTE));
     }
 
-    /// <summary>What tells the player one save from the other.</summary>
+    /// <summary>The figures by which the player tells two saves apart.</summary>
     sealed class SaveLabel(LoadedCopy copy)
     {
         readonly UserData? _account = (copy.Node(Category.User) as User)?.userData;
@@ -194,7 +194,7 @@ public sealed partial class GenericStore
         public void StopWaiting() =>
             Take(GSSelectionType.UNKNOWN, LoadMethod.GAME_SERVICE, null, new(GSErrorType.LoadFailed, "The server didn't answer in time."));
 
-        // The first answer counts: a late one finds the game running.
+        // Only the first answer counts: by the time of a late one the game is running.
         void Take(GSSelectionType selection, LoadMethod method, GSObject? root, GSError? error)
         {
             if (hasArrived)

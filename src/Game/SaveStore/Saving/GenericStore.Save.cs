@@ -4,7 +4,7 @@ using Worker = System.Threading.Tasks.Task;
 
 namespace Gildenrow;
 
-// The main thread takes a picture of the saved objects; printing, signing and writing it happen beside.
+// The main thread takes a snapshot of the saved objects; a worker prints, signs and writes it.
 public sealed partial class GenericStore
 {
     readonly Lock _fileWriting = new();
@@ -14,7 +14,7 @@ public sealed partial class GenericStore
     // A reset doesn't wait for the writes under way, but the next load does.
     Worker _writing = Worker.CompletedTask;
 
-    // The services come along: a reset empties the lists.
+    // A snapshot to be written. It carries its own store services because a reset empties the lists.
     sealed record Picture(JsonData root, DateTime stamp, long number, long changes, IStoreService[] local, IStoreService[] remote);
 
     /// <summary>Completes on the main thread; at once when nothing changed.</summary>
@@ -79,7 +79,7 @@ public sealed partial class GenericStore
         return result;
     }
 
-    // Stamps are no changes: they go past SetProperty, or every save would call for the next one.
+    // Stamps bypass SetProperty, which would mark the store as changed and cause another save.
     DateTime Stamp(GSObject root)
     {
         // A clock that was set back must not make the newer save look like the older one, nor older than the

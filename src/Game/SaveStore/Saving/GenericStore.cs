@@ -21,7 +21,7 @@ public sealed partial class GenericStore
     readonly Dictionary<Type, Func<GSObject>> _initializationCallbacks = [];
     bool _isInitialized;
 
-    // Each side remembers the change up to which it has saved.
+    // Counts the changes, and up to which of them the local and the remote copy are saved.
     long _changes, _changesSavedLocally, _changesSavedRemotely;
 
     public static GenericStore instance { get; private set; } = new();
@@ -31,7 +31,7 @@ public sealed partial class GenericStore
     /// <summary>None until a load has finished.</summary>
     public GSObject? data { get; private set; }
 
-    /// <summary>While a reward waits for the server's word, the files stay as they are.</summary>
+    /// <summary>Blocks local saves while a reward waits for the server's confirmation.</summary>
     public bool blockLocalDataSave { get; set; }
 
     public bool blockRemoteDataSave { get; set; }
@@ -106,7 +106,7 @@ public sealed partial class GenericStore
             _ => new T(),
         };
 
-    /// <summary>The save reader makes every object here, so that somebody may put a class of their own in place.</summary>
+    /// <summary>The save reader creates every object here, so that a registered callback can supply another class.</summary>
     public GSObject InstantiateType(Type type, Func<GSObject>? construct = null) =>
         _initializationCallbacks.TryGetValue(type, out var callback) ? callback()
         : construct?.Invoke() ?? (GSObject)Activator.CreateInstance(type)!;

@@ -56,7 +56,9 @@ sealed class LegacySave
     static bool IsSigned(JsonData user) =>
         user.ContainsKey("signature") && new SaveSigner(Machine.dataFolder).FitsLegacy(user[AccountNode], user["signature"].ToString());
 
-    /// <summary>Not before the new files exist; but then for good, or years-old progress would return one day.</summary>
+    /// <summary>
+    /// Call only once the new files exist. The old file is renamed, or its outdated progress could be loaded again one day.
+    /// </summary>
     public void Retire()
     {
         if (File.Exists(path))

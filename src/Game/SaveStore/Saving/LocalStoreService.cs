@@ -15,7 +15,7 @@ public sealed class LocalStoreService : IStoreService
 
     readonly Dictionary<Category, string> _fullPathByCategory = [];
 
-    // Categories whose older file belongs to the last complete save: that one must not be written over.
+    // Categories whose backup file belongs to the last complete save, and so must not be overwritten.
     readonly HashSet<Category> _olderIsNeeded = [];
     readonly Dictionary<Category, DateTime> _written = [];
     readonly List<string> _unreadable = [];
@@ -76,7 +76,7 @@ public sealed class LocalStoreService : IStoreService
             Attempt(() => File.Copy(path, path + ReplacedExtension, overwrite: true));
     }
 
-    /// <summary>Puts away what the last load couldn't use, so that nothing writes over it.</summary>
+    /// <summary>Renames the files that the last load couldn't use, so that no save overwrites them.</summary>
     public void RejectUnreadableFiles()
     {
         foreach (var path in _unreadable.Where(File.Exists))
@@ -122,7 +122,8 @@ public sealed class LocalStoreService : IStoreService
         onComplete(GSSelectionType.UNKNOWN, LoadMethod.GAME_SERVICE, root, error);
     }
 
-    // Whether saving is blocked was asked when the picture was taken: a block that came since must not tear its three files apart.
+    // Doesn't check for blocked saving: that was done at the snapshot, and a later block must not leave only some of the three files
+    // written.
     public void Save(Category category, string data, Action<GSError?> onComplete) => onComplete(Save(category, data));
 
     GSError? Save(Category category, string data)
@@ -185,7 +186,7 @@ public sealed class LocalStoreService : IStoreService
     IEnumerable<string> Generations(Category category) =>
         GetLocalFileFullPath(category) is { } path ? [path, path + OlderExtension] : [];
 
-    // Every file can be read and not one fits the key: then it is the key that has changed.
+    // When every file is readable and none fits the key, the key is what was damaged.
     bool IsKeyDamaged()
     {
         try

@@ -19,7 +19,7 @@ public abstract class ObservedObject : GSObject, INotifyPropertyChanged
         return true;
     }
 
-    // A moment of the game clock, which is local. Kept in universal time: neither a journey nor the end of summer moves it.
+    // A time of the game clock, which is local. It is stored in UTC, so that time zones and daylight saving don't move it.
     protected DateTime GetMoment(string key) =>
         GetProperty(DateTime.MinValue, key) is var time && time == DateTime.MinValue
             ? time

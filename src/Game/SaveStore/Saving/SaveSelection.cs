@@ -5,7 +5,9 @@ sealed record LoadedCopy(GSObject? root, GSError? error)
 {
     public const string BegunUnasked = "begunUnasked";
 
-    /// <summary>Begun without a readable save and without the server, which may still hold an older, dearer game.</summary>
+    /// <summary>
+    /// True for a game begun without a readable save and without the server, which may still hold a game with more progress.
+    /// </summary>
     public bool isBegunUnasked => GenericStore.categories.Any(category => Node(category)?.data.ContainsKey(BegunUnasked) == true);
 
     public bool hasNodes => GenericStore.categories.Any(category => Node(category) != null);

@@ -23,7 +23,7 @@ public sealed class SaveSigner(string folder)
 
     public void ForgetKey() => _key = null;
 
-    /// <summary>Comes last, when every file carries a signature of the new key.</summary>
+    /// <summary>Call last, when every file is signed with the new key.</summary>
     public void StoreKey() => SafeFile.Write(path, _key!);
 
     public string Sign(JsonData node)

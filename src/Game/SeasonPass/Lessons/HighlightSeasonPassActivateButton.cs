@@ -11,6 +11,6 @@ public sealed class HighlightSeasonPassActivateButton : SeasonPassHighlight
         SetBobbing(true);
     }
 
-    /// <summary>The dim stops the button's bobbing, which would pull it away from where it was lifted to.</summary>
+    /// <summary>The button doesn't bob while it is lifted above the dim: the animation would pull it away from its new place.</summary>
     public static void SetBobbing(bool isOn) => pass?.ActivateButton.Get<MoveAnimation>()?.enabled = isOn;
 }

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Gildenrow;
 
-/// <summary>Asks whether there are passes at all. Without the server's flags its last word holds for a day.</summary>
+/// <summary>Checks whether the season pass is switched on. Without the server's flags, its last answer holds for a day.</summary>
 public class ActivateSeasonPassServiceState : SeasonPassServiceStateBase
 {
     const string PreferenceKey = "SeasonPassFeatureSettings";

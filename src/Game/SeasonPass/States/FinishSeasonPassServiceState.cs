@@ -42,7 +42,7 @@ public sealed class FinishSeasonPassServiceState : SeasonPassServiceStateBase
             Debug.LogError("SeasonPassService: oldSettings is null");
             _isSettled = answer.isNoSuchPass;
         }
-        // A pass whose dates hold gives way to a successor only, not to a call that failed.
+        // A pass that is still running by its dates is paid out only when a successor is known, not after a failed call.
         else if (!old.RunsAt(SeasonPassService.GetServerTime()) || IsSeasonPassSettingsValid())
         {
             yield return PayOut(old);

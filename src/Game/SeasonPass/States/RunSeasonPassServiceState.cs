@@ -20,7 +20,7 @@ public sealed class RunSeasonPassServiceState(bool isNewSeasonPass) : SeasonPass
         while (IsSeasonPassSettingsValid());
     }
 
-    // The game stays open for days. The day that a pass may run without its server counts from the last hour with it.
+    // Renews the cached feature flag every hour while online: its day of offline validity must count from the last connection.
     void RenewDecision()
     {
         var (now, flags) = (SeasonPassService.GetServerTime(), FeatureSettings.instance);

@@ -30,7 +30,7 @@ public abstract class SeasonPassServiceStateBase
 
     protected static WaitSeconds WaitBeforeNextTry() => new(DelayBeforeStartNewSeasonPass);
 
-    /// <summary>The player is loaded, and the HUD is there to hear of the pass.</summary>
+    /// <summary>Waits until the player is loaded and the HUD exists to receive the pass's events.</summary>
     protected static WaitUntil WaitForGame() => new(static () =>
         BaseGameController.instance is { isInitialized: true, isMainSceneFinishLoading: true } && UserData.current != null);
 
@@ -44,7 +44,7 @@ public abstract class SeasonPassServiceStateBase
 
     IEnumerator RunState()
     {
-        // A forced state must not end inside the call that forces it: its successor would be ignored.
+        // Waits a frame: a state that ended inside the call that forces it would have its successor ignored.
         yield return null;
         yield return Run();
         if (LeaveState() is { } next)

@@ -65,7 +65,7 @@ public sealed class ChallengeGoal : IDisposable
             OnProgressUpdated();
     }
 
-    // A task that asks for what the player has is met again at once. It completes at the next report, or it would never stop.
+    // A task about what the player owns is met again right away. It completes only at the next report, or it would loop for ever.
     void Restart()
     {
         _isRestarting = true;

@@ -16,7 +16,7 @@ public sealed partial class ChallengeGoalWatcher : IDisposable
     internal ChallengeGoalDataSettings data => _goal.GoalData;
     internal double currentQuantity => _goal.GoalProgress.Progress;
 
-    /// <summary>What "at a level" means for this task.</summary>
+    /// <summary>The level that a task for things "at a level" asks for.</summary>
     internal double level => data.SecondaryValues.FirstOrDefault();
 
     public double GetTargetQuantity() => _kind.isSingleSuccess ? 1 : data.TargetQuantity;
@@ -40,7 +40,7 @@ public sealed partial class ChallengeGoalWatcher : IDisposable
         _kind.read?.Invoke(this);
     }
 
-    /// <summary>Attaches anew and reads once, without a report.</summary>
+    /// <summary>Subscribes again and reads the current value once, without reporting it.</summary>
     public void Restart()
     {
         var report = _report;
@@ -80,7 +80,9 @@ public sealed partial class ChallengeGoalWatcher : IDisposable
     internal void On<THandler>(Action<THandler> attach, Action<THandler> detach, THandler handler) =>
         _game.Add(() => attach(handler), () => detach(handler));
 
-    /// <summary>Runs until the watcher stops. It must wait before it looks: the watcher is still being attached.</summary>
+    /// <summary>
+    /// Runs the routine until the watcher stops. It must yield before its first check: the watcher is still being set up.
+    /// </summary>
     internal void Poll(IEnumerator routine)
     {
         var task = new Task(routine, autoStart: false);

@@ -100,7 +100,7 @@ public sealed class SeasonPassGoalsManager : IDisposable
         var lane = lanes[FormattableString.Invariant($"{status.currentDailyGoalLaneIndex + 1}")];
         if (isNew)
         {
-            // A lane that comes round again may still owe its last turn.
+            // When a lane's day comes round again, its unclaimed tasks from last time are offered before they are reset.
             OfferCompleted(ChallengeGoalType.Daily, lane);
             foreach (var data in lane)
             {

@@ -10,7 +10,7 @@ static partial class WatcherKinds
     /// <summary>The task's business, or none where the content that is played lacks it.</summary>
     static IEnumerable<Business> Named(Watcher w) => businesses.Where(business => business.dataName == w.data.DataId);
 
-    // A task for both contents never finds its business.
+    // Empty for a task that is for both contents: its business is only looked up in the one content that it names.
     static IEnumerable<Business> WatchedForLevel(Watcher w) => w.data.TargetContentMode == players.contentMode ? Named(w) : [];
 
     static string? BusinessName(ChallengeGoalDataSettings data) => FindData(UpgradeableType.Business, data)?.GetDisplayName();

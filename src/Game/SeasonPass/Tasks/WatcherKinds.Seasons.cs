@@ -11,7 +11,7 @@ static partial class WatcherKinds
     static void CountGoals(Watcher w) =>
         On(w, GoalService.instance, (it, h) => it.onGoalCompleted += h, (it, h) => it.onGoalCompleted -= h, (Goal _) => w.Add(1));
 
-    // The content is asked once, at the start.
+    // The target content is checked only once, when the watcher starts.
     static IEnumerator WatchChapter(Watcher w)
     {
         if (!w.IsTargetContent())

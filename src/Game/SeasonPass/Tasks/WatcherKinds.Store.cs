@@ -18,7 +18,7 @@ static partial class WatcherKinds
             displayTypes.AddRange("EventLegendary", "StorePurple");
         OnCrateOpened(w, type => w.Add(types.Contains(type) ? 1 : 0));
 
-        // A crate without a type is known only by how the store shows it.
+        // A crate without a CrateType is matched by its display type.
         On(w, players, (it, h) => it.onStoreCratePurchased += h, (it, h) => it.onStoreCratePurchased -= h,
             new UserDataService.StoreCratePurchasedHandler(sold => w.Add(sold.crateData is { crateType: CrateType.None } crate
                 && displayTypes.Contains(crate.crateDisplayDataType.crateDisplayType) ? 1 : 0)));

@@ -64,7 +64,7 @@ static partial class WatcherKinds
 
     public static WatcherKind? Find(Target target) => All.GetValueOrDefault(target);
 
-    /// <summary>Attaches to the source that there is now, and leaves that one whatever has taken its place since.</summary>
+    /// <summary>Subscribes to the given source, and later unsubscribes from that same instance even if it was replaced meanwhile.</summary>
     static void On<TSource, THandler>(Watcher w, TSource? source, Action<TSource, THandler> attach, Action<TSource, THandler> detach,
         THandler handler) where TSource : class
     {
@@ -84,7 +84,7 @@ static partial class WatcherKinds
     static void OnDelivery(Watcher w, RepeaterCollectHandler handler) =>
         w.On(h => RepeaterUtilities.onRepeaterCollected += h, h => RepeaterUtilities.onRepeaterCollected -= h, handler);
 
-    // The town's cards, also for a task that was handed out during an event: the event's would leave it standing still at home.
+    // Always counts the town's cards: a task dealt during an event would otherwise make no progress back in town.
     static void CountCards(Watcher w)
     {
         if (w.data.TargetContentMode != UserData.Content.TimeLimitedEvent)

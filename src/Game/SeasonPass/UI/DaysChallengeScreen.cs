@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>A shell that opens and closes.</summary>
+/// <summary>The days challenge's screen. It only opens and closes: no server has settings to fill it with.</summary>
 public sealed class DaysChallengeScreen : ScreenBase
 {
     DaysChallengeManager _daysChallengeManager = null!;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Is ready once the template of a task's panel is loaded. It fills nothing.</summary>
+/// <summary>Loads the template of a task's panel. It creates no panels: the days challenge has no settings.</summary>
 public sealed class DaysChallengeUIManager : Component
 {
     AssetReferenceTemplate _goalPanelTemplate = new();

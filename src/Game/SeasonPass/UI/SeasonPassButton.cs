@@ -106,7 +106,7 @@ public sealed class SeasonPassButton : Component
         dialog.Setup(_oldSettings!, _unclaimedRewards);
         dialog.onClosed += _ =>
         {
-            // Closed by the game, it has paid nothing and is offered again.
+            // A dialog that the game closed has paid nothing, so its rewards are offered again.
             if (!dialog.isCollected)
                 return;
             Forget();

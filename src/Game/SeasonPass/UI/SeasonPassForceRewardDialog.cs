@@ -13,7 +13,7 @@ public sealed class SeasonPassForceRewardDialog : DialogBase
     CardGroupRenderer _cardGroupRenderer = null!;
     Template _amountTemplate = null!;
 
-    /// <summary>The height of one row of cards, and of all that are seen at once.</summary>
+    /// <summary>The least and the greatest height of the reward list.</summary>
     float _minSize = 450, _maxSize = 940;
 
     public bool isCollected { get; private set; }
@@ -53,7 +53,7 @@ public sealed class SeasonPassForceRewardDialog : DialogBase
         isCollected = true;
         var shows = _unclaimedRewards.ConvertAll(_seasonPassRewarder.Grant);
 
-        // The shows play on the map, which is back only after the close.
+        // Closed first: the presentations play on the map, which the dialog hides.
         Close();
         foreach (var show in shows)
             show?.Play(null);

@@ -30,7 +30,7 @@ public sealed class SeasonPassLootablePoints : Component
             LootablePoints = null;
     }
 
-    /// <summary>The points of all tasks that are claimed together fly as one.</summary>
+    /// <summary>Calls during a running flight join it, so tasks that are claimed together share one animation.</summary>
     public void PlayCollectAnimation(Action? onComplete = null)
     {
         _onLanded += onComplete;
@@ -79,7 +79,7 @@ public sealed class SeasonPassLootablePoints : Component
         });
     }
 
-    // Also when a presentation hides the dialog in mid-flight: the track must not miss its points.
+    // Also called when a presentation hides the dialog in mid-flight, so that the track still gets its points.
     void Land()
     {
         foreach (var display in _pointDisplays)

@@ -11,7 +11,7 @@ public sealed class SeasonPassUIController : IResettable
     SeasonPassPurchaseDialog? _currentSeasonPassPurchaseDialog;
     Task? _reminderRoutine;
 
-    /// <summary>Tiers that were reached while a reminder waited.</summary>
+    /// <summary>How many tiers were reached while a reminder was waiting to be shown.</summary>
     int _tierCounter;
 
     public static SeasonPassUIController instance

@@ -12,13 +12,13 @@ public sealed class BossHits : Component
     {
         var flash = _flashes[_next++ % _flashes.Length];
         flash.placement.worldPosition = Screen.ToWorld(point);
-        // No two hits look alike.
+        // Each flash gets another rotation, so that hits don't look alike.
         flash.placement.rotation = _next * 67 % 360;
         flash.Play("Flash");
     }
 }
 
-/// <summary>Says what to do, and gets out of the way once the player does it.</summary>
+/// <summary>The "tap" hint of the boss fight. It slides away after the first tap.</summary>
 public sealed class BossFightTapTip : Component
 {
     float _disappearDelay = 3, _moveDuration = 1;

@@ -39,7 +39,7 @@ public sealed partial class FinaleBossFightDialog
         fight.damageInflicted += DataManager.instance.bossConfigurationData.GetPlayerTapPower();
         AudioController.instance.PlayOneShot(_bossHits[Chance.Below(_bossHits.Length)], 1);
         _hits?.Show(Input.touchPosition);
-        // A boss who staggers has other worries.
+        // A hit doesn't interrupt the boss's stagger animation.
         if (_boss is { currentState: not "Stagger" })
             _boss.Play(Input.touchPosition.X < Screen.size.X / 2 ? "HitLeft" : "HitRight");
         if (!_tapTipContainer.isMoving)
@@ -109,7 +109,7 @@ public sealed partial class FinaleBossFightDialog
         yield return EndFight();
     }
 
-    // Whoever fights goes home with a trunk.
+    // Even a fight that filled no bar wins the first crate.
     IEnumerator EndFight()
     {
         var rewardIndex = Math.Max(0, fight.barIndex - 1);
@@ -134,7 +134,7 @@ public sealed partial class FinaleBossFightDialog
         }, onNotShown: CloseSilently);
     }
 
-    // The street must not show between the fight and its trunk.
+    // Closes behind a black overlay, so that the street doesn't show between the fight and its crate.
     void CloseIntoTheDark()
     {
         ScreenManager.instance.ShowOverlay(Colour.Black, 1);

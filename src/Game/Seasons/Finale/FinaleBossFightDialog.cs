@@ -25,7 +25,7 @@ public sealed partial class FinaleBossFightDialog : DialogBase
     float _cachedRemainingCountdownTime;
     bool _bossFightActive;
 
-    /// <summary>Stories wait for these.</summary>
+    /// <summary>Plot point actions wait for these two flags.</summary>
     public bool countdownComplete { get; private set; }
     public bool bossFightComplete { get; private set; }
 
@@ -59,7 +59,7 @@ public sealed partial class FinaleBossFightDialog : DialogBase
         AudioController.instance.PlayOneShot(sounds.mossbyTauntLaugh, 1);
     }
 
-    // Only who has joined the player fights at their side.
+    // Only heroes that the player has unlocked are shown.
     void PlaceHeroes()
     {
         var special = new[] { SpecialCharacter.Vossler, SpecialCharacter.Pimbo, SpecialCharacter.Dakko };
@@ -134,7 +134,7 @@ public sealed partial class FinaleBossFightDialog : DialogBase
         _countdownText.sceneObject.SetActive(isDim);
     }
 
-    /// <summary>The boss has no patience for the back key.</summary>
+    /// <summary>The fight can't be left with the back key.</summary>
     public override void HandleBackButtonPressed() { }
 
     // However the fight was left, its timers must not end it once more.

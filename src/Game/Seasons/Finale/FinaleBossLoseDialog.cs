@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>For a boss who stays on his feet.</summary>
+/// <summary>Tells the player that the boss wasn't beaten, with a tip.</summary>
 public sealed class FinaleBossLoseDialog : DialogBase
 {
     Text _losingDescription = null!, _tip = null!;

@@ -56,7 +56,7 @@ public class FinaleBossState : ObservedObject
         _countdown?.Unpause();
     }
 
-    // The timer ends the fight; the saved seconds only follow it.
+    // Counts the saved seconds down. It is the timer's trigger that ends the fight, not this count.
     IEnumerator IncrementBossFightTime()
     {
         while (true)
@@ -71,7 +71,7 @@ public class FinaleBossState : ObservedObject
         DataManager.instance.bossConfigurationData.increaseBossFightTimeCosts is var costs && addTimeCount < costs.Count
             ? costs[addTimeCount] : null;
 
-    /// <summary>Whether the player can pay has been asked before.</summary>
+    /// <summary>Doesn't check that the player can pay: callers do.</summary>
     public void AddTime()
     {
         if (nextTimePrice is not { } price)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Every fight ends here: with the heroes, and with what the boss left behind.</summary>
+/// <summary>Ends every fight: shows the heroes and the crate that was won.</summary>
 public sealed class FinaleBossWinDialog : DialogBase
 {
     Text _description = null!;

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>
-/// The trunk of a season's end: the boss is caught, the trunk is opened, who came out of it is met, and the season is over.
+/// The crate dialog at a season's end: the boss is caught, the crate opened, new characters revealed, and the season completed.
 /// </summary>
 public sealed class FinaleCrateDialog : CrateDialog
 {
@@ -18,7 +18,7 @@ public sealed class FinaleCrateDialog : CrateDialog
 
     public FinaleSequence finaleSequence { get; private set; }
 
-    // The season ends also without a present.
+    // The dialog also runs for an empty crate, because the season's end waits for it.
     protected override bool canBeEmpty => true;
     protected override bool canBeOpened => finaleSequence == FinaleSequence.Reward;
 
@@ -28,7 +28,7 @@ public sealed class FinaleCrateDialog : CrateDialog
         _seasonComplete.sceneObject.SetActive(false);
         _seasonCompleteText.sceneObject.SetActive(false);
         _caughtText.sceneObject.SetActive(false);
-        // Its trunk lands when the player gets there.
+        // The crate's panel is activated later, so that its landing plays when the view gets there.
         _trunkPanel.sceneObject.SetActive(false);
         _seasonCompleteText.Get<Text>()!.text =
             UILocalizationSettings.main.finaleSeasonComplete.FormatLocalized(UserData.current!.seasonIndex + 1);
@@ -88,7 +88,7 @@ public sealed class FinaleCrateDialog : CrateDialog
         OpenCrate();
     }
 
-    // The boss needn't see who gets his things.
+    // The boss is hoisted out of the picture before the cards appear.
     protected override void ShowItem()
     {
         _trunkPanel.SetTrigger("Hoist");
@@ -111,7 +111,7 @@ public sealed class FinaleCrateDialog : CrateDialog
 
     protected override void CloseSequence() => _isAllSeen = true;
 
-    // Meanwhile the street is the stage.
+    // The dialog hides while the new characters are revealed on the street.
     IEnumerator MeetNewcomers()
     {
         while (_reveals.TryDequeue(out var reveal))

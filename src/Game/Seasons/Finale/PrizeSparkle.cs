@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The trunk of the fight sparkles and holds more than before.</summary>
+/// <summary>The sparkle on the fight's crate, during which its prize count goes up.</summary>
 public sealed class PrizeSparkle : Component
 {
     Text? _prizeCountText;
@@ -23,7 +23,7 @@ public sealed class PrizeSparkleBehaviour : AnimationExitBehaviour
     protected override void OnStateExit() => Get<PrizeSparkle>()?.HandleAnimationComplete();
 }
 
-/// <summary>The cards that the player sends into the boss's trunk.</summary>
+/// <summary>The cards that fly into the boss's crate.</summary>
 public sealed class BossPrizeItem : Component
 {
     Action? _onAnimationComplete;

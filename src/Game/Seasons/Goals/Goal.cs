@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What one lane shows.</summary>
+/// <summary>The goal that one lane shows.</summary>
 public class Goal(GoalTargetData? goalTargetData, GoalType goalType)
 {
     readonly IGoalTarget _goalTarget = GoalUtility.CreateGoalTarget(goalTargetData);

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Shows what a goal gives. Its end is the claim.</summary>
+/// <summary>Shows a goal's reward. The goal is claimed when the dialog ends.</summary>
 public sealed class GoalClaimedDialog : DialogBase
 {
     Text _titleText = null!, _footerText = null!, _cardName = null!;

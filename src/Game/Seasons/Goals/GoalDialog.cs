@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Tells an amount.</summary>
+/// <summary>Shows a goal's amount, with buttons that close it.</summary>
 public sealed class GoalDialog : DialogBase
 {
     Button _okButton = null!, _closeButton = null!;

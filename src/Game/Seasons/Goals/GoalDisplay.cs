@@ -19,7 +19,7 @@ public sealed class GoalDisplay : Component
 
     GoalDisplayItem[] items => [_easyGoalItem, _mediumGoalItem, _hardGoalItem];
 
-    /// <summary>Also brings back what a scene on the street has hidden.</summary>
+    /// <summary>Also opens the panel again if a map sequence has hidden it.</summary>
     public void Setup()
     {
         if (_isHidden)
@@ -83,7 +83,7 @@ public sealed class GoalDisplay : Component
 
     public void HideGoal() => Move(true, "GoalPanelOpen", "Hidden");
 
-    // A panel that is switched off takes its orders later: only the last one counts.
+    // Resets the opposite trigger: an inactive animator keeps its triggers for later, and only the last may count.
     void Move(bool isHidden, string former, string trigger)
     {
         _isHidden = isHidden;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Everything that can bring a goal nearer, followed from the moment this is made until it is disposed.</summary>
+/// <summary>Subscribes the goal panel to every event that can advance a goal, until it is disposed.</summary>
 sealed class GoalDisplayEvents : IDisposable
 {
     readonly GoalDisplay _display;
@@ -43,7 +43,7 @@ sealed class GoalDisplayEvents : IDisposable
         LeaveBusinesses();
     }
 
-    /// <summary>Those of now, in place of those followed before.</summary>
+    /// <summary>Subscribes to the current businesses in place of the former ones.</summary>
     public void FollowBusinesses()
     {
         LeaveBusinesses();

@@ -70,7 +70,7 @@ public sealed class GoalDisplayItem : Component
         goal.GetTargetAmounts(out var current, out var required);
         _progressBar.progress = required > 0 ? (float)(current / required) : 1;
         var (have, need) = (Written(current, 1), Written(required, 1));
-        // Two amounts must not look the same before they are.
+        // Shows one more decimal when the rounded amounts would look equal.
         if (required > LongNumber && have == need)
             (have, need) = (Written(current, 2), Written(required, 2));
         _progressText.text = $"{have}/{need}";

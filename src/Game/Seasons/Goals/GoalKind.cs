@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>One way to ask something of the player.</summary>
+/// <summary>One kind of goal: how to recognise it in a definition, and its amounts, text and icon.</summary>
 sealed record GoalKind(
     GoalTargetType type,
     Func<GoalTargetData, bool> isAsked,

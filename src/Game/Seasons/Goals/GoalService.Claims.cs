@@ -5,7 +5,7 @@ namespace Gildenrow;
 /// <summary>Claiming a goal and handing out what it gives.</summary>
 public sealed partial class GoalService
 {
-    /// <summary>"No amount was shown before."</summary>
+    /// <summary>Passed as the precalculated amount when no dialog has rolled one.</summary>
     public const double NotPrecalculated = double.MinValue;
 
     const float NOTIFICATION_INTERVAL = 5;
@@ -16,7 +16,7 @@ public sealed partial class GoalService
     GoalTargetData? _claimInItsStory;
     CharacterData? _newlyAddedCharacter;
 
-    /// <summary>A claim has the screen. Once its story has begun the story decides what may be pressed: it may ask for a goal.</summary>
+    /// <summary>True while a claim is running, except during its story, which decides itself what may be pressed.</summary>
     public bool isClaiming => _claims.Exists(claim => claim != _claimInItsStory);
 
     static string cashGoalNotification =>
@@ -72,7 +72,7 @@ public sealed partial class GoalService
             _claims.Remove(definition);
             if (_claimInItsStory == definition)
                 _claimInItsStory = null;
-            // At the game's end the HUD and its data may have gone first.
+            // When the game shuts down, the HUD may be destroyed before this service.
             if (isAlive && !isClaiming)
             {
                 goalPlotPointPending = false;
@@ -124,7 +124,7 @@ public sealed partial class GoalService
         }, done));
     }
 
-    // The player's goods change within this call; onShown may come later.
+    // Grants the reward within this call; onShown may be called later.
     void GiveReward(Goal goal, Vector2 position, double precalculatedRewardAmount, Action onShown)
     {
         var definition = goal.goalTargetData!;
@@ -192,7 +192,7 @@ public sealed partial class GoalService
             if (UserData.current?.currentUserDataProgress is { } progress && LocalNotificationService.instance is { } notifications)
             {
                 var soonest = progress.goalStates.Min(lane => lane.GetTimeUntilGoalIsComplete());
-                // A window without the focus plays on: a notice that is about to ring there must be left to ring.
+                // An unfocused window plays on, so a notification that is about to ring there isn't cancelled.
                 if (Machine.hasFocus || soonest.TotalSeconds > NOTIFICATION_INTERVAL)
                     notifications.CancelNotification(cashGoalNotification);
                 if (soonest != TimeSpan.MaxValue && soonest.TotalSeconds > NOTIFICATION_INTERVAL)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>For whoever tests the game: what is missing is given, then everything goes the player's own way.</summary>
+/// <summary>Debug shortcuts: they give what a goal lacks, and then claim it the normal way.</summary>
 public sealed partial class GoalService
 {
     /// <summary>Claims the goal without its dialog. The claim grants the reward, once, and reports it under its own source.</summary>

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// Nothing is saved while a story runs. One that the end of the game cuts short comes again, and with it what it gives.
+// A goal's story is noted as owed until it has ended. Nothing is saved during a story, so one that was cut short plays again.
 public sealed partial class GoalService
 {
     static UserProgressData street => UserData.current!.permanentUserDataProgress!;
@@ -23,7 +23,7 @@ public sealed partial class GoalService
         UserService.instance?.SaveDataLocalSync();
         PlotPointDialog.ShowOverlaySequence(story, onLoaded, () =>
         {
-            // A goal claimed during this story may owe the next one.
+            // A goal claimed during this story may have noted its own story as owed; that note must stay.
             if (street.goalOfOwedStory == goal)
                 street.goalOfOwedStory = 0;
             onComplete?.Invoke();

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What makes the service look whether a goal is reached.</summary>
+/// <summary>The events on which the service checks whether a goal is reached.</summary>
 public sealed partial class GoalService
 {
     UserData? _user;
@@ -44,7 +44,7 @@ public sealed partial class GoalService
 
     void Watch(UserProgressData progress, bool on)
     {
-        // Taking off first keeps a content that is entered twice from counting double.
+        // Unsubscribing first prevents double handlers when a content is entered twice.
         progress.cards.onCardsChanged -= CheckGoalRequirements;
         progress.onAbstractCharacterAdded -= OnCharacterAddedHandler;
         progress.onCostumeAdded -= OnCostumeAddedHandler;

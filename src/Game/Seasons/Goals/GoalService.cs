@@ -58,7 +58,7 @@ public sealed partial class GoalService : ServiceBase
         skipOthers ? FirstIn(GoalType.Medium) : FindAvailable(GoalType.Medium);
     public GoalTargetData? GetFirstAvailableHardGoal(bool skipOthers) => skipOthers ? FirstIn(GoalType.Hard) : FindAvailable(GoalType.Hard);
 
-    // The lane's own list first, then what the others have left.
+    // Looks in the lane's own list first, then in those of the other lanes.
     GoalTargetData? FindAvailable(GoalType lane)
     {
         GoalType[] order = lane switch

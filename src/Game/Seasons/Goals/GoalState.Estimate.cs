@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>When the automated shops will have earned what a cash goal asks for.</summary>
 public partial class GoalState
 {
-    /// <summary>The longest time span when there is no telling.</summary>
+    /// <summary>TimeSpan.MaxValue when no estimate is possible.</summary>
     public TimeSpan GetTimeUntilGoalIsComplete()
     {
         if (GetTrackedGoal() is not { } goal)

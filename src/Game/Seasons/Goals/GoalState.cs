@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>One goal lane: what it tracks, what it has seen done, and what its list has behind it.</summary>
+/// <summary>The saved state of one goal lane: the tracked goal, its counters, and the completed goals of the lane's list.</summary>
 public partial class GoalState : GSObject
 {
     const string CompletedGoalIndexes = "completedGoalIndexes";

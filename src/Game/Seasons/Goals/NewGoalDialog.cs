@@ -16,7 +16,7 @@ public sealed class NewGoalDialog : DialogBase
         _goalText.text = goal.GetRequirementText();
 
         goal.GetTargetAmounts(out var current, out var required);
-        // Collecting starts from nothing.
+        // A goal to collect an amount is introduced with a progress of 0.
         if (goal.goalTargetType is GoalTargetType.CollectIdleCurrency or GoalTargetType.CollectDynamicIdleCurrency
             or GoalTargetType.CollectSoftCurrency)
             current = 0;

@@ -28,7 +28,7 @@ public sealed class NewSeasonDialog : DialogBase
         _goButton.SetActive(true);
     }
 
-    // What comes next is told before the same dark.
+    // Keeps the black overlay up for the dialog or story that follows.
     static void KeepDark()
     {
         ScreenManager.instance.ShowOverlay(Colour.Black, 1);

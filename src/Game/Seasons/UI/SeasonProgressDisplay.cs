@@ -29,7 +29,7 @@ public sealed class SeasonProgressDisplay : Component
 
     void ShowTicks(int count, int done)
     {
-        if (count != _cachedTotalSeasonGoals)
+        if (count != _cachedTotalSeasonGoals || _cachedTotalSeasonGoals == 0)
         {
             foreach (var old in _checkBoxContainer.children.ToArray())
                 old.Destroy();
@@ -44,7 +44,7 @@ public sealed class SeasonProgressDisplay : Component
 
     public void HandleEndSeasonPressed()
     {
-        // The last goal shows the button while its reward is still flying, and its story is still to come.
+        // Ignored during a claim: the last goal shows the button while its reward still flies and before its story.
         if (GoalService.instance.isClaiming)
             return;
         _bossFightButton.interactable = false;

@@ -2,7 +2,7 @@ using static Gildenrow.DeeplinkConstants;
 
 namespace Gildenrow;
 
-/// <summary>What a link can do once it stands on the map. It presses what the player could press, and unlocks nothing.</summary>
+/// <summary>The actions of a link, run on the map. They only press what the player could press, and unlock nothing.</summary>
 public sealed class DeeplinkController : Component
 {
     const float BannerDelay = 0.1f;
@@ -49,7 +49,7 @@ public sealed class DeeplinkController : Component
         }
     }
 
-    // An id without a screen would leave the player before an empty stage.
+    // An id that has no screen is refused: showing it would leave the stage empty.
     static void Show(ScreenID screen)
     {
         if (screens.GetScreenFromScreenID(screen) != null)

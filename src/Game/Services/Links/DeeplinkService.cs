@@ -49,7 +49,7 @@ public sealed class DeeplinkService : ServiceBase
         base.Initialize();
         if (!CheckIfThereIsPendingURL())
             yield break;
-        // At this start only: a link whose content never comes would close the dialogs of every start.
+        // The link is cleared as it is replayed: one that can never be followed would otherwise close the dialogs at every start.
         (_replayedURL, lastPendingURL) = (lastPendingURL, "");
         platform.Deliver(_replayedURL);
     }
@@ -97,7 +97,7 @@ public sealed class DeeplinkService : ServiceBase
 
     IEnumerator Follow(DeeplinkData link)
     {
-        // Twice: some dialogs open another when they close, as the credits do the settings.
+        // Two rounds, because some dialogs open another when they close, as the credits reopen the settings.
         for (var round = 0; round < 2; round++)
         {
             yield return WhileBusy();
@@ -116,7 +116,7 @@ public sealed class DeeplinkService : ServiceBase
             Debug.LogError($"#DEEPLINK# {link.urlSchema} was dropped: {failure}");
         }
         (_linkReceived, lastPendingURL) = (null, "");
-        // A present whose calendar had to make room comes back at the next quiet moment.
+        // If the link closed the login rewards calendar, this brings it back at the next quiet moment.
         LoginRewardService.instance.InvokeTryLoginRewardsFlow();
     }
 
@@ -132,7 +132,7 @@ public sealed class DeeplinkService : ServiceBase
             yield return AskForEvent();
         while (content != target || !screens.IsSafeForInterruption())
         {
-            // Again and again: the fair lets nobody go while its map shows something.
+            // Repeated every frame: leaving the event is refused while its map shows a presentation.
             if (target == UserData.Content.Permanent && content != target)
                 EventController.instance.ForceLeaveEvent();
             yield return null;

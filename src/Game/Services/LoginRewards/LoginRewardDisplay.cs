@@ -49,7 +49,7 @@ public class LoginRewardDisplay : Component
         button.onClick.Add(onCollect ?? (() => DialogUtility.TryShowInfoDialogForSupportedTypes(data, reward.contentMode)));
     }
 
-    // Of people's cards there is nothing to tell that the player doesn't know.
+    // Cards have an info dialog only for costumes: the player knows the characters that cards are for.
     static bool HasInfo(CrateItemDataBase item, IProgressData? data) =>
         DialogUtility.IsInfoDialogSupportedForType(data) && (item.GetCrateContentType() != CrateContentType.Card || data is CostumeData);
 

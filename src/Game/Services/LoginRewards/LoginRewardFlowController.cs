@@ -1,8 +1,8 @@
 namespace Gildenrow;
 
 /// <summary>
-/// Leads through the present of the day: the calendar, the present itself, and the calendar with its new tick.
-/// Whoever asks while that runs is told when it is over.
+/// Runs the login reward flow: the calendar, the reward, and the calendar with its new tick. A call during a running flow is answered
+/// when that ends.
 /// </summary>
 public sealed class LoginRewardFlowController(LoginRewardService service)
 {
@@ -19,7 +19,7 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
             BeginFlowIfLoginRewardsAvailable(null, null, null, static rewards => rewards.CanCollect(), true);
     }
 
-    /// <summary>For the player who wants to look. A present that waits for its moment shows itself.</summary>
+    /// <summary>Opens the calendar at the player's request. Does nothing while a flow is running, which opens it by itself.</summary>
     public void Show()
     {
         if (!isOnTheStreet || _isFlowInProgress)
@@ -79,7 +79,7 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
             if (!_isClaiming)
                 EndFlow();
             onClosed?.Invoke();
-            // The calendar may have stood open over midnight: the new present joined its flow, and nobody saw it.
+            // A calendar that stood open over midnight didn't show the new reward, so it opens again.
             if (_isOnlyLooking && service.currentState == LoginRewardState.CurrentRewardAvailable)
                 ShowIfCollectable();
         }, () =>
@@ -145,7 +145,7 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
         HandleLoginRewardError(error);
     });
 
-    /// <summary>For a story, which doesn't wait for a quiet moment.</summary>
+    /// <summary>Opens the calendar without waiting for a safe moment, as a story needs it.</summary>
     public void ShowAtOnce(LoginRewards rewards)
     {
         if (calendar == null && !_isClaiming)
@@ -162,11 +162,11 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
                 Tell(texts.loginRewardGetErrorTitle, texts.loginRewardGetErrorBody);
                 break;
             case LoginRewardServiceError.InvalidToken or LoginRewardServiceError.FailedSave:
-                // Nothing is saved any more: there is no way around the new start.
+                // Saving is blocked after these errors, so the game has to restart.
                 Tell(texts.loginRewardSaveErrorTitle, texts.loginRewardSaveErrorContent, BaseGameController.instance.ResetGame);
                 break;
         }
-        // Last: what waits for the flow must find the message on its way.
+        // The flow ends last, so that its listeners already see the error dialog loading.
         EndFlow();
     }
 

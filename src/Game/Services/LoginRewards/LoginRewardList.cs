@@ -63,7 +63,7 @@ public sealed class LoginRewardList : Component
         tile.position = new(_grid.left + column * step.X + width / 2, -_grid.top - row * step.Y - _cellSize.Y / 2);
     }
 
-    // It is bigger than its neighbours and lies above them.
+    // The current day's tile is larger than its neighbours, so it is drawn last.
     void ShowCurrent(LoginRewardDisplay current)
     {
         current.sceneObject.siblingIndex = days.children.Count - 1;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// A present is handed over at once, and the save that holds it carries the token. So it exists once, whatever breaks in between.
+// A reward is granted at once and saved together with its token, so that it is given exactly once whatever fails in between.
 public sealed partial class LoginRewardService
 {
     const string TokenKey = "monthlyLoginRewardToken", StatusKey = "monthlyLoginRewardStatus";
@@ -10,10 +10,10 @@ public sealed partial class LoginRewardService
 
     public event Action<LoginRewards, ContentReward>? onGiveReward;
 
-    /// <summary>While this holds, as in every story, a save would send nothing: a collect waits.</summary>
+    /// <summary>While saving is blocked, as in every story, the token couldn't be sent, so a collect waits.</summary>
     public static bool isSavingBlocked => BaseGameController.instance is { settings.blockSaving: true };
 
-    /// <summary>True for a calendar whose present was taken from another one meanwhile.</summary>
+    /// <summary>True for an outdated calendar whose token has been sent already.</summary>
     public bool IsTaken(LoginRewards rewards) => rewards.token != null && rewards.token == _sentToken;
 
     public void ConsumeLoginRewards(LoginRewards rewards, Action<LoginRewards, ContentReward>? onComplete,
@@ -29,7 +29,7 @@ public sealed partial class LoginRewardService
             onError?.Invoke(store.blockRemoteDataSave ? LoginRewardServiceError.FailedSave : LoginRewardServiceError.InvalidToken);
             yield break;
         }
-        // Should the server not answer, the game starts again from here.
+        // Saved before the grant: if the server doesn't answer, the game restarts from this save.
         UserService.instance?.SaveDataLocalSync();
         store.blockLocalDataSave = true;
         (_sentToken, _hasStatus) = (rewards.token, false);
@@ -40,7 +40,8 @@ public sealed partial class LoginRewardService
         if (isOver)
             yield break;
 
-        // First: a present without a show asks for the calendar at once, and must not be given the used token again.
+        // The cached rewards go first: a reward without a presentation reopens the calendar at once, which must not get the used
+        // token.
         Forget();
         if (!_hasStatus)
         {
@@ -63,7 +64,7 @@ public sealed partial class LoginRewardService
         return new(item, contentMode);
     }
 
-    // Taken now or before: either way the token is used up.
+    // Any status means that the token is used up, whether by this save or an earlier one.
     void HandleTokenConsumeStatusReceived(JsonData status)
     {
         _hasStatus = true;

@@ -110,7 +110,7 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
         var data = LoginRewardsData.Parse(reply);
         if (data.listSignature != _cache.signature)
             LoginRewardServiceCacheManager.SaveCache(_cache = new() { rewards = data.loginRewardList, signature = data.listSignature });
-        // Behind the last day stands whoever has taken all.
+        // The index may be one past the last day when all rewards are taken, and then there is no token.
         if (data.currentIndex < 0 || data.currentIndex > _cache.rewards.Count - (data.token == null ? 0 : 1))
             throw new FormatException($"There is no present {data.currentIndex}.");
         return new(data.listName, MakeRewards(), data.currentIndex, data.token, data.nextCollectTimeUtc, data.listResetTimeUtc);
@@ -123,13 +123,13 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
             new ContentReward(OrFallback(generator.GenerateItem(reward), reward.contentMode), reward.contentMode))];
     }
 
-    // Whoever is owned by now comes as cards.
+    // A reward that the player owns by now is replaced by its fallback.
     static CrateItemDataBase OrFallback(CrateItemDataBase? item, UserData.Content contentMode) =>
         settings.loginRewardsCrateItemFallbackGenerator
             .GenerateFallback(item, UserData.current!.GetUserProgressDataFromContent(contentMode)!)
         ?? throw new InvalidOperationException("There is nothing to give in place of a present.");
 
-    /// <summary>What the player has won since may have turned a present into cards.</summary>
+    /// <summary>Builds the rewards again: an unlock since the last time may have turned one into its fallback.</summary>
     public void RefreshRewards() => _loginRewards = _loginRewards == null ? null : _loginRewards with { contentRewards = MakeRewards() };
 
     void Forget()

@@ -7,7 +7,7 @@ public static class LoginRewardsUIUtility
 
     static LoginRewardService service => LoginRewardService.instance;
 
-    /// <summary>Gives back what hides it again, however early that is called.</summary>
+    /// <summary>Returns the action that hides the indicator, which works even before the dialog has appeared.</summary>
     public static Action ShowActivityIndicator() => BusyIndicator.Show(atOnce: true).Close;
 
     public static void LoadLoginRewardsWithActivityIndicator(Action<LoginRewards> onGetLoginRewards,

@@ -12,7 +12,9 @@ public sealed class NewsDialog : DialogBase
 
     string currentId => _currentNews == null ? "none" : FormattableString.Invariant($"{_currentNews.id}");
 
-    /// <summary>The newest piece, if none is asked for. Until it arrives, and without any, stands what was printed beforehand.</summary>
+    /// <summary>
+    /// Shows the given news item, or the newest. The template's own text stands until it arrives, and when there is none.
+    /// </summary>
     public void Setup(NewsData? openToNewsData)
     {
         _defaultImage = _image.sprite;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Brings the Gazette, and opens it by itself when something in it concerns everybody.</summary>
+/// <summary>Fetches the news, and opens them by itself when an item is marked as forced.</summary>
 public sealed class NewsService : ServiceBase
 {
     List<NewsData>? _news;
@@ -75,7 +75,7 @@ public sealed class NewsService : ServiceBase
         }
     }
 
-    // Gives back who waited. After a reset that is nobody.
+    // Ends the download and returns the waiting callbacks; after a reset, none.
     (Action? onComplete, Action? onError) EndDownload()
     {
         var waiting = isAlive ? (_downloadNewsComplete, _downloadNewsError) : default;

@@ -5,7 +5,7 @@ public partial class CrateDialog
     const string DisplayedDialog = "displayedDialog";
     const int LastSeasonIndexWithoutAsking = 4;
 
-    // On a system that asks for notices, as the desktop does, that question comes before any interstitial.
+    // Where the system wants to be asked for notifications, as the desktop does, that question comes before any interstitial.
     static void PopupNotificationDialog()
     {
         if (!Machine.asksForNotices || Preferences.GetNumber(DisplayedDialog) != 0)

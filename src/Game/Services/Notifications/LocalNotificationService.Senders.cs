@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-// What the service announces by itself: repeaters, the next present, and tills that have filled.
+// The notifications that the service schedules itself: repeaters, the next login reward, and away earnings.
 public sealed partial class LocalNotificationService
 {
     public const string LOGIN_REWARDS_READY_NOTIFICATION_NAME = "LoginRewardsReady";
@@ -54,7 +54,7 @@ public sealed partial class LocalNotificationService
         if (UserData.current!.GetUserProgressDataFromContent(filling)?.businesses.Any(static shop => shop.hasAutoCollect) != true)
             return;
         var limit = (filling == UserData.Content.Permanent ? features.mainReturnAdSettings : features.eventReturnAdSettings).maximumTime;
-        // Tills without a limit are never full: they call after the notice's own duration.
+        // Without a limit on the time away, the notification's default delay is used.
         ScheduleNotification(WelcomeOf(filling), limit > 0 ? limit : settings.GetDefaultNotificationTime(WelcomeOf(filling)));
     }
 

@@ -11,7 +11,7 @@ public sealed partial class LocalNotificationService : ServiceBase
 
     public INotifications platform { get; private set; } = null!;
 
-    /// <summary>From a request of the permission until the system has answered it.</summary>
+    /// <summary>True from a request for the permission until the system has answered it.</summary>
     public bool isRequestingPermission { get; private set; }
 
     static NotificationState? state => UserData.current?.notificationState;
@@ -51,7 +51,7 @@ public sealed partial class LocalNotificationService : ServiceBase
             WindowNotifications.status = NotificationPermissionStatus.Authorized;
     }
 
-    // The window forgets when it closes. What became due meanwhile the player sees now.
+    // Schedules the saved notifications again, since the window keeps none over a restart. Those that are past are dropped.
     void RemindAgain()
     {
         foreach (var stored in state?.storedNotifications.ToArray() ?? [])
@@ -69,7 +69,7 @@ public sealed partial class LocalNotificationService : ServiceBase
         CancelNotification(notificationName);
         if (state == null || settings.GetNotification(notificationName) is not { } notification)
             return;
-        // A goal of a street without income is due never.
+        // A goal without any income has an endless wait, which no date can hold.
         if (!(seconds < (DateTime.MaxValue - Clock.now).TotalSeconds / 2))
             return;
         seconds = Math.Round(seconds);
@@ -126,7 +126,7 @@ public sealed partial class LocalNotificationService : ServiceBase
         ForgetArrived(notification);
     }
 
-    // The game plays on while nobody looks: the name may have been scheduled anew since it rang, and that one stays.
+    // The game plays on without focus, so the same name may have been scheduled again since it rang; that newer one stays.
     void ForgetArrived(PlatformNotification notification)
     {
         if (state?.storedNotifications.Find(stored => stored.notificationId == notification.id) is { } arrived

@@ -13,7 +13,7 @@ public sealed class NotificationConfigurationData : DataAsset
     public PlatformNotification? GetNotification(string name) => Find(name)?.ToCrossPlatformNotification();
     public long GetDefaultNotificationTime(string? name) => (long)(Find(name)?.notificationDuration.TotalSeconds ?? 0);
 
-    /// <summary>Gives the seconds after which that notice would ring, as they are when it is called.</summary>
+    /// <summary>A function that computes the notification's delay in seconds at the moment it is called.</summary>
     public Func<long> GetNotificationTimeFunc(string? name) => name switch
     {
         "TimerTrunk" or "EventTimerTrunk" => static () => (long)UserDataService.instance.timerCrateInSeconds,

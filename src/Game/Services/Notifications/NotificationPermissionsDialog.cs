@@ -41,7 +41,7 @@ public sealed class NotificationPermissionsDialog : DialogBase
     public void HandleContinuePressed()
     {
         LocalNotificationService.instance?.RequestNotificationPermission();
-        // The reports know this step by that name, although nothing is denied yet.
+        // The analytics know this step by that name, although nothing is denied yet.
         Vantry.Instance.SendEvent(new ZRWActionEvent("Notification Permissions Denied", Key));
         Close();
     }

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Asks whether the player likes the game, and then for stars. A no is never asked again.</summary>
+/// <summary>Asks whether the player likes the game, and then for stars. After a "no" it never asks again.</summary>
 public sealed class ShowRateGamePopup : PopupAction
 {
     public override IEnumerator Perform(IPlotPointDelegate plotPoint)

@@ -34,7 +34,7 @@ public sealed class FBConnectionChecker : Component
             var texts = UILocalizationSettings.main;
             (_isOpening, _dialog) = (false, dialog);
             dialog.Initialize(texts.connectionLostTitle, texts.connectionLostMessage, "", hideCancel: true, useOkButton: false);
-            // Switched off, it doesn't hear the back key.
+            // A disabled dialog doesn't react to the back key.
             dialog.enabled = false;
             screens.ToggleTapBlocker(true);
             if (!isDisconnected)
@@ -46,7 +46,7 @@ public sealed class FBConnectionChecker : Component
     {
         if (_dialog == null)
             return;
-        // A link closes every dialog, but leaves the tap blocker.
+        // A link may have closed the dialog already, but the tap blocker still has to go.
         if (_dialog.isAlive)
             _dialog.Close();
         _dialog = null;

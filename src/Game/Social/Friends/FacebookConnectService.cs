@@ -37,7 +37,7 @@ public sealed partial class FacebookConnectService : ServiceBase
         _game?.onApplicationPause -= HandlePause;
     }
 
-    // The client starts before the save has loaded.
+    // Applied separately because the client starts before the save has loaded.
     void ApplyPlayersChoice() => SetLimitAppEventUsage(UserData.current!.limitAppEventUsage);
 
     public void SetLimitAppEventUsage(bool isLimited) => network.limitsAppEventUsage = isLimited;
@@ -48,7 +48,7 @@ public sealed partial class FacebookConnectService : ServiceBase
             network.RefreshCurrentAccessToken();
     }
 
-    /// <summary>Who asks while the prompt or the log-in is open gets the same answer.</summary>
+    /// <summary>A call while the prompt or the log-in is open joins that request.</summary>
     public void RequestLogIn(Action? onComplete, Failed? onError)
     {
         var isUnderWay = _logIn.HasPendingRequest();
@@ -89,7 +89,7 @@ public sealed partial class FacebookConnectService : ServiceBase
         }
     }
 
-    /// <summary>What was granted is checked when it is needed.</summary>
+    /// <summary>The granted permissions aren't checked here, but where each is needed.</summary>
     public void ForceLogIn(Action? onComplete, Failed? onError) =>
         network.LogInWithReadPermissions([PERMISSION_PUBLIC_PROFILE, PERMISSION_EMAIL, PERMISSION_USER_FRIENDS], result =>
         {

@@ -28,7 +28,7 @@ public sealed class FacebookFriendsConfigurationData : DataAsset
 
     public static FacebookFriendsConfigurationData main => DataManager.instance.facebookFriendsConfigurationData;
 
-    /// <summary>None in town.</summary>
+    /// <summary>The active event's theme; null in town.</summary>
     public static EventThemeSettings? eventTheme => UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent
         ? DataManager.instance.scheduledEventData?.GetStory().themeSettings : null;
 

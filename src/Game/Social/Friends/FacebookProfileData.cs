@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody in the friends network.</summary>
+/// <summary>A user of the friends network.</summary>
 public sealed record FacebookProfileData(string appId, string name, string firstName, string middleName, string lastName, string pictureUrl,
     bool pictureIsSilhouette)
 {

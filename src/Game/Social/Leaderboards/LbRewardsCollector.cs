@@ -24,7 +24,7 @@ public sealed class LbRewardsCollector
         SequenceService.instance.QueueSequence(DisplayLeaderboardResults);
     }
 
-    // The sequence lasts until the tier was seen too, so that nothing else comes in between.
+    // The sequence is held until the tier dialog has closed too, so that nothing comes between the two dialogs.
     void DisplayLeaderboardResults(Action endSequence)
     {
         var goesOn = false;

@@ -57,7 +57,7 @@ public sealed class LeaderboardController
         if (!_showLeaderboardOnRefresh)
             return;
         _showLeaderboardOnRefresh = false;
-        // A failed refresh leaves the dialog closed for that press, and gets one more try for the next.
+        // After a failed refresh the dialog stays closed; the rewards are fetched once more for the next press.
         if (!foundRewards)
             LoadCurrentEventRewards();
         else if (UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent)
@@ -115,7 +115,9 @@ public sealed class LeaderboardController
                 dialog => dialog.Setup(results, currentEventRewards, scrollToTierPlacement));
         }, static error => LeaderboardUtils.ShowError(error), LeaderboardDateTargets.UtcNow);
 
-    /// <summary>Ends when one of the two was called. Who has no name has no seat, and isn't asked for.</summary>
+    /// <summary>
+    /// Ends after one of the callbacks. A player without a name has no bucket, so then it ends at once and calls neither.
+    /// </summary>
     public static IEnumerator RequestFinalResults(Action<LeaderboardResults> onResults, Action<string, BackendError?> onError)
     {
         if (!UserData.current!.hasSeenPlayerProfileFTUE)
@@ -140,7 +142,7 @@ public sealed class LeaderboardController
         results.HasResults() && tiers != null
             ? (results.activeEntry.rank, tiers.GetReward(results.maxBucketSize, results.activeEntry.rank).rewardTier.tierPlacement) : null;
 
-    /// <summary>What that rank wins, as the tiers have it.</summary>
+    /// <summary>The authored rewards for that rank.</summary>
     public static IEnumerable<CrateItemDataBase> RewardsOf(RewardsTiersData tiers, int totalPlayers, int rank) =>
         tiers.GetReward(totalPlayers, rank).rewardTier.rewardTier?.GetRewards() ?? [];
 }

@@ -54,7 +54,7 @@ static class AvatarFiles
         return content;
     }
 
-    // All of it can be fetched again.
+    // File errors are only logged: everything here can be downloaded again.
     static void Try(Action work)
     {
         try

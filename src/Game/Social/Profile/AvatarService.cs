@@ -33,7 +33,7 @@ public sealed class AvatarService : ServiceBase
         if (!UserData.current.hasSeenPlayerProfileFTUE)
             (_ftueHandler = new(this)).InitializeFTUE(FtueDelay);
 
-        // The server answers only whom it has given a uid.
+        // The server answers only players that have a uid.
         while (!ConnectionTester.isConnected || string.IsNullOrEmpty(GenericStore.instance.uid))
             yield return null;
         AvatarUnlocker.instance.OnBackendUnlockCompleted += HandleAvatarUnlockedOnBackend;

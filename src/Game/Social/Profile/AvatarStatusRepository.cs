@@ -16,7 +16,7 @@ public sealed class AvatarStatusRepository : GSObject
     public bool HasBeenUnlocked(string avatarId) => GetUnlockedDate(avatarId) != DateTime.MinValue;
     public bool HasAnyUnseenAvatars() => entries.Any(static entry => entry.state != AvatarRepoState.Seen);
 
-    /// <summary>Made when it is missing.</summary>
+    /// <summary>Creates the entry when it is missing.</summary>
     public AvatarStatus GetStatus(string avatarId)
     {
         if (entries.FirstOrDefault(entry => entry.referenceName == avatarId) is { } known)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Gives the player an avatar that they have won. The save counts; the server is told until it knows.</summary>
+/// <summary>Unlocks an avatar in the save, and keeps reporting it to the server until that confirms.</summary>
 public sealed class AvatarUnlocker : Singleton<AvatarUnlocker>
 {
     readonly List<AvatarData> _pendingBackendUnlocks = [];

@@ -7,7 +7,7 @@ public sealed class BackendAllowedNameChecker
     public const string RESPONSE_ERROR = "There was a problem with the server's response.";
     public const string SERVER_ERROR = "There was a problem with the server.";
 
-    // Only the newest question is answered: an older answer is about another name.
+    // Identifies the newest request; answers to older ones are about another name and are dropped.
     object? _question;
 
     public void CheckString(string nameToCheck, Action onStringAccepted, Action<string> onStringRejected)

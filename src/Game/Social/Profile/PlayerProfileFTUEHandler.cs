@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Asks a player who has reached the profile's season for a name and an avatar, until they have answered.</summary>
 public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
 {
-    // A server that can be reached but fails would otherwise bring the question back before the player has done anything else.
+    // Seconds until the question returns after a server failure; without a delay it would come back at once.
     const float DelayAfterFailure = 120;
 
     static bool _flowCancelledPrematurely, _hasServerFailed;
@@ -35,7 +35,7 @@ public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
     /// <summary>The dialog that closes next doesn't count as answered.</summary>
     public static void CancelFlow() => _flowCancelledPrematurely = true;
 
-    /// <summary>The player gives up on a server that can be reached but fails.</summary>
+    /// <summary>Called when the player gives up after a server failure: the question returns after a delay.</summary>
     public static void PostponeFlow() => _flowCancelledPrematurely = _hasServerFailed = true;
 
     public void Destroy() => _ftueTask?.Stop();

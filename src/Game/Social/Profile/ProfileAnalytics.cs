@@ -2,7 +2,7 @@ namespace Gildenrow;
 
 static class ProfileAnalytics
 {
-    /// <summary>"main" at the fair and the fair's id in town: the reports have always been this way round.</summary>
+    /// <summary>"main" in the event and the event's id in town: the analytics expect it this way round.</summary>
     public static string contentSource =>
         UserDataService.instance?.contentMode == UserData.Content.TimeLimitedEvent
             ? "main" : DataManager.instance?.scheduledEventData?.eventID ?? "";

@@ -5,7 +5,7 @@ namespace Quenmark.Core;
 
 public static class RandomNameGenerator
 {
-    /// <summary>Somebody from the street and a number, like Alpha482.</summary>
+    /// <summary>A character's name and a number, like Alpha482.</summary>
     public static string GenerateRandomPlayerName()
     {
         var characters = DataManager.instance!.allCharacterDatas;

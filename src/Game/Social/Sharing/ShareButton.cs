@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Shows a picture of the game to others. Who doesn't belong on it hides until the player has decided.</summary>
+/// <summary>Shares a screenshot. The listed objects stay hidden until the player has decided.</summary>
 public sealed class ShareButton : Component
 {
     SceneObject? _dialogContainer;
@@ -14,7 +14,7 @@ public sealed class ShareButton : Component
 
     protected override void OnCreated() => Get<Button>()?.onClick.Add(HandlePress);
 
-    // A task, as the button itself is among what hides.
+    // A task and not a routine: the button hides itself for the screenshot, which would end a routine.
     public void HandlePress()
     {
         if (!_isSharing)

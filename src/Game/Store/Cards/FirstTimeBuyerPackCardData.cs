@@ -24,7 +24,7 @@ public sealed class FirstTimeBuyerPackCardData : DataAsset, IStoreCurrencyCardDa
         ? DataManager.instance.coreConfigurationData.artConfigurationData.firstTimeBuyersPackLiquorIcon.asset
         : DataManager.instance.limitedTimeContent?.themeSettings?.promoIconSprite) ?? _displaySprite.asset;
 
-    /// <summary>From now on the pack answers with these values.</summary>
+    /// <summary>Reads the pack's A/B test values, which its properties return from then on.</summary>
     public FirstTimeBuyerPackABResource GetFirstTimeBuyerPackABResource() =>
         _firstTimeBuyerPackAbResource = new FirstTimeBuyerPackABResourceData(name, _liquorRewardQuantity, _storeProductName).GetResource();
 }

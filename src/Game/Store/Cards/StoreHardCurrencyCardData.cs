@@ -20,7 +20,9 @@ public class StoreHardCurrencyCardData : HardCurrencyCardData
     public bool ShouldDisplayRibbon => _shouldDisplayRibbon;
     public string RibbonText => _ribbonText.GetLocalized();
 
-    /// <summary>From now on the card answers with these values. Outside a test that is group A's amount, for everybody.</summary>
+    /// <summary>
+    /// Reads the card's A/B test values, which its properties return from then on. Without a test the amount is group A's.
+    /// </summary>
     public DazeVodazStoreCardABResource GetDazeVodazStoreCardAbResource() => _dazeVodazStoreCardAbResource =
         new DazeVodazStoreCardABResourceData(name, _hardCurrencyRewardQuantityA, _storeProductName).GetResource();
 }

@@ -31,7 +31,9 @@ public sealed class StoreSoftCurrencyCardData : DataAsset, IStoreCurrencyCardDat
 
     public Sprite? GetDisplaySprite(UserData.Content contentMode) => _iconSprite.asset;
 
-    /// <summary>A value once under test stays until there is another.</summary>
+    /// <summary>
+    /// Reads the pack's A/B test values. The present values are the defaults, so a tested value stays after its test has ended.
+    /// </summary>
     public SoftCurrencyPackABResource GetSoftCurrencyResource() =>
         _softCurrencyPackABResource = new SoftCurrencyPackABResourceData(name, rewardQuantity, purchasePrice).GetResource();
 }

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The coins of a free offer, as a card for the dialog that thanks.</summary>
+/// <summary>The coins of a free offer, as card data for the "purchase successful" dialog.</summary>
 public record FreeOfferData(double rewardQuantity) : IStoreCurrencyCardData
 {
     public string displayName => UILocalizationSettings.main.currencyDazeVodaz;

@@ -41,7 +41,7 @@ public sealed class FreeOfferService : ServiceBase
         base.Initialize();
     }
 
-    /// <summary>Only the letter's page opens a second time, and it doesn't pay again.</summary>
+    /// <summary>Only the newsletter's page can be opened again, and it doesn't pay a second time.</summary>
     public void Visit(InstantCreditLinkType kind)
     {
         if (kind == InstantCreditLinkType.email)

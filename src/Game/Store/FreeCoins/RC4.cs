@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The stream cipher of the letter's sign-up. It keeps no secret: use it for nothing else.</summary>
+/// <summary>The stream cipher of the newsletter sign-up. It is not secure: use it for nothing else.</summary>
 public static class RC4
 {
     public static byte[] Encrypt(byte[] key, byte[] data)

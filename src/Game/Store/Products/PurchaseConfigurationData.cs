@@ -10,7 +10,7 @@ public sealed class PurchaseConfigurationData : DataAsset
     public IEnumerable<StorePurchaseData> products => _products.OfType<StorePurchaseData>();
     public OffDiscountSetting DiscountSetting => _discountSetting;
 
-    /// <summary>The card against which the others are cheaper.</summary>
+    /// <summary>The card that the other cards' discounts are measured against.</summary>
     public HardCurrencyCardData? hardCurrencyDiscountReferenceCardData => _hardCurrencyDiscountReferenceCardData.asset;
 
     public StorePurchaseData? GetStoreProductByReferenceName(string referenceName) =>

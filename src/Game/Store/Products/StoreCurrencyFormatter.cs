@@ -5,7 +5,7 @@ namespace Gildenrow;
 /// <summary>Writes a price with its currency's sign if the font has it, else with the currency's code.</summary>
 public static class StoreCurrencyFormatter
 {
-    /// <summary>The first price decides for all, so that they look alike.</summary>
+    /// <summary>The first formatted price decides between sign and code for all, so that prices look alike.</summary>
     public static bool initialized { get; internal set; }
     public static bool hasSymbol { get; private set; }
 

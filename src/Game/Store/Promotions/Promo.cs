@@ -16,7 +16,7 @@ public abstract partial class Promo(PromoResponse response, PromoStatusRepositor
     public DateTime activatedDate => promoStateRepo.GetActivatedDate(GetReferenceName());
     public DateTime generatedDate => promoStateRepo.GetGeneratedDate(GetReferenceName());
 
-    /// <summary>Its introduction has been shown.</summary>
+    /// <summary>True once the promo's introduction has been shown.</summary>
     public bool HadTriggered
     {
         get => promoStateRepo.GetPromoRepoTriggered(GetReferenceName());
@@ -54,7 +54,7 @@ public abstract partial class Promo(PromoResponse response, PromoStatusRepositor
 
     public bool IsNewOrDefault() => state is PromoRepoState.NEW or PromoRepoState.DEFAULT;
 
-    /// <summary>Not only a question: a promo that qualifies for the first time becomes NEW.</summary>
+    /// <summary>Has a side effect: a promo that is active for the first time becomes NEW.</summary>
     public bool IsActive()
     {
         if (state == PromoRepoState.PURCHASED || IsExpired() || !CanPromoBePurchased())

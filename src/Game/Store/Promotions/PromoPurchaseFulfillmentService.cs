@@ -35,7 +35,7 @@ public sealed class PromoPurchaseFulfillmentService : PlainService, IPurchaseFul
         FulfillPurchase(new("In-App Purchase", product.transactionID, "Seasonal Pack", product.productId, 0, goods.contents),
             DataManager.instance.coreConfigurationData.artConfigurationData.defaultPromoCrateDisplayData, goods, () =>
             {
-                // Both notes are in the save before either call writes it.
+                // The state is set first, because each of the next two calls saves.
                 promo.SetState(PromoRepoState.PURCHASED);
                 onPurchaseFulfilled(product);
                 promo.controller.TrySetAsPurchased(promo);

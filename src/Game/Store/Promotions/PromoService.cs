@@ -109,7 +109,7 @@ public abstract class PromoService : ServiceBase, IPromoDataProvider
         yield return new WaitUntil(() => IsStoreInitialized() && RemoteStoreProductSettings.instance.hasRetrievedProductsSuccessfully);
         while (true)
         {
-            // An answer that was overtaken may be about another street or season.
+            // The fetches are numbered: a late reply to an older one may be about another content or season.
             var fetch = ++_fetches;
             FetchData(reply => IfLatest(fetch, () => OnRawPromoDataReceived(reply)), () => IfLatest(fetch, ClearPromos));
             yield return new WaitSeconds(dataRefreshInterval * 60);

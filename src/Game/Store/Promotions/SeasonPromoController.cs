@@ -9,7 +9,7 @@ public sealed class SeasonPromoController : PromoController
 
     public static SeasonPromoController instance => _instance ??= new();
 
-    /// <summary>For a listener that comes late.</summary>
+    /// <summary>The promos announced so far, for a listener that subscribes later.</summary>
     public IReadOnlyList<Promo> announced => _availablePromos;
 
     public override void Reset()
@@ -27,7 +27,8 @@ public sealed class SeasonPromoController : PromoController
     protected override void HandleDataSourceUpdated(List<Promo> promos)
     {
         _availablePromos.RemoveAll(promo => !HasPromo(promo.GetReferenceName()));
-        // Those that were running before come first: beside a new one they would wait for the next change of the list.
+        // Promos that were running already are announced first; otherwise a new one would keep them waiting until the list changes
+        // again.
         var running = promos.Where(promo => !promo.IsNewOrDefault()).Except(_availablePromos)
             .OrderBy(promo => promo.activatedDate).ToList();
         var fresh = promos.FindAll(promo => promo.IsNewOrDefault());

@@ -57,7 +57,7 @@ public sealed class SeasonPromoService : PromoService
     void HandleGoal(Goal goal) => OfferFirst(promo => promo.MatchesTriggerCriteria(goal));
     void HandleMilestone(int milestoneIndex) => OfferFirst(promo => promo.MatchesTriggerCriteria(milestoneIndex));
 
-    // One at a time: others of the same trigger come with the next reply.
+    // Offers only the first match; other promos with the same trigger come with the next reply.
     void OfferFirst(Predicate<SeasonPromo> matches)
     {
         if (untriggeredPromos.Find(matches) is not { } promo)

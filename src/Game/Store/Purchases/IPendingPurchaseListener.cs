@@ -1,10 +1,10 @@
 namespace Gildenrow;
 
-/// <summary>Who started a purchase and wants to know how it ended. After a restart nobody is told.</summary>
+/// <summary>Hears how the purchase that it started has ended. After a restart there is no listener.</summary>
 public interface IPendingPurchaseListener
 {
     void OnPurchaseFulfilled(IProduct product);
 
-    /// <summary>Also when the player cancelled. Whatever there was to tell the player has been told.</summary>
+    /// <summary>Also called when the player cancelled. The store has shown any message already.</summary>
     void OnError(StoreServiceException error);
 }

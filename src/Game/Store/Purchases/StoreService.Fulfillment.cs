@@ -1,6 +1,7 @@
 namespace Gildenrow;
 
-// What is paid for is granted, saved and only then confirmed. Killed in between, the till reports it again and the save knows it.
+// A purchase is granted, saved and only then confirmed. After a crash in between, the till reports it again and the save recognises
+// it.
 public sealed partial class StoreService
 {
     /// <summary>The ids of the transactions that were reported in this run and aren't confirmed yet.</summary>
@@ -33,7 +34,7 @@ public sealed partial class StoreService
         return PlatformUtility.isEditor ? PurchaseProcessingResult.Complete : PurchaseProcessingResult.Pending;
     }
 
-    // Without its note the id tells the product, and the purchase that was started last is the best guess at its kind.
+    // Without a stored order, the till's id gives the product, and the last started purchase is the best guess at its type.
     PurchasedProduct Identify(PurchaseEventArgs purchaseEvent)
     {
         var soldAs = purchaseEvent.purchasedProduct.id;

@@ -37,7 +37,7 @@ public sealed partial class StoreService
     public static StorePurchaseData? GetStoreProduct(IStoreCurrencyCardData card) =>
         DataManager.instance.purchaseConfigurationData?.GetStoreProductByReferenceName(card.storeProductName);
 
-    /// <summary>How much more a card gives for its price than the other one does, as a part of one.</summary>
+    /// <summary>By what fraction a card's price per unit is below that of the reference card.</summary>
     public static double GetDiscountPercentage(IStoreCurrencyCardData card, IStoreCurrencyCardData reference) =>
         card.storeProductName == reference.storeProductName ? 0
             : 1 - reference.rewardQuantity / reference.purchasePrice / (card.rewardQuantity / card.purchasePrice);

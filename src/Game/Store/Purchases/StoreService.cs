@@ -24,7 +24,9 @@ public sealed partial class StoreService : IServiceBase, ITillListener, IActivit
     public EnumRadioGroupDebugOptions<PurchaseFailureReason> DebugOptions { get; } = new(DebugGroup, "Store Service Errors");
     public IEnumerable<IDebugOptions> debugOptions => _countryOptions == null ? [DebugOptions] : [_countryOptions, DebugOptions];
 
-    /// <summary>Of the purchase that was started last, also before a restart. What a reported one is, it says itself.</summary>
+    /// <summary>
+    /// The product id of the purchase that was started last, kept over a restart. A reported purchase carries its own id.
+    /// </summary>
     public string InProcessOriginalProductId
     {
         get => Preferences.GetText(IN_PROCESS_ORIGINAL_PRODUCT_ID);
@@ -92,7 +94,7 @@ public sealed partial class StoreService : IServiceBase, ITillListener, IActivit
             return;
         }
         (InProcessOriginalProductId, InProcessGameProductType) = (order.productId, order.gameProductType.ToString());
-        // With a receipt the product's note belongs to an earlier purchase, and the till refuses this one.
+        // With a receipt, the stored order belongs to an earlier purchase and must stay; the till will refuse this one.
         if (!product.hasReceipt)
             order.Keep(product.id);
         if (!TryDebugFailure(product))
@@ -109,7 +111,7 @@ public sealed partial class StoreService : IServiceBase, ITillListener, IActivit
         ShowConnectionError();
     }
 
-    // The till may report an older transaction while the player looks at the sheet of another.
+    // Ends the pending purchase only if it is this product's: the till may report an older transaction meanwhile.
     IPendingPurchaseListener? EndPurchaseOf(TillProduct product) =>
         _pendingPurchase == null || _pendingPurchase.soldAs == product.id ? EndPurchase() : null;
 

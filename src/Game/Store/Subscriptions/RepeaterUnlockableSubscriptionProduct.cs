@@ -57,7 +57,9 @@ public sealed class RepeaterUnlockableSubscriptionProduct
             _activationSequencePending = true;
     }
 
-    /// <summary>The first time brings the costume and a reward at once; later it goes on where it was. False if it was there.</summary>
+    /// <summary>
+    /// Lends the repeater: the first time with its costume and a reward, later with its former progress. False if it is lent already.
+    /// </summary>
     public bool Unlock()
     {
         if (repeater != null)

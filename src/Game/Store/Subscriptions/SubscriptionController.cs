@@ -120,7 +120,7 @@ public sealed class SubscriptionController : ServiceBase
     IEnumerator HandOver()
     {
         yield return new WaitUntil(() => isInitialized && PromoService.IsStoreInitialized());
-        // A purchase that waits to be fulfilled goes first: it unlocks with its welcome.
+        // Two frames for a pending purchase to be fulfilled first, since that unlock comes with its welcome dialog.
         yield return null;
         yield return null;
         if (_featureKilled)

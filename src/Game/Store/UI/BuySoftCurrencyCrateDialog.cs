@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>Sells a trunk to somebody short of cider: daze coins pay for what is missing.</summary>
+/// <summary>Sells a crate to a player who is short of soft currency: hard currency pays for what is missing.</summary>
 public sealed class BuySoftCurrencyCrateDialog : MainButtonDialog
 {
     Button _purchaseButton = null!;

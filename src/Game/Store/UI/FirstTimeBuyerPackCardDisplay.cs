@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>The first-time pack's card. Its buttons are off while the till has the word.</summary>
+/// <summary>The first-time pack's card. Its buttons are disabled while a purchase is running.</summary>
 public sealed class FirstTimeBuyerPackCardDisplay : Component, IPendingPurchaseListener
 {
     Text _bestDealText = null!, _liquorCountText = null!, _buttonText = null!, _nameText = null!, _descriptionText = null!;
@@ -41,7 +41,7 @@ public sealed class FirstTimeBuyerPackCardDisplay : Component, IPendingPurchaseL
         Vantry.Instance.SendEvent(new ZRWActionEvent("Initialize Purchase", _cardData!.name));
     }
 
-    // The grant takes the card away.
+    // Nothing to do: granting the pack removes this card.
     public void OnPurchaseFulfilled(IProduct product) { }
 
     public void OnError(StoreServiceException error)

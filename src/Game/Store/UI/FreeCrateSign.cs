@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Something on the map that shows the way to the free crate. It decides anew whenever the answer may have changed.</summary>
+/// <summary>The base of the map's pointers to the free crate. It decides again whether to show whenever that may have changed.</summary>
 public abstract class FreeCrateSign : Component
 {
     TimerService.TimerEventRequest? _crateReadyTrigger;
@@ -13,7 +13,7 @@ public abstract class FreeCrateSign : Component
 
     protected override void OnStarted() => TaskManager.CreateTask(FollowWhenLoaded()).Start();
 
-    // The HUD stands before the player's data is there.
+    // The HUD is created before the player is loaded.
     IEnumerator FollowWhenLoaded()
     {
         while (isAlive && (!screens.Exists() || service is not { contentMode: not UserData.Content.None }))
@@ -55,7 +55,7 @@ public abstract class FreeCrateSign : Component
         return false;
     }
 
-    // Always anew: a time skip or another content brings the crate sooner than the waiting trigger knows.
+    // Always replaces the trigger: a time skip or a content switch may have brought the crate forward.
     void RegisterTrigger(TimeSpan timeToCrate)
     {
         var timer = TimerService.instance!;
@@ -67,7 +67,7 @@ public abstract class FreeCrateSign : Component
     void HandleTransition(ScreenID from, ScreenID to) => TryActivate(to);
     void HandleTimeSimulated(TimeSpan span) => Decide();
 
-    // The listeners after this one must hear of the change too.
+    // An exception is caught so that the listeners after this one still hear of the change.
     void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent)
     {
         try

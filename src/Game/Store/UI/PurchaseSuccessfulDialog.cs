@@ -55,7 +55,7 @@ public sealed class PurchaseSuccessfulDialog : DialogBase
     public static string UppercaseFirstLetter(string? word) =>
         string.IsNullOrEmpty(word) ? "" : word[..1].ToUpperInvariant() + word[1..].ToLowerInvariant();
 
-    // However it closes: what was held back must show.
+    // However the dialog closes, the currency that the HUD holds back must be released.
     public override void OnClosed(DialogBase dialog)
     {
         if (_showExplosion && _cardData is { } card)

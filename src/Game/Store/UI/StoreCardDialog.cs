@@ -10,7 +10,7 @@ public sealed class StoreCardDialog : DialogBase
     StoreTrunkBuyButtonDisplay _price = null!;
     Button _buyButton = null!;
     GrayScaleUtility _buyButtonLook = null!;
-    // Lies over the grey button, so that a tap on it is told what is missing.
+    // An invisible button over the disabled one, which tells the player what is missing.
     SceneObject _tooDear = null!;
     LocalizableString _emptyPocketsText = new();
 

@@ -9,7 +9,7 @@ public sealed class StoreCardList : Component
     readonly List<IStoreCardDisplay> _items = [];
     Cards? _followed;
 
-    /// <summary>What the player doesn't own can't be improved with cards: its place stays free.</summary>
+    /// <summary>A card for something that the player doesn't own is left out.</summary>
     public void Setup()
     {
         Clear();

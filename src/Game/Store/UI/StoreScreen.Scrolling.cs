@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// Who sends the player here also shows them the right shelf.
+// Scrolls the store to a section, for the features that send the player here.
 public sealed partial class StoreScreen
 {
     RoutineHandle? _scrollingRoutine;
@@ -36,7 +36,7 @@ public sealed partial class StoreScreen
     public SceneObject? GetTimeSkipCard(int index) =>
         _storeTimeSkipList.cards.Where(card => card.sceneObject.activeInHierarchy).ElementAtOrDefault(index)?.sceneObject;
 
-    // A hidden screen runs no routines: the last wish is kept until the player is here.
+    // A hidden screen runs no routines, so the last requested scroll is kept until the screen is entered.
     void Scroll(IEnumerator routine)
     {
         _wishedScroll = routine;

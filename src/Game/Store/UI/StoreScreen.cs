@@ -22,13 +22,13 @@ public sealed partial class StoreScreen : ScreenBase
     StoreState? _shelf;
     RoutineHandle? _cardTimerRoutine;
 
-    /// <summary>Called at the end of every visit's beginning and end.</summary>
+    /// <summary>Called after the screen was entered, and after it was left.</summary>
     public Action? OnStoreScreenOpened, OnStoreScreenClosed;
 
     public IReadOnlyList<StoreTrunkList> storeTrunkLists => _storeTrunkLists;
     public Button closeButton => _closeButton;
 
-    // Whoever asks for the store ahead of a visit must not lay it over the present screen.
+    // A store that is created ahead of a visit starts hidden, or it would cover the current screen.
     protected override void OnCreated()
     {
         if (ScreenManager.instance is { isInitialized: true, currentScreenID: not ScreenID.Store })
@@ -169,7 +169,7 @@ public sealed partial class StoreScreen : ScreenBase
         }
     }
 
-    // The clock was set back: nobody waits longer than from now on.
+    // After the clock was set back, the wait for new cards starts again from now.
     void RestartTimer(StoreState shelf)
     {
         shelf.ResetLastStoreResetTime();

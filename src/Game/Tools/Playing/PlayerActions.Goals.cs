@@ -60,7 +60,7 @@ public static partial class PlayerActions
         yield return ReadOn();
     }
 
-    // One thing a turn: what the business lacks, else the cash, else the purchase.
+    // One step a call: meet the requirements, else save up the cash, else buy the automation.
     static IEnumerator WorkOnAutomation(string business)
     {
         var terms = SeasonService.instance.currentSeasonData!.GetActiveBusinessData(DataOf(business))!;

@@ -48,7 +48,7 @@ public static partial class PlayerActions
     public static void TriggerMaxBuy()
     {
         var button = Find<MultiBuyButton>();
-        // Our button shows its choice as a word, not as a picture.
+        // The button shows its mode as a word, which stands in for a sprite name.
         var shown = CallComponentMethod<string>(button, nameof(MultiBuyButton), nameof(MultiBuyButton.shownQuantity));
         Log.Info("Sprite name: " + shown);
         if (shown != Ours("QuantityMax"))

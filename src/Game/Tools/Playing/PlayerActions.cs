@@ -45,7 +45,7 @@ public static partial class PlayerActions
         foreach (var dialog in dialogs.Where(static dialog => dialog.isAlive))
         {
             Log.Info("CompName:" + dialog.name.Split('(')[0]);
-            // Not by that name: several templates share one class.
+            // Called on DialogBase, not by the dialog's name: several templates share one class.
             CallComponentMethod(dialog, nameof(DialogBase), nameof(DialogBase.Close));
         }
         yield return null;

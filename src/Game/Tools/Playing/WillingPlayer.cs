@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>Reads every story, follows every lesson's finger and puts away what greets him, by real touches and the back key.</summary>
+/// <summary>
+/// Reads every story, follows every lesson's finger and closes the dialogs that greet the player, by real touches and the back key.
+/// </summary>
 public static class WillingPlayer
 {
     const float Turn = 0.3f;
 
-    // In turns: how long the street must be calm, a dialog is looked at, and nothing may come of waiting.
+    // In turns: how long the street must be calm, how long a dialog is left open, and when to give up waiting.
     const int CalmTurns = 5, LookingTurns = 4, StuckTurns = 60;
 
     static readonly string[] Answers = ["sheet-no", "ring-away", "FTUEDialog/ok", "continue", "CrateDialog/taps", "go-on"];
@@ -29,7 +31,7 @@ public static class WillingPlayer
         return button != null && Helper.FreePoint(button) != null ? button : null;
     }
 
-    /// <summary>Ends on the calm street, or at a lesson or a question that wants more than a willing hand.</summary>
+    /// <summary>Ends when the street is calm, or at a lesson or question that following the finger doesn't get past.</summary>
     public static IEnumerator ReadOn()
     {
         var (calm, idle, top) = (0, 0, topDialog);
@@ -50,7 +52,7 @@ public static class WillingPlayer
         }
     }
 
-    // A finger that rests on the street after its lesson is only advice.
+    // The object to touch next. The finger is followed only during a lesson: one left on the street afterwards is a hint.
     static SceneObject? Asked() =>
         PlotPointDialog.activePlotPointCount > 0 && PointedAt() is { } pointed && Helper.CanBeTouched(pointed)
             ? pointed

@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>The game controller of the simulator's scene: loads a player and the design data, and makes a new game between runs.</summary>
 public sealed class HeadlessGameController : BaseGameController
 {
-    /// <summary>A negative one is taken from the clock.</summary>
+    /// <summary>A negative seed is replaced by one from the clock.</summary>
     int _randomSeed = -1;
 
     TaskManager.TaskState? _loading;
@@ -51,7 +51,7 @@ public sealed class HeadlessGameController : BaseGameController
         BeginRun();
     }
 
-    // An empty store is a newcomer's.
+    // An empty store gives a new player.
     void OnGenericStoreLoaded(LoadMethod loadMethod, GSError? error)
     {
         var store = GenericStore.instance;

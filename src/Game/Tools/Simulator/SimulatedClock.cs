@@ -1,8 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>
-/// Stands in for the device's clock while runs are played. Whoever asks the clock would otherwise fall back to the real time,
-/// weeks behind the triggers.
+/// Replaces the device's clock during runs, so that code which reads Clock gets the simulated time instead of the real one.
 /// </summary>
 sealed class SimulatedClock(TimerService timer) : Clock
 {

@@ -33,7 +33,7 @@ public sealed partial class Simulator
             IncrementSignificantActions();
     }
 
-    // Not the characters' requirements: the player hears of those also while away.
+    // The character requirements' event isn't switched here: it stays subscribed while the player is away.
     void Listen(bool isOn)
     {
         actions.onCashActionsAvailable -= HandleCashActionsAvailable;

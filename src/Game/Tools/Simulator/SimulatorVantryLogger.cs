@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Nobody played, so nothing is reported.</summary>
+/// <summary>Drops all events: simulated play isn't reported.</summary>
 public sealed class SimulatorVantryLogger : Logger
 {
     public override void LogEvent(VantryEvent vantryEvent) { }

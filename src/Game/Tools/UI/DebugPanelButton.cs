@@ -11,7 +11,7 @@ public sealed class DebugPanelButton : Component
 
     static bool isGameLoaded => BaseGameController.instance is { isInitialized: true, isMainSceneFinishLoading: true };
 
-    // A change of screen below a story or a dialog would leave them pointing at nothing.
+    // Buttons that change the screen need a quiet street: a story or dialog above it would lose its target.
     bool isGameReady => isGameLoaded && (_panel != null || GameController.IsInNeutralGameplayState());
 
     public void HandlePressed()

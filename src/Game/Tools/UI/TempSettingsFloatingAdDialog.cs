@@ -15,7 +15,7 @@ public sealed class TempSettingsFloatingAdDialog : Component
 
     protected override void OnEnabled()
     {
-        // The template's sample has no game behind it.
+        // There is no player when the template is opened by itself.
         if (UserData.current == null)
             return;
         var isInTown = UserDataService.instance.contentMode == UserData.Content.Permanent;

@@ -12,7 +12,7 @@ public sealed class TimerServiceDebugDialog : DialogBase
 
     protected override void OnCreated()
     {
-        // The template's sample has no game behind it.
+        // There is no timer service when the template is opened by itself.
         if (TimerService.instance == null)
             return;
         CreateTimerTrigger();

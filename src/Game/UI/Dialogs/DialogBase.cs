@@ -28,7 +28,7 @@ public abstract class DialogBase : Component, IDialog
 
     bool isOnTop => ScreenManager.instance?.GetDialogs() is not { Count: > 0 } dialogs || dialogs[^1] == this;
 
-    // The game's first dialogs already wait below the intro and the loading screen's messages.
+    // True for a dialog that has opened below the intro or a message of the loading screen.
     bool isCovered => Preloader.instance is { coversTheGame: true } && ScreenManager.instance?.GetDialogs().Contains(this) == true;
 
     /// <summary>From now on nothing closes the dialog, and it hides the whole game, with every dialog that opens later.</summary>
@@ -75,7 +75,7 @@ public abstract class DialogBase : Component, IDialog
             HandleCloseButtonPress();
     }
 
-    // A close frees the next dialog at once: the press must not reach it too.
+    // The back press is taken first: after a close the next dialog is on top in the same frame and would react too.
     protected override void OnFrame()
     {
         if (!Input.backPressed || isCovered || BaseGameController.instance is { settings.isStopped: true })

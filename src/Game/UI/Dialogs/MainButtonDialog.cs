@@ -10,7 +10,7 @@ public abstract class MainButtonDialog : DialogBase, IDuplicatable
 
     public SceneObject CreateVisualDuplicate() => Stage.Copy(mainButton.sceneObject);
 
-    // A key pressed for what was there before must not close what has just opened.
+    // Ignored while the dialog is still opening: the key was probably meant for the previous one.
     public override void HandleBackButtonPressed()
     {
         if (IsReadyToDuplicate())

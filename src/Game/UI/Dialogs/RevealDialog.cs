@@ -24,7 +24,7 @@ public abstract class RevealDialog : DialogBase
         _shareButton?.OnAfterScreenshot += HandleAfterScreenshot;
     }
 
-    /// <summary>The button is there while nobody hides it.</summary>
+    /// <summary>The continue button is shown while no requester hides it.</summary>
     public void SetContinueButtonActive(bool state, object requester) => _continueButtonSwitch.Switch(!state, requester);
 
     void HandleContinueButtonSwitchSwitched(SwitchStack stack, bool isHidden) => _continueButton.SetActive(!isHidden);

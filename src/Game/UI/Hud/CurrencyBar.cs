@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>An amount of the player's in the HUD, with a button to get more. What is still in the air doesn't count yet.</summary>
+/// <summary>One of the player's balances in the HUD, with a button to get more. Loot that is still flying isn't counted yet.</summary>
 public abstract class CurrencyBar : Component, ICurrencyBar, IPointerDown
 {
     const float Rim = 30;
@@ -27,7 +27,7 @@ public abstract class CurrencyBar : Component, ICurrencyBar, IPointerDown
         if (_addButton == null)
             return;
         _addButton.SetActive(DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(ScreenID.Store));
-        // Without the button its place is the amount's.
+        // Without the add button, the amount's text takes its room.
         if (_amount?.placement is not { } room)
             return;
         _authoredEdge ??= room.offsetMax.X;

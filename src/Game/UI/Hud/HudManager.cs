@@ -156,7 +156,7 @@ public sealed partial class HudManager : Component
             return;
         group.alpha = isShown ? 1 : 0;
         group.interactable = isInteractable;
-        // What can't be seen mustn't catch the taps for what lies below.
+        // A hidden HUD must not catch taps that are meant for what lies below it.
         group.takesTaps = isShown;
     }
 

@@ -11,6 +11,6 @@ public sealed class IdleCurrencyBar : ThemedCurrencyBar
         $"{FormattingUtilities.GetFormattedNumber(amount, true, false, 2, false, false)} "
         + $"<size=60%>{FormattingUtilities.GetSymbol(amount, false)}</size>";
 
-    // The amount follows what the landing coins hand back.
+    // Only bumps: the amount updates itself as landing loot clears its offset.
     public override void DidCollect() => Bump();
 }

@@ -11,6 +11,9 @@ public sealed class Shelf : Component
     OpacityGroup _band = null!;
     Placement _row = null!;
 
+    /// <summary>A tile's countdown, with the hours on a line of their own: "71h59m34s" in one line is too small to read.</summary>
+    public static string TimeText(TimeSpan left) => FormattingUtilities.GetFormattedFriendlyTime(left).Replace("h", "h\n");
+
     protected override void OnLateFrame()
     {
         _band.takesTaps = HudManager.instance is { isTopHudShown: true };

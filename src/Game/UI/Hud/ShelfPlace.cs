@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>Asks the <see cref="Shelf"/> for room for the buttons below it, as long as they are shown. It stands at the first one.</summary>
+/// <summary>Reserves room on the <see cref="Shelf"/> for each of its child buttons that is shown, and is placed at the first one.</summary>
 public sealed class ShelfPlace : Component
 {
     // From left to right. The place of order 0 is the middle, which is kept free also while its button is hidden.
@@ -11,7 +11,7 @@ public sealed class ShelfPlace : Component
     // Remembered, because a lesson lifts a button out of here and brings it back.
     readonly List<SceneObject> _tiles = [];
 
-    /// <summary>In their order. They belong to the HUD and to the map, which are made apart.</summary>
+    /// <summary>All enabled places by their order. Static, because the HUD and the map each bring some.</summary>
     public static List<ShelfPlace> all { get; } = [];
 
     public bool isMiddle => _order == 0;

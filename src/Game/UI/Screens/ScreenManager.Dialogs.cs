@@ -16,7 +16,7 @@ public sealed partial class ScreenManager
     public event Action? onDialogOpened;
     public event Action? onDialogClosed;
 
-    /// <summary>The next close that would hide the overlay leaves it.</summary>
+    /// <summary>While true, the next close that would hide the overlay leaves it up.</summary>
     public bool keepOverlayActive { get; set; }
     public bool isLoadingAsyncDialog { get; private set; }
 
@@ -201,7 +201,7 @@ public sealed partial class ScreenManager
         onClosed?.Invoke();
     }
 
-    /// <summary>From the top, also those that open meanwhile; each once, as one may take its time to close.</summary>
+    /// <summary>Closes from the top, including dialogs that open meanwhile. Each is asked once, since some close with a delay.</summary>
     public void CloseAllDialogs()
     {
         var asked = new HashSet<DialogBase>();
@@ -266,7 +266,7 @@ public sealed partial class ScreenManager
         overlay.sceneObject.SetActive(false);
     }
 
-    /// <summary>For whoever took over a kept overlay. Open dialogs keep theirs.</summary>
+    /// <summary>Ends keepOverlayActive, and hides the overlay unless an open dialog uses it.</summary>
     public void ReleaseOverlay()
     {
         keepOverlayActive = false;
@@ -320,7 +320,7 @@ public sealed partial class ScreenManager
     }
 }
 
-/// <summary>Keeps the overlay right below the top dialog that wants one. Without any it belongs to what comes next.</summary>
+/// <summary>Keeps the overlay right below the top dialog that wants one, or else right below the last dialog.</summary>
 public sealed class DialogOverlay : Component
 {
     protected override void OnLateFrame()

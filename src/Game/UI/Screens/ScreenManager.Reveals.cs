@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// Somebody new, a new costume, a renovated business: each gets its moment on the street.
+// The reveal sequences on the street: a new character, a new costume, an upgraded business.
 public sealed partial class ScreenManager
 {
     internal readonly SwitchStack stagedScenes = new(), clearedStreets = new();
@@ -38,7 +38,7 @@ public sealed partial class ScreenManager
         Play(RevealRenovation(business), () => mapScreen?.SetBusinessPayoutOverride(business, 0));
     }
 
-    // Whoever holds the queue wants the presentation now.
+    // While the queue is delayed the presentation plays at once: the caller holds the queue for that purpose.
     static void Present(IEnumerator presentation, Action? done, bool atOnce = false)
     {
         if (!atOnce && SequenceService.instance is { delaySequence: false } queue)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// May the player be interrupted now?
+// Tells whether the player may be interrupted now.
 public sealed partial class ScreenManager
 {
     /// <summary>Set by the presentations; while one is set nothing else interrupts the player.</summary>
@@ -18,7 +18,9 @@ public sealed partial class ScreenManager
     bool isPlayerOccupied => dialogs.Count > 0 || Sheet.shown != null || AdMediation.instance is { isAdPlaying: true }
         || _pauseRoutine is { isRunning: true };
 
-    /// <summary>On any screen: a dialog that nobody asked for would be the only one, and would cut into no presentation.</summary>
+    /// <summary>
+    /// True, on any screen, when a dialog that opens by itself would be the only one and would interrupt no presentation.
+    /// </summary>
     public bool IsFreeForDialog() =>
         !isDialogOpen && !isPlayerOccupied && IsSafeForInterruptionNoDialogs()
         && SequenceService.instance is not ({ isSequenceActive: true } or { delaySequence: true })
@@ -34,7 +36,7 @@ public sealed partial class ScreenManager
     public bool CanShowPermanentDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.Permanent;
     public bool CanShowEventDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.TimeLimitedEvent;
 
-    /// <summary>Doesn't wait for the welcome after a sleep: whoever slept through the fair's close is welcomed in town.</summary>
+    /// <summary>Doesn't wait for the welcome after a sleep: a player who slept through the event's close gets it in town.</summary>
     public bool CanTransitionToMainGameTown() =>
         isMapQuiet && content == UserData.Content.TimeLimitedEvent
         && mapScreen?.rewardTrackerDisplay is not { isProgressAnimationRunning: true }

@@ -66,12 +66,12 @@ public sealed partial class ScreenManager
         while (isUsingUtc && reported == null && FrameTime.unscaledNow < latest)
             yield return null;
 
-        // A server that says nothing leaves it to the game's own clock.
+        // Without an answer from the server, the time away is measured by the game's own clock.
         var timeAway = isUsingUtc && reported is { } known && known != TimeSpan.Zero
             ? known
             : TimerService.instance!.now - InLocalTime(lastActive);
         DidCalculatedTimeAway = true;
-        // The businesses pay when the time away is known, or when a change of clock moves their start; the welcome tells their sum.
+        // Two frames for the businesses to pay their away earnings, whose sum the welcome shows.
         yield return null;
         yield return null;
         if (lastActive != DateTime.MinValue)
@@ -190,7 +190,7 @@ public sealed partial class ScreenManager
             }
             catch (Exception exception)
             {
-                // A half-filled dialog may have no way out, and a goal claim or a season's end waits for it.
+                // A half-filled dialog may have no working button, and a goal claim or a season's end waits for its close.
                 Debug.LogException(exception);
                 dialog.Close();
             }

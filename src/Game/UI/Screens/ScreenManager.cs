@@ -180,7 +180,7 @@ public sealed partial class ScreenManager : Component
         ShowDialogAsync<ExitConfirmDialog>("ExitConfirmDialog", true, false, dialog =>
         {
             dialog.Initialize();
-            // Out of the container it doesn't count as an open dialog.
+            // Moved out of the dialog container, so that it doesn't count as an open dialog.
             SetParentEffectsContainer(dialog.sceneObject);
         });
     }

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>While a scene plays on the street, the HUD keeps out of it and nobody is asked to leave. Scenes may nest.</summary>
+/// <summary>Hides the HUD and disables the exit dialog while a sequence plays on the street. Instances may nest.</summary>
 public sealed class StagedScene : IDisposable
 {
     readonly ScreenManager _screens;

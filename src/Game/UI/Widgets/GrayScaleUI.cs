@@ -9,7 +9,7 @@ public sealed class GrayScaleUI : Component
 
     public void SetGrayScaleValue(float amount)
     {
-        // A picture doesn't change in the moment before another street is loaded.
+        // Nothing changes right before a reset of the game.
         if (BaseGameController.instance is { isGameGoingToReset: true })
             return;
         if (isAlive)

@@ -5,7 +5,7 @@ public class ListBase : Component
 {
     protected ListView _listView = null!;
     readonly List<object> _items = [];
-    // From the top, which stays when rows are added below.
+    // The scroll position, measured from the top so that it stays valid when rows are added.
     float _verticalScrollValue;
 
     public virtual void Initialize<T>(IEnumerable<T> data, Template panelTemplate, bool maintainScrollPosition = false) where T : class

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>As wide as the screen, but no wider than that.</summary>
+/// <summary>Makes its object as wide as the screen, up to a maximum.</summary>
 public sealed class MaxWidthSetter : Component
 {
     int maxWidth = 1080;

@@ -17,7 +17,7 @@ public sealed class ScrollCarousel : Component
     ScrollType _scrollType;
     RoutineHandle? _pageAnimation;
 
-    /// <summary>Zero at the start; what has been paged away lies left of the window.</summary>
+    /// <summary>The content's horizontal offset: zero on the first page, negative on later ones.</summary>
     float offset
     {
         get => _content.offsetMin.X;

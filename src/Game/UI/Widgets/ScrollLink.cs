@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>Stays where another object is.</summary>
+/// <summary>Follows the position of another object.</summary>
 public sealed class ScrollLink : Component
 {
     SceneObject? _linkedObject;

@@ -21,7 +21,7 @@ public static class ScrollRectUtility
 
     static Vector2 Clamped(this Vector2 position) => Vector2.Clamp(position, Vector2.Zero, Vector2.One);
 
-    /// <summary>The way over the whole content takes a second.</summary>
+    /// <summary>The duration is proportional to the distance: one second for the whole content.</summary>
     public static IEnumerator ScrollToCenter(
         ScrollView scrollView, Curve scrollCurve, Vector2 objectWorldPosition, Action? onScrollComplete = null)
     {

@@ -36,7 +36,7 @@ public abstract class UIAnimation : Component
         {
             Restore();
             yield return Animate();
-            // Without a frame between them, runs without a length would never end.
+            // Without a frame between runs, a looping animation of length 0 would hang the game.
             if (_loop)
                 yield return new WaitForEndOfFrame();
         }
@@ -51,7 +51,7 @@ public abstract class UIAnimation : Component
 
     protected override void OnDisabled() => Stop();
 
-    /// <summary>Shows in every frame how much of the time is left, from 1 down.</summary>
+    /// <summary>Calls `show` every frame with the part of the time that is left, from 1 down to 0.</summary>
     public static IEnumerator Countdown(float seconds, Action<float>? show = null)
     {
         for (var left = seconds; left > 0; left -= FrameTime.unscaledDelta)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Two colours over its picture; over none they are the picture.</summary>
+/// <summary>Tints its image with a gradient of two colours. An image without a sprite shows the gradient itself.</summary>
 public sealed class UISimpleGradient : Component
 {
     GradientKind _gradientType = GradientKind.Vertical;

@@ -24,7 +24,7 @@ sealed class Crew(Call call, FairRun run, int number)
     public static Crew? Find(Call call, FairRun run) => call.database.Read("SELECT crew FROM seats WHERE uid = $uid AND run = $run",
         row => new Crew(call, run, row.GetInt32(0)), ("$uid", call.player!.uid), ("$run", run.id)).SingleOrDefault();
 
-    /// <summary>In the oldest crew that has townsfolk, in place of the weakest: that is the one on the lowest seat.</summary>
+    /// <summary>Seats the player in the oldest crew that still has townsfolk, in place of the weakest one (the lowest seat).</summary>
     public static Crew Seat(Call call, FairRun run)
     {
         var (database, uid) = (call.database, call.player!.uid);
@@ -41,14 +41,14 @@ sealed class Crew(Call call, FairRun run, int number)
             .TakeWhile(static (taken, index) => taken == index).Count();
     }
 
-    /// <summary>What is older or lower than the figures that are kept was overtaken on its way.</summary>
+    /// <summary>Figures that are older or lower than the stored ones arrived out of order and are ignored.</summary>
     public static void Keep(Call call, FairRun run, Figures figures) => call.database.Run("""
         UPDATE seats SET score = $score, rate = $rate, updated = $updated, bonusEnd = $bonusEnd, bonusValue = $bonusValue
         WHERE uid = $uid AND run = $run AND updated <= $updated AND score <= $score
         """, ("$uid", call.player!.uid), ("$run", run.id), ("$score", figures.score), ("$rate", figures.rate),
         ("$updated", figures.updated.Ticks), ("$bonusEnd", figures.bonusEnd.Ticks), ("$bonusValue", figures.bonusValue));
 
-    /// <summary>By seat.</summary>
+    /// <summary>The members in the order of their seats.</summary>
     public CrewMember[] Members()
     {
         var players = call.database.Read("""

@@ -6,10 +6,10 @@ namespace Gildenrow.Server;
 /// <summary>Who sits on a seat: a player or one of the townsfolk.</summary>
 sealed record CrewMember(Persona persona, Figures figures)
 {
-    public JsonObject ToJson() => new()
+    public JsonObject ToJson(JsonObject leaderboard) => new()
     {
         ["name"] = persona.name,
-        ["externalName"] = persona.isTownsfolk ? persona.shownName : "",
+        ["externalName"] = persona.isTownsfolk ? persona.ShownName(leaderboard) : "",
         ["avatarUrl"] = persona.avatarUrl,
         ["uid"] = persona.uid,
         ["cashPerSecond"] = figures.rate,

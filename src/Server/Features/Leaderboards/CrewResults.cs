@@ -22,7 +22,8 @@ static class CrewResults
             """, static row => (kept: new Persona(row.GetString(0), row.GetString(1), row.GetString(2)), score: row.GetDouble(3),
                 uid: row.IsDBNull(4) ? (long?)null : row.GetInt64(4)), ("$run", crew.run.id), ("$crew", crew.number));
         return rows.Count == 0 ? null : rows.ConvertAll(row => new CrewMember(
-            row.kept.isTownsfolk ? row.kept : row.uid is { } uid ? Persona.OfPlayer(call.database, uid) : Persona.MovedAway,
+            row.kept.isTownsfolk ? row.kept
+                : row.uid is { } uid ? Persona.OfPlayer(call.database, uid) : Persona.MovedAway(call.authored["leaderboard"]),
             new(row.score, 0, crew.run.closes)));
     }
 

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Gildenrow.Server;
 
-/// <summary>How somebody stood at the fair when they last looked. The rate has the film bonus in it while that runs.</summary>
+/// <summary>A member's score and rate at their last update. The rate includes the ad bonus while that runs.</summary>
 readonly record struct Figures(double score, double rate, DateTime updated, DateTime bonusEnd = default, double bonusValue = 0)
 {
     /// <summary>None when one of them is negative, infinite or no number.</summary>
@@ -15,7 +15,7 @@ readonly record struct Figures(double score, double rate, DateTime updated, Date
     public static Figures? Saved(JsonNode summary, DateTime now) => Read(Text(summary["progress"]), Text(summary["cashPerSecond"]),
         Text(summary["updatedAt"]), Text(summary["adBonusEndTime"]), Text(summary["adBonusValue"]), now);
 
-    /// <summary>By the rule that the game projects with.</summary>
+    /// <summary>The score at that time, by the same rule as the game's EventSummaryUtils.</summary>
     public double ScoreAt(DateTime time)
     {
         var away = WholeSeconds(time - updated);

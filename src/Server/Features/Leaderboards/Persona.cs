@@ -1,24 +1,26 @@
 using System;
 using System.Collections.Generic;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Gildenrow.Server;
 
-/// <summary>What others see of somebody.</summary>
+/// <summary>What others see of a player or of one of the townsfolk.</summary>
 sealed record Persona(string uid, string name, string avatarUrl)
 {
     public const string TownsfolkPrefix = "town-";
 
-    public static readonly Persona MovedAway = new("", "Moved away", Avatars.UrlOf(Avatars.DefaultId));
-
     public bool isTownsfolk => uid.StartsWith(TownsfolkPrefix, StringComparison.Ordinal);
 
-    /// <summary>Townsfolk never pass for people.</summary>
-    public string shownName => isTownsfolk ? name + " (townsfolk)" : name;
+    /// <summary>The name, which for townsfolk says that they are no players.</summary>
+    public string ShownName(JsonObject leaderboard) => isTownsfolk ? name + (string?)leaderboard["townsfolk"]!["suffix"] : name;
+
+    /// <summary>Stands in frozen results for a player who was banned or deleted.</summary>
+    public static Persona MovedAway(JsonObject leaderboard) => new("", (string)leaderboard["movedAway"]!, Avatars.UrlOf(Avatars.DefaultId));
 
     public static Persona OfPlayer(Database database, long uid) => OfPlayers(database, [uid])[0];
 
-    /// <summary>In the order given. One question for all: a full crew would cost two hundred.</summary>
+    /// <summary>In the order given. One query for all: a full crew would otherwise need two hundred.</summary>
     public static List<Persona> OfPlayers(Database database, IEnumerable<long> uids) => database.Read("""
         SELECT value, name, avatar FROM json_each($uids)
         LEFT JOIN names ON names.uid = value LEFT JOIN chosenAvatars ON chosenAvatars.uid = value ORDER BY json_each.key

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Gildenrow.Server;
 
-/// <summary>The little of a stored save that the boards may use.</summary>
+/// <summary>The parts of a stored save that the boards may use.</summary>
 sealed record StoredSummary(int season, JsonObject? eventSummary)
 {
     public static StoredSummary? Of(Database database, long uid) => database.Read(

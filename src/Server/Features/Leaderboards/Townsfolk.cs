@@ -12,7 +12,7 @@ sealed class Townsfolk
 {
     const int MostSittingsADay = 8;
 
-    // Of what they will have earned by their next sitting, so much comes in by itself. The rest is a leap when they look.
+    // The share of the gain until the next sitting that accrues as idle income; the rest comes at once at that sitting.
     const double IdleShare = 0.7;
     const double LatestFirstVisit = 0.3, Steepness = 4, FirstSittingSeconds = 900;
 
@@ -34,7 +34,7 @@ sealed class Townsfolk
             Avatars.UrlOf((string)avatar!));
     }
 
-    /// <summary>Those of the last sitting before now.</summary>
+    /// <summary>A seat's figures as of its last sitting before now.</summary>
     public Figures FiguresOf(int seat, int seats, FairRun run, DateTime now, bool comesAtOpening = false)
     {
         var lateness = comesAtOpening ? 0 : Math.Pow(Chance(_group, seat, "first"), 2) * LatestFirstVisit;

@@ -14,7 +14,7 @@ static partial class Names
         CREATE TABLE IF NOT EXISTS names (uid INTEGER PRIMARY KEY, name TEXT NOT NULL, folded TEXT NOT NULL UNIQUE);
         """;
 
-    /// <summary>Never empty.</summary>
+    /// <summary>The player's name, or the one that nameless players get; never empty.</summary>
     public static string Of(Database database, long uid) => Find(database, uid) ?? OfNameless(uid);
 
     public static string OfNameless(long uid) => $"Neighbour{uid}";
@@ -60,7 +60,7 @@ static partial class Names
         || call.database.Read("SELECT 1 FROM names WHERE folded = $folded AND uid <> $uid", static row => row.GetInt32(0),
             ("$folded", Fold(name)), ("$uid", call.player!.uid)).Count > 0;
 
-    // By way of the capitals: some have two small letters, as Σ has.
+    // Upper case first: some capitals have two lower-case forms, as Σ has.
     static string Fold(string name) => name.ToUpperInvariant().ToLowerInvariant();
 
     static string? Find(Database database, long uid) =>
@@ -70,7 +70,7 @@ static partial class Names
         "SELECT ifnull(iif(json_valid(user), user ->> '$.user.userData.playerProfileName', NULL), '') FROM saves WHERE uid = $uid",
         static row => row.GetString(0), ("$uid", uid)).SingleOrDefault("");
 
-    // What the boards call the player and those without a name.
+    // The names that boards use for the local player and for nameless players.
     [GeneratedRegex(@"^(me|neighbour\d+)\z")]
     private static partial Regex Reserved();
 }

@@ -6,7 +6,7 @@ public sealed class EmptyAuthenticator() : Authenticator(AuthenticationType.Unkn
     public override bool IsAuthenticated() => false;
     public override string GetGameServiceID() => "";
 
-    // The offer to sign in, and with it the season's end, waits for this answer.
+    // Must answer: the sign-in offer at a season's end waits for the completion.
     public override void Authenticate(Action<bool, string?>? completion) => completion?.Invoke(false, "No sign-in service is chosen.");
 
     public override void SignOut(Action<bool, string?>? completion) => ForgetSignIn();

@@ -4,7 +4,7 @@ namespace Gildenrow;
 public sealed class CollectorsCorner : Component
 {
     SceneObject _street = null!;
-    // Goods wait on each place until its repeater has come.
+    // Each place shows its stack of goods until a repeater stands there.
     SceneObject[] _places = [], _goods = [];
 
     protected override void OnLateFrame()

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The place of the repeater that comes with a subscription. Until then it stands there covered, and leads to the offer.</summary>
+/// <summary>The slot of the subscription's repeater. Without the subscription it is shown covered and leads to the offer.</summary>
 public sealed class MapSubscriptionRepeaterSlot : MapRepeaterCharacterSlot
 {
     SceneObject _infoSign = null!, _ownedSign = null!;

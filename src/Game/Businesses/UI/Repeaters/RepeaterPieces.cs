@@ -21,7 +21,7 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
     RoutineHandle? _delayedShow;
     bool _waitingOnRepeaterCollectResponse;
 
-    /// <summary>Whether it wants attention may have changed.</summary>
+    /// <summary>Raised when the repeater's need for a map notification may have changed.</summary>
     public event Action? onChanged;
 
     public Placement RepeaterTimerContainer => _repeaterTimerContainer;
@@ -124,7 +124,7 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
 
     public void UpdateVisibility()
     {
-        // A scene that the end of the game cuts short still reports its end.
+        // Also called while the game shuts down, by a map sequence that is cut short.
         if (_data == null || !_repeaterCollectButton.isAlive)
             return;
         if (RepeaterUtilities.GetRepeater(_data, contentMode) is { } owned)
@@ -145,7 +145,7 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
             or { inBusinessSparkleSequence: true })
         && _map is not { businessSparkleSequenceActive: true };
 
-    // A scene on the map has the player's eye; the reward waits until it is over.
+    // The collect button waits until the running map sequence is over.
     void ShowCollectButtonLater()
     {
         ShowCollectButton(false);
@@ -175,7 +175,7 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
 
     public void Hide() => Show(false, false, false);
 
-    // Switched off as surfaces: what runs on them goes on.
+    // Disables the canvases instead of the objects, so that their routines keep running.
     void Show(bool collect, bool info, bool timer)
     {
         _repeaterCollectButton.Get<Canvas>()!.enabled = collect;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What makes one kind of place for repeaters differ from the others.</summary>
+/// <summary>The settings in which the kinds of repeater slot differ.</summary>
 /// <param name="infoDialog">Opened by the info button; none where the place itself answers it.</param>
 /// <param name="keepsInfo">The info button also stands there while the player has no such repeater.</param>
 public sealed record RepeaterPlace(string? infoDialog, bool isCollectHeard, bool keepsInfo, string source,

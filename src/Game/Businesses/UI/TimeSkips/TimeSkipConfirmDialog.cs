@@ -61,7 +61,7 @@ public sealed class TimeSkipConfirmDialog : SmallCardDialog
         Close();
     }
 
-    // Whatever becomes of the dialogs, the cash that they hold back must show in the end.
+    // The HUD holds the cash back until the last dialog closes; if the first can't be shown, the offset is cleared here.
     static void Tell(TimeSkipPurchase purchase, int groupId)
     {
         UISounds.Play(sounds => sounds.purchase);

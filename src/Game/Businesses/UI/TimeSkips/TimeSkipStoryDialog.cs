@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>
-/// A dialog that tells of a skip already bought. It answers for the cash that the display holds back until the next one takes it over.
+/// A dialog after a time skip was bought. It holds the cash offset until it hands it to the next dialog, and clears it otherwise.
 /// </summary>
 public abstract class TimeSkipStoryDialog : DialogBase
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>An amount of cards, shards or money on a card; with a place for it, also how many the player has.</summary>
+/// <summary>A card with an amount of cards, shards or currency; if its template has the fields, also with the amount owned.</summary>
 public sealed class AmountCard : Component
 {
     Text _quantityText = null!;
@@ -94,7 +94,7 @@ public sealed class AmountCard : Component
 
     void Refresh() => _youHaveText!.text = $"{UILocalizationSettings.main.tradeDialogYouHaveText} {Held()}";
 
-    // Cash grows beyond every card.
+    // Large amounts are abbreviated: cash soon has more digits than fit on a card.
     static string Plain(double amount) =>
         amount < 1e7 ? amount.ToString("F0", CultureInfo.InvariantCulture) : FormattingUtilities.GetFormattedNumber(amount);
 

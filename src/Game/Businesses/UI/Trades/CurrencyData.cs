@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Lets a currency go where cards are expected. It can say nothing but which one it is.</summary>
+/// <summary>Wraps a currency so that it can be passed as <see cref="IProgressData"/>. Only its currency may be read.</summary>
 public sealed class CurrencyData(UserData.Currency currency) : IProgressData
 {
     public UserData.Currency currency { get; } = currency;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody on the map, known to its settings by a key, who may offer a trade.</summary>
+/// <summary>A character on the map, known to the map's settings by a key, that may offer a trade.</summary>
 public sealed class MapTradeCharacter : MapCharacter
 {
     TradeBubble _tradeBubble = null!;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The bubble over somebody beside the street who offers the present trade.</summary>
+/// <summary>The bubble over the character beside the street that offers the current trade.</summary>
 public sealed class TradeBubble : Component, IMapCharacterNotifier
 {
     Button? _tradeButton;
@@ -54,7 +54,7 @@ public sealed class TradeBubble : Component, IMapCharacterNotifier
             HideTrade();
     }
 
-    /// <param name="showOnlyActive">Brings back only what was hidden for a while.</param>
+    /// <param name="showOnlyActive">Shows the bubble only if it was active before it was hidden.</param>
     public void ShowTrade(bool showOnlyActive)
     {
         if (_tradeButton == null || showOnlyActive && !_tradeBubbleActive)

@@ -15,7 +15,7 @@ public sealed class TradingDialog : DialogBase
     UserData? _player;
     Cards? _cards;
 
-    /// <summary>The way in which the street opens it: no declines.</summary>
+    /// <summary>Opens the dialog for the current trade; answering "no" cancels that trade.</summary>
     public static void Open() => ScreenManager.instance.ShowDialogAsync<TradingDialog>("TradingDialog", true, false,
         static dialog =>
             dialog.Initialize(UserDataService.instance.tradeState?.currentTradeData, null, TradeService.instance.CancelTrade, null));

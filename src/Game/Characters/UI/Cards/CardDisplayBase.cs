@@ -7,7 +7,7 @@ public abstract class CardDisplayBase : Component
 
     public UserData.Content contentMode { get; protected set; }
 
-    /// <summary>What it shows.</summary>
+    /// <summary>The data that the card shows.</summary>
     public IProgressData? progressData { get; protected set; }
 
     public void Setup(UserData.Content contentMode)

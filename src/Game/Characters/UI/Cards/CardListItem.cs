@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Something with cards as a row of a list.</summary>
+/// <summary>A character, costume or business as a row of a list.</summary>
 public sealed class CardListItem : Component, IDuplicatable
 {
     RarityArt _rarityArt = null!;
@@ -29,7 +29,7 @@ public sealed class CardListItem : Component, IDuplicatable
         _cards?.onCardsChanged += Refresh;
     }
 
-    /// <summary>Also for what the player doesn't have.</summary>
+    /// <summary>Works for data that the player doesn't own, too.</summary>
     public void Setup(IProgressData data)
     {
         var look = data is CostumeData costume ? DataManager.instance.GetSkin(costume).display

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>What a card tells about a person, an outfit, a business or a kind of shard, as one content's progress has it now.</summary>
+/// <summary>The values that a card shows for a character, costume, business or kind of shard, read from one content's progress.</summary>
 public sealed class CardModel
 {
     readonly IAbstractCharacterUnlockShardData? _shards;
     readonly UserData.Content _content;
     readonly bool _isVeiled;
 
-    /// <param name="asInCollection">Strangers keep their rarity and their work to themselves, and show their shards instead.</param>
+    /// <param name="asInCollection">Hides the rarity and influence of locked characters, and shows their shards instead.</param>
     public CardModel(IProgressData data, UserData.Content content, bool asInCollection = false)
     {
         (this.data, _content) = (data, content);
@@ -37,19 +37,19 @@ public sealed class CardModel
     public IProgressData data { get; }
     public UserProgressData? progress { get; }
 
-    /// <summary>The player's own one; none for shards.</summary>
+    /// <summary>The player's instance of the data; null when it isn't owned, and for shards.</summary>
     public IUpgradeable? owned { get; }
 
-    /// <summary>Whom it shows, or who wears it.</summary>
+    /// <summary>The character that the card shows; for a costume its wearer, for shards the one they unlock.</summary>
     public AbstractCharacterData? character { get; }
 
     public string name => data.GetDisplayName().ToUpperInvariant();
     public int level => owned?.GetUpgradeLevel() ?? 0;
 
-    /// <summary>Everyday clothes have no cards of their own.</summary>
+    /// <summary>Default costumes have no cards of their own.</summary>
     public bool hasCards => data is Shard || owned != null && data != character?.defaultCostume;
 
-    // Shards win somebody over, cards make them better.
+    // True when the card counts shards towards an unlock instead of cards towards an upgrade.
 
     public bool isWonWithShards => _shards != null && (data is Shard || ShardService.GetShardCount(_shards) > 0);
     public Shard? shard =>
@@ -83,7 +83,7 @@ public sealed class CardModel
         : _isVeiled ? settings.GetCardBackingForRarity(UpgradeableType.Character, ItemRarity.None, _content)
         : settings.GetCardBackingForRarity(data.GetAssociatedUpgradeableType(), rarity, _content);
 
-    /// <summary>What they work on; who wears it.</summary>
+    /// <summary>The corner icon: what a character influences, or the head of a costume's wearer.</summary>
     public Sprite? kind => !hasRarity || character == null ? null
         : data is CostumeData ? character.defaultHeadSprite
         : settings.artConfigurationData.GetCharacterInfluenceIcon(character, _content);
@@ -93,7 +93,7 @@ public sealed class CardModel
         ? person.GetAllUnlockedNonDefaultCostumeData().Count
         : 0;
 
-    /// <summary>None where it isn't known any more, or not yet.</summary>
+    /// <summary>The season that unlocks the character; null in an event, and once that season is past.</summary>
     public int? unlockSeason =>
         _content == UserData.Content.Permanent && character?.unlockSeason >= UserData.current?.seasonIndex ? character.unlockSeason : null;
 
@@ -129,7 +129,7 @@ public sealed class CardModel
 
     static ShardCurrency? ShardCurrencyOf(IShardData data) => UserData.current?.shardCurrencies.GetShardCurrency(data.GetShardType());
 
-    /// <summary>The next level, a costume's next level or the person themselves can be had now.</summary>
+    /// <summary>True when the player can pay for the unlock, the next level, or the next level of one of the costumes.</summary>
     public bool isAffordable => owned == null
         ? ServiceLocator.instance.GetService<ShardService>()?.CanUnlockAbstractCharacter(_shards) == true
         : IsPayable(owned) || owned is Character && character!.GetAllUnlockedNonDefaultCostumeData().Exists(costume =>

@@ -13,10 +13,10 @@ public sealed class CostumeLazyLoader : Component
     UserData.Content _associatedContentMode;
     ScreenManager? _screens;
 
-    /// <summary>Loads it wherever its place is, and keeps it.</summary>
+    /// <summary>Loads the costume even while it is off screen, and keeps it loaded.</summary>
     public bool shouldPreload { get; set; }
 
-    /// <summary>For what can't be had yet.</summary>
+    /// <summary>Shows the costume in grey, as for a locked one.</summary>
     public bool shouldAddGrayScale { get; set; }
 
     public void Setup(CostumeDisplay? costumeDisplay, CostumeDisplay.CostumePart costumePart)
@@ -73,7 +73,7 @@ public sealed class CostumeLazyLoader : Component
             Unload();
     }
 
-    // What was asked for before something else was is of no use when it comes.
+    // The request number drops a load that finishes after another costume was asked for.
     void Load()
     {
         var request = ++_request;

@@ -16,7 +16,7 @@ public static class RarityStyle
         Cover(box, settings.rarityBackingSprite.asset);
     }
 
-    /// <summary>The ground that somebody or something stands on in a dialog.</summary>
+    /// <summary>Gives a dialog's panel the style and backing picture for this data and rarity.</summary>
     public static void ShowPanel(Box box, IProgressData data, ItemRarity rarity, UserData.Content content = UserData.Content.None)
     {
         box.style = Picture(rarity, content);

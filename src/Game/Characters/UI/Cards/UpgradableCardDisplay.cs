@@ -26,19 +26,25 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     public bool showNewBadge { get => _showNewBadge; set => Change(ref _showNewBadge, value); }
     public bool showAffordableBadge { get => _showAffordableBadge; set => Change(ref _showAffordableBadge, value); }
 
-    /// <summary>Shows strangers as the character screen does. Set before the card is set up.</summary>
+    /// <summary>Veils locked characters, as the character screen does. Set it before Setup.</summary>
     public bool asInCollection { get; set; }
 
-    /// <summary>As of the last refresh.</summary>
+    /// <summary>The card's values as of the last refresh.</summary>
     protected CardModel model => _model ??= new(progressData!, contentMode, asInCollection);
 
     protected override void OnCreated() => SetInfoIconVisibility(false);
 
     public void SetInfoIconVisibility(bool visible) => _infoIcon?.SetActive(visible);
 
+    public void HideCardCountDisplay()
+    {
+        _progressDisplayMode = CardProgressDisplayMode.NONE;
+        Refresh();
+    }
+
     public override void HandleCardPressed()
     {
-        // The collection has a sound of its own.
+        // The character screen plays its own sound for a press.
         if (!asInCollection)
             UISounds.Play(sounds => sounds.openMenu);
         base.HandleCardPressed();
@@ -129,7 +135,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
 
     // Counting up
 
-    /// <summary>Leaves out cards that the player has but hasn't seen yet, and counts the new ones up to there.</summary>
+    /// <summary>Leaves `offset` cards that the player hasn't seen yet out of the count, and counts up to the rest.</summary>
     public void DisplayCardCountOffset(int offset)
     {
         (_ownedCardOffset, _model) = (offset, null);

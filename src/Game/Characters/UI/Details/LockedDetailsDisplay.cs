@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>How to win a stranger over.</summary>
+/// <summary>Tells how a locked character can be unlocked.</summary>
 public sealed class LockedDetailsDisplay : Component
 {
     Text _lockedCharacterDescription = null!, _shardDetailsText = null!, _shardProgressBarText = null!, _shardConversionDescription = null!;

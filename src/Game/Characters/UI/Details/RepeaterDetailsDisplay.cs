@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What a repeater brings and when; once it is there, the way to it.</summary>
+/// <summary>Tells what a repeater brings and when; once the reward is ready, leads to it on the map.</summary>
 public sealed class RepeaterDetailsDisplay : Component
 {
     Text _repeaterTypeName = null!, _repeaterCollectInText = null!, _goToRepeaterText = null!;

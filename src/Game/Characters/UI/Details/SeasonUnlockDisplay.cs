@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>The season in which somebody comes to town.</summary>
+/// <summary>The season in which a character can be unlocked.</summary>
 public sealed class SeasonUnlockDisplay : Component
 {
     Text _seasonText = null!, _seasonNumberText = null!;

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>Everything that makes a business better, or that somebody's wardrobe does, page by page.</summary>
+/// <summary>Lists, page by page, all bonuses of a business or of a character's costumes.</summary>
 public sealed class BonusListingDialog : DialogBase
 {
-    // With the gap below it.
+    // Includes the gap below the row.
     const float RowHeight = 100;
 
     Text _titleText = null!, _cashPerSecLabel = null!, _cashPerSecText = null!, _payoutText = null!, _durationText = null!;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>Offers to pay with daze coins for the cards and the liquor that somebody's next level still lacks.</summary>
+/// <summary>Offers to pay with hard currency for the cards and the liquor that a character's next level still lacks.</summary>
 public sealed class BuyCharacterUpgradeDialog : MainButtonDialog
 {
     Button _purchaseButton = null!;

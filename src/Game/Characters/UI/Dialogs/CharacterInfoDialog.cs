@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What somebody or a costume does at first, for those who may not have it yet.</summary>
+/// <summary>Shows the first-level perks of a character or costume that the player may not own yet.</summary>
 public sealed class CharacterInfoDialog : DialogBase
 {
     Box _background = null!, _rarityBacking = null!;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>What was there, or what has become of it.</summary>
+/// <summary>One side of the conversion dialog: the amount before, or the amount after.</summary>
 public sealed class ConversionSide : Component
 {
     Text _amountText = null!;
@@ -28,7 +28,7 @@ public sealed class ConversionSide : Component
         Show(_plainImage, backing == null ? picture : null);
     }
 
-    // Money and shards show themselves, not a card.
+    // Currencies and shards are shown by their icon, without a card backing.
     static (Sprite? picture, Sprite? backing) Of(CurrencySettings currency) => (currency.icon, null);
 
     static void Show(Image image, Sprite? sprite)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Presents somebody whom the player has just won over.</summary>
+/// <summary>Presents a character or repeater that the player has just unlocked.</summary>
 public abstract class NewAbstractCharacterDialog : RevealDialog
 {
     Text _characterName = null!, _rarityText = null!;
@@ -20,7 +20,7 @@ public abstract class NewAbstractCharacterDialog : RevealDialog
         CostumeDisplay.AddAndScaleTemplateToTransform(display?.newCharacterTemplate, _characterContainer);
         var gains = PerkGain.Of(data, isNextShown: false).ToList();
         PerkItem.Fill(_perksContainer, _perkTemplate, gains);
-        // More than two move closer together.
+        // More than two perks are scaled down to fit.
         _perksContainer.placement.scale = new(Math.Min(1, 2f / Math.Max(1, gains.Count)));
         Begin(onAnimationComplete);
     }

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody new, with the businesses that they help.</summary>
+/// <summary>Presents a new character with the businesses that it helps.</summary>
 public sealed class NewCharacterDialog : NewAbstractCharacterDialog
 {
     Image _businessIcon = null!;

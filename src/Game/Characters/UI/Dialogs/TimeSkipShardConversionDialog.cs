@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>Pays for time skips that the player has no room for.</summary>
+/// <summary>Converts the time-skip shards that exceeded the wallet's limit into currency.</summary>
 public sealed class TimeSkipShardConversionDialog : ConversionDialog
 {
     const string Source = "Time Skip Conversion";
 
-    /// <summary>The shards have become money before the player sees it, so that nothing can be lost or paid twice.</summary>
+    /// <summary>Converts before anything is shown, so that nothing can be lost or paid twice.</summary>
     public void Setup(string title, string description, IShardData shardData, TimeSkipShardFallback fallbackData)
     {
         var wallet = UserData.current!.fallbackShardCurrencies;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Offers somebody whose shards are complete.</summary>
+/// <summary>Offers to unlock a character whose shards are complete.</summary>
 public sealed class UnlockReadyDialog : DialogBase
 {
     Text _titleText = null!, _buttonText = null!, _collectorTypeDisplay1 = null!, _collectorTypeDisplay2 = null!;

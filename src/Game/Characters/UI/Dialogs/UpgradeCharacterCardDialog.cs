@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody with their next level, and with their wardrobe; of a stranger it tells how to win them over.</summary>
+/// <summary>Shows a character's next level and costumes; for a locked one, how to unlock it.</summary>
 public sealed class UpgradeCharacterCardDialog : MainButtonDialog
 {
     Box _background = null!, _rarityBacking = null!;
@@ -51,7 +51,7 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         RarityStyle.ShowPanel(_background, data, isOwned ? data.rarity : ItemRarity.None);
         _nameText.text = card.name;
         _lockedIcon.SetActive(!isOwned);
-        // The rarest tell that they are rare before anything else.
+        // A locked epic or legendary character shows its rarity in place of its unlock season.
         var isSeasonShown = !isOwned && data.rarity is not (ItemRarity.Epic or ItemRarity.Legendary);
         _seasonUnlockDisplay.Show(isSeasonShown);
         _seasonUnlockDisplay.Setup(UILocalizationSettings.main.upgradeCharacterUnlockSeason, data);

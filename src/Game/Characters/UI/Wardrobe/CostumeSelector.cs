@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody's wardrobe as cards. It keeps the pictures of what it shows loaded.</summary>
+/// <summary>A character's costumes as cards. It keeps the pictures of those that it shows loaded.</summary>
 public abstract class CostumeSelector : Component
 {
     SceneObject _costumeCardContainer = null!;
@@ -46,7 +46,7 @@ public abstract class CostumeSelector : Component
 
     public CostumeCardDisplay? FindCard(CostumeData costume) => _costumeCards.Find(card => card.costumeData == costume);
 
-    /// <summary>Nobody needs the pictures any more but those of the worn costume.</summary>
+    /// <summary>Unloads the pictures of all shown costumes but the equipped one.</summary>
     public void CleanupDisplays()
     {
         foreach (var costume in _shown)

@@ -12,7 +12,7 @@ public sealed class CardGroupRenderer : Component
 
     CrateTemplateFactory factory => _crateTemplateFactoryReference.asset!;
 
-    /// <summary>Shows what this player would get in place of what they have.</summary>
+    /// <summary>Renders the items with fallbacks in place of those that the player owns already.</summary>
     public void Render(IEnumerable<CrateItemDataBase>? crateItems, UserProgressData userProgressData,
         CrateItemFallbackGenerator fallbacks) =>
         Render((crateItems ?? []).Select(item => fallbacks.GenerateFallback(item, userProgressData)).OfType<CrateItemDataBase>());
@@ -29,6 +29,8 @@ public sealed class CardGroupRenderer : Component
             if (factory.GenerateCard<CardDisplayBase>(item) is not { } card)
                 continue;
             card.sceneObject.SetParent(_container.sceneObject);
+            if (item.IsUnlock)
+                (card as UpgradableCardDisplay)?.HideCardCountDisplay();
             if (!_displayInfoPopupsForUnlocks)
                 continue;
             card.onClick += OnCardClick;

@@ -35,7 +35,7 @@ public sealed class CardStack : Component
 
     protected override void OnDestroyed() => CardDisplay?.onClick -= OnCardClick;
 
-    /// <summary>For what isn't counted in cards: an amount of money, or the news that it is the player's.</summary>
+    /// <summary>Shows the label for items without a card count: a currency's amount, or the word for an unlock.</summary>
     public void RenderStackIfHidden(CrateItemDataBase item)
     {
         if (_stackContainer.activeSelf || CardDisplay == null)

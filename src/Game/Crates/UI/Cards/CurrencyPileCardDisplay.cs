@@ -21,7 +21,7 @@ public sealed class CurrencyPileCardDisplay : CardDisplayBase
         _cardBackingImage.sprite = settings.GetCardBackingForCurrency(currency, contentMode);
     }
 
-    /// <summary>Each text keeps the other's place free, so that the bonus follows the amount in its own style.</summary>
+    /// <summary>Two texts lie on top of each other, each with the other's part transparent, so that the bonus has its own style.</summary>
     public void RenderBonus(int bonus)
     {
         _quantityText.text = $"{quantity}<#00000000> +{bonus}</color>";

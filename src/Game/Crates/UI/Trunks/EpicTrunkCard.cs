@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>A trunk so rich that every face on it may be new.</summary>
+/// <summary>The store card of an epic crate, on which every hint may be a locked character.</summary>
 public sealed class EpicTrunkCard : TrunkCard
 {
     protected override bool SkipsLocked(int place) => false;

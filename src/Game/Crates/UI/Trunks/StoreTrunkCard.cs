@@ -5,12 +5,13 @@ public abstract class StoreTrunkCard : Component, IStoreTrunkCardDisplay
 {
     Box _background = null!;
     Image _trunkImage = null!;
-    Text _cardName = null!, _cardQuantityText = null!;
-    Text? _softCurrencyQuantityText;
+    Text _cardName = null!;
+    TrunkGoods _goods = null!;
 
     protected SeasonCrateData? _seasonCrateData;
 
     protected CrateData crate => _seasonCrateData!.crateData!;
+    protected virtual Sprite? picture => crate.crateDisplayData?.GetCrateIcon(true);
 
     public virtual void Setup(SeasonCrateData seasonCrate, Action<CrateData>? callback = null)
     {
@@ -24,14 +25,11 @@ public abstract class StoreTrunkCard : Component, IStoreTrunkCardDisplay
     {
         var look = crate.crateDisplayData;
         _background.style = RarityStyle.Picture(crate.guaranteedRarity);
-        _trunkImage.sprite = look?.GetCrateIcon(true);
+        RarityStyle.Cover(_background, look?.trunkPanelBacking);
+        _trunkImage.sprite = picture;
         _cardName.text = look?.storeCardTitle ?? "";
-        _cardQuantityText.text = UpTo(crate.GetMaximumCardRewardCount(), "0");
-        _softCurrencyQuantityText?.text = UpTo(crate.GetMaxSoftCurrency(), UILocalizationSettings.main.crateNoSoftCurrencyGivenText);
+        _goods.Show(crate);
     }
-
-    static string UpTo(double amount, string none) =>
-        amount > 0 ? "Up to " + amount.ToString(System.Globalization.CultureInfo.InvariantCulture) + "!" : none;
 
     public bool CompareCrateData(CrateData other) => GetCrateData() is { } shown && shown == other;
     public CrateData? GetCrateData() => _seasonCrateData?.crateData;

@@ -7,7 +7,7 @@ public sealed class TimerTrunkCard : StoreTrunkCard
 
     const string permanent = "Permanent", timeLimitedEvent = "TimeLimitedEvent";
 
-    /// <summary>Lessons open the trunk whatever the clock says, and want no complaints.</summary>
+    /// <summary>A lesson sets this to false while it opens the crate regardless of the timer.</summary>
     public static bool showErrorDialogs = true;
 
     SceneObject _claimButton = null!, _countdown = null!;
@@ -18,6 +18,8 @@ public sealed class TimerTrunkCard : StoreTrunkCard
     bool _waitingForServerResponse;
 
     public static event Action<TimerTrunkCard, OpenResult>? OnTimerTrunkCardPressed;
+
+    protected override Sprite? picture => crate.crateDisplayData?.goalIcon;
 
     static UserDataService service => UserDataService.instance;
     static DateTime readyAt => UserData.current!.lastCrateCollectTime.AddSeconds(service.timerCrateInSeconds);

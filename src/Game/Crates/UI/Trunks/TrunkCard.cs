@@ -1,21 +1,18 @@
 namespace Gildenrow;
 
-/// <summary>A trunk with a price, and faces that may be in it.</summary>
+/// <summary>The store card of a crate with a price, with hints at the characters that may be in it.</summary>
 public class TrunkCard : StoreTrunkCard
 {
     TrunkHint[] _unlockables = [];
     StoreTrunkBuyButtonDisplay? _storeCrateBuyButtonDisplay;
-    Text? _idleCurrencyQuantityText;
     SceneObject? _unlockFrame;
 
-    /// <summary>Only the first face may be somebody new.</summary>
+    /// <summary>Only the first hint may be a locked character.</summary>
     protected virtual bool SkipsLocked(int place) => place != 0;
 
     public override void Refresh()
     {
         base.Refresh();
-        if (crate.maximumIdleCurrencyReward is { } cash)
-            _idleCurrencyQuantityText?.text = $"Up to {FormattingUtilities.GetFormattedNumber(cash.Evaluate(), isUserValue: false)}";
         _storeCrateBuyButtonDisplay?.Setup(new(_seasonCrateData!.purchaseCurrency, _seasonCrateData.purchasePrice),
             UserDataService.instance.contentMode);
         var hints = PickHints();
@@ -24,7 +21,7 @@ public class TrunkCard : StoreTrunkCard
         _unlockFrame?.SetActive(hints.Count > 0);
     }
 
-    // Nobody twice: who is there already makes way for the next one who isn't.
+    // A hint that is shown already is replaced by the next candidate that isn't.
     List<IProgressData> PickHints()
     {
         var shown = new List<IProgressData>();

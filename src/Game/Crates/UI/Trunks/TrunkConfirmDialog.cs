@@ -48,7 +48,7 @@ public sealed class TrunkConfirmDialog : TrunkPurchaseDialog
         var isPerson = hint is AbstractCharacterData;
         _cardNameText.text = hint.GetDisplayName();
         _cardAmountText.text = texts.crateConfirmCardAmount.FormatLocalized(crate.GetMaximumCardRewardCount());
-        // Who is new comes in person, not as a number of cards.
+        // A locked character is unlocked by the crate, so no card amount is shown for it.
         _cardAmountText.sceneObject.SetActive(!isPerson || hint.IsUnlocked());
         _rarityBacking.sceneObject.SetActive(isPerson);
         RarityStyle.ShowTag(_rarityBacking, hint.GetRarity());

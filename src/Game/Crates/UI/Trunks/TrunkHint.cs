@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody or some shop that a trunk is good for.</summary>
+/// <summary>Shows a character or business that a crate may give.</summary>
 public sealed class TrunkHint : Component
 {
     Image _headSprite = null!;

@@ -41,7 +41,7 @@ public sealed class EventButtonContainer : Component
     void HandleStateLeft(EventGameState state) => ClearDisplay();
     void HandleManifestChanged(EventService.EventManifest schedule) => Refresh();
 
-    // Cleared first: a state without a button must not keep the way back to town.
+    // Cleared first: otherwise the leave button would stay in town when the state has no button of its own.
     void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent)
     {
         ClearDisplay();

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The presents of an event wait.</summary>
+/// <summary>The event button's face while the rewards of an ended event wait to be collected.</summary>
 public sealed class PreviousEventCompleteButton : EventButton
 {
     Text? _eventCollectPreviousRewardsText;

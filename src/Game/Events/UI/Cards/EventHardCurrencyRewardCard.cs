@@ -1,3 +1,4 @@
 namespace Gildenrow;
 
+/// <summary>The card of a milestone that brings hard currency. A class of its own so that a template can name it.</summary>
 public sealed class EventHardCurrencyRewardCard : EventRewardCard<HardCurrencyCrateItemData>;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The present of one milestone: grey and locked before it is reached, ticked after.</summary>
+/// <summary>The reward of one milestone: grey and locked before it is reached, ticked after.</summary>
 public abstract class EventRewardCard : Component
 {
     EventRewardTile _tile = null!;

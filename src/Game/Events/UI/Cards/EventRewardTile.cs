@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>A present of the event as a small square. It looks as in town, wherever it is shown: that is where it goes.</summary>
+/// <summary>An event reward as a small square. It always has the town's look, because rewards go to the town.</summary>
 public sealed class EventRewardTile : CardDisplayBase
 {
     const UserData.Content Town = UserData.Content.Permanent;
@@ -38,18 +38,18 @@ public sealed class EventRewardTile : CardDisplayBase
         _checkIcon.SetActive(showCheck);
     }
 
-    /// <summary>With the icon it can be pressed.</summary>
+    /// <summary>The tile can be pressed only while it shows the info icon.</summary>
     public void SetInfoIconVisibility(bool isVisible)
     {
         _infoIcon.SetActive(isVisible);
         _button.enabled = isVisible;
     }
 
-    /// <summary>Time shards have nothing to tell.</summary>
+    /// <summary>Time-skip shards have no info dialog here.</summary>
     public bool hasInfo =>
         DialogUtility.IsInfoDialogSupportedForType(progressData) && progressData is not Shard { shardData: ITimeSkipShardData };
 
-    // Money has no rarity of its own.
+    // Currencies have no rarity: hard currency is drawn as epic, the others as rare.
     ItemRarity RarityOf(CrateItemDataBase item) =>
         progressData?.GetRarity() ?? (item.GetCurrencyType() == UserData.Currency.DazeVodaz ? ItemRarity.Epic : ItemRarity.Rare);
 }

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Shards. Those that win somebody over tell more when they are pressed.</summary>
+/// <summary>The card of a shard reward. Unlock shards open their info dialog when pressed.</summary>
 public sealed class EventShardRewardCard : EventRewardCard
 {
     protected override void OnInitialize(CrateItemDataBase item)

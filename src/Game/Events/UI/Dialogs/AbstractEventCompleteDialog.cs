@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What an event has brought. Closed without collecting, it all waits on.</summary>
+/// <summary>Shows the rewards of an ended event. Closing it without collecting leaves them waiting.</summary>
 public abstract class AbstractEventCompleteDialog : DialogBase, IEnableButtonAfterAnimation
 {
     public readonly record struct EventResult(List<CrateItemDataBase> unlockedRewards, List<EventMilestoneThreshold> milestoneThresholds);

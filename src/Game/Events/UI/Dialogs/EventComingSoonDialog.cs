@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Says what the teaser says.</summary>
+/// <summary>Shows the message of the event's teaser.</summary>
 public sealed class EventComingSoonDialog : DialogBase
 {
     Text _titleText = null!, _contentText = null!, _buttonText = null!;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>When the liquor has been seen to turn, the dialog may be answered.</summary>
+/// <summary>Enables the dialog's button when the liquor conversion animation has ended.</summary>
 public sealed class EventCurrencyConversionAnimation : AnimationExitBehaviour
 {
     protected override void OnStateExit()

@@ -38,7 +38,7 @@ public sealed class EventLoadingDialog : DialogBase
                 yield return AssetManager.Instance.LoadBundle(Constants.EVENT_COSTUMES_ASSET_BUNDLE_NAME, null, Debug.LogException);
             else
                 AssetManager.Instance.UnloadBundleAssets(Constants.EVENT_COSTUMES_ASSET_BUNDLE_NAME, true);
-            // Here nobody sees the pause that freeing the other street takes.
+            // Frees the former content's memory while the loading dialog hides the pause.
             GC.Collect();
             for (var time = 0f; time < Seconds; time += FrameTime.delta)
             {

@@ -38,4 +38,7 @@ public sealed class MilestoneNotch : Component
         else
             _animator.SetTrigger("Update");
     }
+
+    // An animator that was hidden begins in its first state, while "State" keeps its number.
+    protected override void OnEnabled() => SetState((State)_animator.GetInt("State"), skipTransitions: true);
 }

@@ -30,7 +30,7 @@ public sealed partial class RewardTrackerDisplay
 
     IEnumerator AnimateProgressRoutine()
     {
-        // A frame later: the goal also changes in the middle of a switch of contents.
+        // Waits a frame, because the goal's value also changes in the middle of a content switch.
         yield return null;
         try
         {
@@ -58,7 +58,7 @@ public sealed partial class RewardTrackerDisplay
     bool isBarBehind =>
         Math.Abs(_progressBar.fill - MilestoneAmounts.PartOfNext(_amounts, goalValue)) > PROGRESS_BAR_DIFFERENCE_SIGNIFICANCE;
 
-    // While it only waits, the tracker holds up nothing: what it waits for may be waiting for it.
+    // Counts as not running while it waits: what it waits for may itself be waiting for the tracker.
     IEnumerator WaitForMapScreenNeutralState()
     {
         var wasRunning = isProgressAnimationRunning;
@@ -80,7 +80,7 @@ public sealed partial class RewardTrackerDisplay
             yield return PlayRewardAnimation(isFirst ? ANIMATION_STATE_REWARD_UNLOCK_START : ANIMATION_STATE_REWARD_UNLOCK);
             yield return PlayRewardAnimation(ANIMATION_STATE_REWARD_UNLOCK_EXIT);
             yield return TryPlayPlotPointSequence(index);
-            // Only now: a game that is closed before this shows the milestone and its story again.
+            // Saved only now, so that a game closed earlier shows the milestone and its story again.
             progression.lastSeenEventGoalProgress = _displayedValue;
             UpdateProgressLabelAndReward();
             if (IsValueLastThreshold(_displayedValue))

@@ -28,7 +28,7 @@ public sealed partial class RewardTrackerDisplay : Component
 
     public Button? infoButton => _infoButton;
 
-    /// <summary>Nothing is unlocked before the welcome has told what was earned.</summary>
+    /// <summary>While true, no milestone is unlocked: the welcome dialog shows the away earnings first.</summary>
     public bool isWaitingForWelcomeBack { get; set; }
 
     static UserProgressData progression => UserData.current!.eventUserDataProgress!;
@@ -71,7 +71,7 @@ public sealed partial class RewardTrackerDisplay : Component
 
     protected override void OnDestroyed() => _milestones?.UnsubscribeFromGoalVariable(HandleTrackingVariableChanged);
 
-    // From what the player saw last, so that milestones passed out of sight are unlocked now.
+    // Starts from the value that the player saw last, so that milestones passed since then are unlocked now.
     void Resume()
     {
         if (_milestones == null)
@@ -103,7 +103,7 @@ public sealed partial class RewardTrackerDisplay : Component
         _progressBar.fill = part;
     }
 
-    // Only when the milestone changes: the stand-in for an owned present is made anew each time it is asked for.
+    // Updates only when the milestone changes: GetReward builds a new fallback item at every call.
     void UpdateRewardImage()
     {
         if (_shownReward == displayedIndex)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>From now on the taps are blows.</summary>
+/// <summary>Resumes the boss fight: from here on taps hit the boss instead of advancing the story.</summary>
 public sealed class BossFightResumeFight : BossFightAction
 {
     public override void PreviewPerform(IPlotPointDelegate plotPoint)

@@ -1,12 +1,12 @@
 namespace Gildenrow;
 
-/// <summary>Another sequence inside this one.</summary>
+/// <summary>Plays another sequence inside this one.</summary>
 public sealed class PlayPlotPoint : PlotPointAction
 {
     AssetReferencePlotPointSequenceData _plotPoint = new();
     bool _isOverlay = false;
 
-    // Neither way darkens or hides the live game: a scene brings its own stage.
+    // No overlay in either case: a scene covers the game with its own stage.
     public override IEnumerator Perform(IPlotPointDelegate plotPoint) => plotPoint.Meanwhile(Until.Called(done =>
     {
         if (_isOverlay)

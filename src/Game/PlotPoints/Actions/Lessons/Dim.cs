@@ -25,7 +25,7 @@ public sealed class Dim : LessonAction
             dim.Glow(thing);
     }
 
-    // The target's highlight takes this back. A lesson that doesn't get so far must not leave it so.
+    // The target's Highlight undoes both holds; onCutShort undoes them if the lesson ends before that.
     void HoldUntilHighlighted(IPlotPointDelegate plotPoint, SceneObject? thing)
     {
         if (target.hold is { } hold)

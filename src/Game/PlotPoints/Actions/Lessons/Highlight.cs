@@ -42,7 +42,7 @@ public sealed class Highlight : LessonAction
         }
         PlotPointDialog.RemoveDimAndFinger();
 
-        // What is lifted for show takes no taps, so the tap stands for a press of its button. One that comes too early is nothing.
+        // A target lifted for show takes no taps, so a tap on the dim presses its button. Taps are ignored while input is delayed.
         void HandleTapOnDim()
         {
             if (plotPoint.inputIsDelayed)
@@ -75,7 +75,7 @@ public sealed class Highlight : LessonAction
         if (!isPressed)
             plotPoint.Abandon();
 
-        // A button that is gone, or can't be paid for any more, would keep the player in the dark.
+        // A button that is gone or has become unaffordable ends the wait, or the player would be stuck under the dim.
         bool IsVain()
         {
             if (buttons.Any(static button => button is { isAlive: true, interactable: true }))
@@ -83,7 +83,7 @@ public sealed class Highlight : LessonAction
             return FrameTime.now - couldBePressed > VainPatience;
         }
 
-        // At once: what the press began may want a dim of its own.
+        // Dim and finger go inside the press: what the press starts may put up a dim of its own.
         void HandlePress()
         {
             isPressed = true;

@@ -1,6 +1,8 @@
 namespace Gildenrow;
 
-/// <summary>A step that speaks of something on the live game: what, and the particulars that this kind of thing needs.</summary>
+/// <summary>
+/// A lesson step about an object of the live game: names its target, and the business, character or button that this target needs.
+/// </summary>
 public abstract class LessonAction : WaitingAction
 {
     string _target = "";
@@ -55,7 +57,7 @@ public abstract class LessonAction : WaitingAction
     /// <summary>Finds the target and brings it into view. Nothing is found where it is missing, or its screen is left meanwhile.</summary>
     protected IEnumerator Find(Action<SceneObject> found)
     {
-        // A list that has just opened doesn't know its places yet.
+        // A screen that has just opened hasn't laid out its list yet.
         if (target.screen != ScreenID.None)
             yield return new WaitForEndOfFrame();
         if (target.find(this) is not { isAlive: true } thing || IsLostInTheDark(thing))

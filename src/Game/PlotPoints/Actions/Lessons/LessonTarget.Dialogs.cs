@@ -40,7 +40,7 @@ public sealed partial record LessonTarget
         return null;
     }
 
-    // The lesson has offered somebody, so the lesson hands them over.
+    // A lesson opened this offer in place of the shard controller, so the lesson also grants the unlock.
     static Action GrantUnlockOnPress(LessonAction lesson)
     {
         var dialog = Open<UnlockReadyDialog>()!;

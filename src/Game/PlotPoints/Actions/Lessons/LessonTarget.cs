@@ -20,7 +20,7 @@ public sealed partial record LessonTarget(Func<LessonAction, SceneObject?> find)
     /// <summary>While a dim is up, finger and highlight find only what it has lifted, unless they are named here.</summary>
     public LessonVerbs ignoresDim { get; init; }
 
-    /// <summary>While a dim is up, it is found also when something else of this panel or screen is lifted.</summary>
+    /// <summary>The target's panel or screen. While a dim is up, the target is also found when anything else of that is lifted.</summary>
     public Func<LessonAction, SceneObject?>? surroundings { get; init; }
 
     /// <summary>Only to be looked at: it is lifted out of reach, and a tap anywhere ends its highlight.</summary>
@@ -38,10 +38,10 @@ public sealed partial record LessonTarget(Func<LessonAction, SceneObject?> find)
     /// <summary>What the dim lifts, where that is more than the thing itself.</summary>
     public Func<LessonAction, IEnumerable<SceneObject?>>? lifted { get; init; }
 
-    /// <summary>Told true by the dim, and false at the end of the highlight or of a lesson that is cut short.</summary>
+    /// <summary>Called with true by Dim, and with false when the highlight ends or the lesson is cut short.</summary>
     public Action<bool>? hold { get; init; }
 
-    /// <summary>Where it is missing, the finger shows in the middle of the screen.</summary>
+    /// <summary>When the target is missing, the finger shows in the middle of the screen.</summary>
     public bool isFingerAlwaysShown { get; init; }
 
     public bool needsDimForFinger { get; init; }

@@ -3,11 +3,11 @@ namespace Gildenrow;
 /// <summary>Opens one of the game's dialogs in the middle of a sequence.</summary>
 public abstract class PopupAction : PlotPointAction
 {
-    /// <summary>The sequence goes on when the dialog closes, or as soon as it is there.</summary>
+    /// <summary>Shows a dialog and waits until it closes, or only until it has opened. Taps go to the live game meanwhile.</summary>
     protected static IEnumerator Show<T>(IPlotPointDelegate plotPoint, string key, Action<T> fill, bool showOverlay = true,
         bool waitForClose = true) where T : DialogBase => plotPoint.Meanwhile(Open(key, fill, showOverlay, waitForClose));
 
-    /// <summary>The same, but the sequence goes on catching the taps that the dialog doesn't take.</summary>
+    /// <summary>Like Show, but the sequence keeps catching the taps that the dialog doesn't take.</summary>
     protected static IEnumerator Open<T>(string key, Action<T> fill, bool showOverlay = true, bool waitForClose = true)
         where T : DialogBase => Until.Called(done => ScreenManager.instance.ShowDialogAsync<T>(key, showOverlay, false, dialog =>
         {

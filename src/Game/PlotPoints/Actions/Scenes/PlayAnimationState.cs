@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Plays a state of somebody on the stage, or of the stage itself, and waits for as many rounds of it.</summary>
+/// <summary>Plays an animator state of a character or of the stage, and waits for a number of its loops.</summary>
 public sealed class PlayAnimationState : PlotPointAction
 {
     int _waitLoops;

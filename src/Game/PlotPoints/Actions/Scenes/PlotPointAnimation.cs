@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>A state of somebody on the stage, or of the stage itself.</summary>
+/// <summary>Names an animator state of a character on the stage, or of the stage itself.</summary>
 public sealed class PlotPointAnimation
 {
     PlotPointObjectReference _root = new PlotPointRootReference();

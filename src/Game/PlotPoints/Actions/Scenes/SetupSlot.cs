@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody comes onto the stage: a person in the costume of their choice, or a picture.</summary>
+/// <summary>Puts a character in its current costume, or a given template, into a slot of the stage.</summary>
 public sealed class SetupSlot : PlotPointAction
 {
     string _slotName = "", _characterName = "";

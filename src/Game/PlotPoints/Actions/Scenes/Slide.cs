@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Who stands on the left moves, then who stands on the right.</summary>
+/// <summary>Plays the animation of the left character, then that of the right one.</summary>
 public sealed class Slide : PlotPointGroupAction
 {
     PlayAnimationState? _leftAnimationAction, _rightAnimationAction;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Meanwhile the repeater gives without a server, and without complaints.</summary>
+/// <summary>Waits until the repeater is collected. Meanwhile collecting works offline and shows no connection error.</summary>
 public sealed class WaitForCollectFromRepeater : EventWait
 {
     AssetReferenceRepeaterData _repeater = new();

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Meanwhile nothing reacts to taps.</summary>
+/// <summary>Waits for a time, during which all taps are blocked.</summary>
 public sealed class WaitForDuration : PlotPointAction
 {
     float _duration = 0;

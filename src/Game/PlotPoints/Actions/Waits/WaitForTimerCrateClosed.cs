@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Meanwhile the free trunk opens whatever its clock says.</summary>
+/// <summary>Waits until the timer crate's dialog closes. Meanwhile the crate opens even if its timer isn't over.</summary>
 public sealed class WaitForTimerCrateClosed : WaitForCloseCrate
 {
     protected override bool Counts(CrateType type) => type == CrateType.Timer;

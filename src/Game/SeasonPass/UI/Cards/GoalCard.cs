@@ -37,7 +37,7 @@ public sealed class GoalCard : Component
                 Stage.Create<GoalRewardUI>(_rewardTemplate, _rewardContainer).Initialize(item.GetRewardIcon(), reward.count);
         shown.SubscribeToGoalProgressUpdated(HandleGoalProgressUpdated);
 
-        // Last, because it may destroy the card: after a sleep of several days, a daily task's day is over as it is dealt.
+        // Last, because it may destroy the card: after a sleep of several days a daily task can be expired when it is dealt.
         SetupSubText(shown);
     }
 

@@ -83,7 +83,7 @@ public sealed class ChallengeGoalRewardDisplay : Component
             _rewardImage.sprite = item.GetRewardIcon();
     }
 
-    // Cards whose picture can't be built are still worth claiming.
+    // An error in showing the cards' owner is only logged: the reward must stay claimable.
     void ShowOwnerOf(CardCrateItemData cards)
     {
         try

@@ -14,7 +14,7 @@ public sealed class SeasonPassProgressBar : Component
     List<ChallengeProgressBarReward> _freeRewards = [], _premiumRewards = [];
     MilestonePoints[] _milestonePoints = [];
 
-    /// <summary>The index of a tier that is full for the first time in this pass. The first tier is never told.</summary>
+    /// <summary>Raised with the index of a tier that is full for the first time in this pass; never for the first tier.</summary>
     public static event Action<int>? OnTierReached;
 
     public float sliderValue => _progressSlider.value;

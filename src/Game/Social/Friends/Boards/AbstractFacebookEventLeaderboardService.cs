@@ -4,11 +4,11 @@ namespace Gildenrow;
 public abstract class AbstractFacebookEventLeaderboardService<TProvider> : AbstractLeaderboardService<TProvider>
     where TProvider : AbstractFacebookEventLeaderboardPlayerProvider
 {
-    /// <summary>Answers once, through one of the two.</summary>
+    /// <summary>Calls exactly one of the two callbacks.</summary>
     protected abstract void BuildProvider(FacebookLeaderboardPlayerProvider friends, Action<TProvider> onComplete,
         Action<LeaderboardServiceError> onError);
 
-    // The friends' figures lie in the other service's cache, and would stand still all day.
+    // Also clears FacebookLeaderboardService, which caches the friends' figures; they would otherwise never update.
     public override void ClearCachedData()
     {
         FacebookLeaderboardService.instance.ClearCachedData();

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody of the friends network, with the figures of their event summary if they have one.</summary>
+/// <summary>A user of the friends network, with the figures of their event summary if they have one.</summary>
 public abstract class AbstractFacebookPlayer(FacebookProfileData profileData) : AbstractPlayer
 {
     public FacebookProfileData profileData { get; } = profileData;

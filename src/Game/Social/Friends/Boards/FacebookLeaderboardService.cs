@@ -7,13 +7,13 @@ public sealed class FacebookLeaderboardService : AbstractLeaderboardService<Face
 
     public static FacebookLeaderboardService instance => InScene<FacebookLeaderboardService>.instance;
 
-    // The connect service stands on the same object and goes with it.
+    // Never unsubscribed: the connect service is on the same object and is destroyed with it.
     protected override void OnStarted() => FacebookConnectService.instance.onLoggedOut += ClearCachedData;
 
     protected override IEnumerator RequestProviderRoutine(Action<FacebookLeaderboardPlayerProvider> onComplete,
         Action<LeaderboardServiceError> onError)
     {
-        // No board answers before the player has a name, so nobody is asked to log in for one.
+        // Boards need a player name, so a player without one isn't asked to log in.
         if (!UserData.current!.hasSeenPlayerProfileFTUE)
             onError(new(AbstractLeaderboardPlayerProvider.NoNameYet));
         else

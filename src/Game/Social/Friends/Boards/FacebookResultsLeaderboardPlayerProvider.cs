@@ -4,7 +4,7 @@ public sealed class FacebookResultsLeaderboardPlayerProvider(FacebookLeaderboard
     LatestGlobalLeaderboardPlayerProvider results)
     : AbstractFacebookEventLeaderboardPlayerProvider(new FacebookResultPlayer(results.activeGlobalPlayer, friends.activeFacebookPlayer))
 {
-    // The bucket is only waited for: it brings the player's own final figures.
+    // The bucket's players aren't listed; it is requested because that loads the player's own final figures.
     protected override IEnumerator RequestPlayersRoutine(Action<LeaderboardData> onComplete, Action<LeaderboardServiceError> onError)
     {
         Awaited<LeaderboardData, LeaderboardServiceError> known = new(friends.RequestPlayers), bucket = new(results.RequestPlayers);

@@ -5,7 +5,7 @@ public sealed class FacebookConnectButton : BaseFacebookConnectOffer
 {
     public event Action? onConnectFlowBegan;
 
-    /// <summary>With the error, or none.</summary>
+    /// <summary>Raised with the error, or with null on success.</summary>
     public event Action<FacebookConnectServiceError?>? onConnectFlowEnded;
 
     public void Refresh()
@@ -29,7 +29,7 @@ public sealed class FacebookConnectButton : BaseFacebookConnectOffer
         onConnectFlowEnded?.Invoke(null);
     }
 
-    // Who cancelled knows why nothing happens.
+    // No error dialog when the player cancelled the log-in.
     void HandleError(FacebookConnectServiceError error)
     {
         Vantry.Instance.SendEvent(new ZRWContentModeEvent("facebookConnect_error"));

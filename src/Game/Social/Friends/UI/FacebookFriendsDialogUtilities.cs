@@ -33,7 +33,7 @@ public static class FacebookFriendsDialogUtilities
         }
     }
 
-    /// <summary>At the event its boards, in town the friends' own dialog.</summary>
+    /// <summary>Opens the leaderboards during an event, and the friends dialog in town.</summary>
     public static void OpenFriendsView()
     {
         if (UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent)

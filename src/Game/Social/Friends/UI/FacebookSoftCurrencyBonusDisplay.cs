@@ -1,8 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>
-/// What the player's friends bring. The small one shows the sum, the large one what each of them adds until there are any.
-/// </summary>
+/// <summary>Shows the friends bonus: its sum, or in the large layout the amount per friend while the player has none.</summary>
 public sealed class FacebookSoftCurrencyBonusDisplay : Component
 {
     public enum LayoutType { Small, Large }

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The one button of the friends network that the settings show. Pressing it leaves them.</summary>
+/// <summary>The settings row of the friends network: shows one of connect, friends and log out. A press closes the settings.</summary>
 public sealed class FriendsSettingsRow : Component
 {
     FacebookConnectButton _connectButton = null!;

@@ -1,12 +1,12 @@
 namespace Gildenrow;
 
-/// <summary>The live board of the player's bucket. It also seats who never opens it, after a save at the event.</summary>
+/// <summary>The live board of the player's bucket. After a save in the event it also buckets a player who never opens the board.</summary>
 public sealed class GlobalLeaderboardService : AbstractBucketedLeaderboardService<GlobalLeaderboardPlayerProvider>
 {
     public bool isUsingFakePlayers;
     public int fakePlayerCount;
 
-    // By run: a game that stays open for weeks meets more than one.
+    // An event id and not a flag: a game that stays open for weeks sees several runs.
     string? _forcedBucketingEventID;
 
     public static GlobalLeaderboardService Instance => InScene<GlobalLeaderboardService>.instance;
@@ -14,7 +14,7 @@ public sealed class GlobalLeaderboardService : AbstractBucketedLeaderboardServic
     protected override void OnStarted() => UserService.OnSaveDataComplete += OnSaveDataComplete;
     protected override void OnDestroyed() => UserService.OnSaveDataComplete -= OnSaveDataComplete;
 
-    /// <summary>A server that has no avatars any more switches them off on the boards.</summary>
+    /// <summary>A FEATURE_KILLED refusal switches the avatars on the boards off.</summary>
     public static void FetchLeaderboardAvatarList(Action<JsonData> onComplete) =>
         BackendServiceCallManager.instance.GetGlobalLeaderboardAvatarList(onComplete, static error =>
         {

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody else of the bucket.</summary>
+/// <summary>Another player of the bucket.</summary>
 public sealed class GlobalPlayer(BucketPlayerData record, BucketData bucket) : AbstractPlayer
 {
     public override string name => record.name;

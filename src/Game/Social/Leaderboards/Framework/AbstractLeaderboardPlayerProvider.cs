@@ -15,7 +15,7 @@ public abstract class AbstractLeaderboardPlayerProvider(AbstractPlayer activePla
 
     protected virtual LeaderboardSortComparer BuildComparer() => new();
 
-    /// <summary>Answers once, through one of the two.</summary>
+    /// <summary>Calls exactly one of the two callbacks.</summary>
     protected abstract IEnumerator RequestPlayersRoutine(Action<LeaderboardData> onComplete, Action<LeaderboardServiceError> onError);
 
     protected virtual bool IsPlayerValid(AbstractPlayer player) => true;
@@ -50,7 +50,7 @@ public abstract class AbstractLeaderboardPlayerProvider(AbstractPlayer activePla
         _asyncPlayerRequest.Success(_leaderboardData.Value);
     }
 
-    /// <summary>Who asks while another request is under way gets that one's results, whatever their date.</summary>
+    /// <summary>A call during a running request gets that request's results, even if it asked for another date.</summary>
     public void RequestLeaderboardEntries(Action<LeaderboardResults>? onComplete, Action<LeaderboardServiceError>? onError,
         LeaderboardDateTargets dateTargets) => _asyncEntryRequest.Join(onComplete, onError, () => AnswerEntries(dateTargets));
 

@@ -9,7 +9,7 @@ public abstract class AbstractLeaderboardService<TProvider> : ServiceBase where 
 
     protected override void OnCreated() => InitLogBreadCrumb(GetType().Name);
 
-    /// <summary>Answers once, through one of the two.</summary>
+    /// <summary>Calls exactly one of the two callbacks.</summary>
     protected abstract IEnumerator RequestProviderRoutine(Action<TProvider> onComplete, Action<LeaderboardServiceError> onError);
 
     public virtual void ClearCachedData()

@@ -1,9 +1,9 @@
 namespace Gildenrow;
 
-/// <summary>Somebody on a board, with the last known figures from which their progress is projected.</summary>
+/// <summary>A player on a board, with the last known figures from which their progress is projected.</summary>
 public abstract class AbstractPlayer
 {
-    /// <summary>Who this is within a board.</summary>
+    /// <summary>The name that identifies the player within a board.</summary>
     public abstract string name { get; }
     public abstract string displayName { get; }
     public abstract double lifeTimeIdleCurrencyEarned { get; }

@@ -32,7 +32,7 @@ public sealed class LatestGlobalLeaderboardPlayerProvider(ActiveGlobalPlayer pla
     {
         cachedBucketData = bucket;
         var records = bucket.playerData.ToList();
-        // By the account first: the name may have changed since it was cached.
+        // The player's record is found by account first: the name may have changed since it was cached.
         var own = records.FindIndex(static record => record.isLocalPlayer);
         if (own < 0)
             own = records.FindIndex(record => record.name == activePlayer.name);

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>What is known of one account's end in one event.</summary>
+/// <summary>The cached final results and name of one account in one event.</summary>
 public sealed class LeaderboardCache(string eventId, string userId)
 {
     [Serialised] string _eventId = eventId, _userId = userId;

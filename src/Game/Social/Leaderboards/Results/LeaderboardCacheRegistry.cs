@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Final results and names that were fetched. Every start begins empty; the file only shows what this one knows.</summary>
+/// <summary>Caches final results and names. It begins empty at every start: its file is written but never read.</summary>
 public sealed class LeaderboardCacheRegistry
 {
     public const string CACHE_FILENAME = "leaderboardCacheRegistry";

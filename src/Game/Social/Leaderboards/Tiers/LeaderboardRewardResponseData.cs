@@ -33,7 +33,7 @@ public record struct LeaderboardRewardResponseData
         return null;
     }
 
-    // Made when they are asked for: the tiers may have come before the avatars' catalogue, or before the player won something.
+    // Items are built on demand: the tiers may have arrived before the avatar catalogue, or before an unlock changed the fallbacks.
     readonly ICrateContent Parse(ItemResponseData[] items) =>
         RewardParserUtility.ParseCrateData(items, UserData.Content.Permanent, _fallbackRewardData, 0);
 

@@ -8,6 +8,6 @@ public readonly record struct RewardTier(RewardTierData? rewardTier, int tierPla
     public RewardTier(RewardTierData? rewardTier, int tierPlacement) : this(rewardTier, tierPlacement, false, rewardTier != null) { }
     public RewardTier(int tierPlacement, bool hasReward) : this(null, tierPlacement, true, hasReward) { }
 
-    /// <summary>As the server counts, which is how every view does.</summary>
+    /// <summary>The tier counted from 0, as the server and all views count it.</summary>
     public int index => !hasReward ? NoBackendTier : isBackendData ? tierPlacement : tierPlacement - 1;
 }

@@ -28,7 +28,7 @@ public sealed class RewardsTiersData : DataAsset
             return default;
         var percent = (float)rank / totalBucketSize * 100f;
         var reached = Array.FindIndex(tiers, tier => tier is RewardTierThresholdData ranks && ranks.threshold >= percent);
-        // At the top of the board no rank is in a tier whose number is larger than itself.
+        // In a small bucket the top ranks are capped: rank n gets at worst tier n.
         var number = Math.Min(rank, (reached < 0 ? tiers.Length : reached) + 1);
         var listIndex = number > tiers.Length ? INVALID_RANK : number - (HasFirstPlaceTier() ? 2 : 1);
         Log.Info($"#Leaderboards# From Rank:{rank} user is on Tier {number} from list Index {listIndex} ");

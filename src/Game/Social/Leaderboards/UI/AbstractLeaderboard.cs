@@ -34,7 +34,7 @@ public abstract class AbstractLeaderboard<TProvider> : Component, ILeaderboardVi
         RefreshEventProgress();
     }
 
-    /// <summary>One question at a time: two would show one error twice.</summary>
+    /// <summary>One request at a time, or a failure would show its error twice.</summary>
     public void RefreshEventProgress()
     {
         if (_isAsking)

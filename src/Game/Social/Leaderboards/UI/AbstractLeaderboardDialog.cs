@@ -28,7 +28,7 @@ public abstract class AbstractLeaderboardDialog : CoverableDialog
         SetupTabs();
     }
 
-    // Boards and tabs go with this dialog.
+    // The boards and tabs need no unsubscribing: they are destroyed with this dialog.
     protected override void OnDestroyed() => _connect?.onLoggedOut -= LeaveFriendsTab;
 
     void SetupTabs()

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The avatar of somebody on a board. That of another player opens their stats.</summary>
+/// <summary>A player's avatar on a board. That of another player opens their stats.</summary>
 public sealed class LeaderboardAvatar : Component
 {
     AvatarIconDisplay _avatarIconDisplay = null!;

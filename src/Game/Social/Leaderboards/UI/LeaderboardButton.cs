@@ -25,7 +25,7 @@ public sealed class LeaderboardButton : Component
         ConnectionTester.OnConnectionStatusUpdate -= HandleConnectionChanged;
     }
 
-    // A new run's summary is made by a later listener of the same change.
+    // Refreshes a frame later: a new run's summary is made by a later listener of the same change.
     void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) => new Task(RefreshInNextFrame());
     void HandleConnectionChanged(bool isConnected) => RefreshView();
 

@@ -8,6 +8,6 @@ public sealed record LeaderboardEntryRenderData(LeaderboardType leaderboardType,
     public AbstractPlayer player => entry.player;
     public bool hasRewards => activeRewardTier.hasReward;
 
-    /// <summary>From 0, whoever made the tier; -1 for none.</summary>
+    /// <summary>The tier counted from 0, whether it is authored or the server's; -1 for none.</summary>
     public int tierPlacement => activeRewardTier.rewardTier.index;
 }

@@ -25,7 +25,7 @@ public static class LeaderboardUtils
             entry, TierOf(results, entry, rewards));
     }
 
-    /// <summary>What this player gets in place of what they have.</summary>
+    /// <summary>The items, with fallbacks in place of those that the player owns already.</summary>
     public static List<CrateItemDataBase> AfterFallbacks(IEnumerable<CrateItemDataBase>? items)
     {
         var fallbacks = DataManager.instance.coreConfigurationData.leaderboardCrateItemFallbackGenerator;

@@ -5,7 +5,7 @@ public sealed class UnifiedLeaderboardService : AbstractLeaderboardService<Unifi
 {
     public static UnifiedLeaderboardService instance => InScene<UnifiedLeaderboardService>.instance;
 
-    // The connect service stands on the same object and goes with it.
+    // Never unsubscribed: the connect service is on the same object and is destroyed with it.
     protected override void OnStarted()
     {
         FacebookConnectService.instance.onLoggedIn += ClearCachedData;

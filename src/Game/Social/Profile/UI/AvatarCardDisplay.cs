@@ -18,6 +18,6 @@ public sealed class AvatarCardDisplay : CardDisplayBase
         _avatarName.text = avatar.displayName;
     }
 
-    /// <summary>The icon knows by itself whether it is new.</summary>
+    /// <summary>The argument is ignored: the icon reads its own "seen" status.</summary>
     public void SetNewNotificationState(bool state) => _avatarIconDisplay.UpdateSeenStatusBadge();
 }

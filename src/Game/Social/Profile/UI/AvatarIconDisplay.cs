@@ -137,7 +137,7 @@ public sealed class AvatarIconDisplay : Component
             Log.Error("#Avatars#Background not found: " + backgroundName);
     }
 
-    // A desktop is never on mobile data: only a tester meets the button.
+    // The download button is for mobile data, which on a desktop only the tester's mode pretends.
     void FetchPicture()
     {
         _loadingSpinner.SetActive(true);
@@ -147,7 +147,7 @@ public sealed class AvatarIconDisplay : Component
             LoadPicture();
     }
 
-    // By the time of the answer the icon may be gone, or show somebody else.
+    // By the time the picture arrives, the icon may be destroyed or show another avatar.
     void LoadPicture()
     {
         var asked = _data;

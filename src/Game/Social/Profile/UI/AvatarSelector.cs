@@ -28,7 +28,7 @@ public sealed class AvatarSelector : Component
 
     IEnumerator Fill(AvatarData[] avatars, AvatarData? equipped)
     {
-        // The frame that builds the screen around the grid has enough to do.
+        // Starts a frame later, to keep the frame that builds the screen short.
         yield return null;
         foreach (var (index, avatar) in avatars.Index())
         {

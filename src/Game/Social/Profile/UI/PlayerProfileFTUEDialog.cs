@@ -22,7 +22,7 @@ public sealed class PlayerProfileFTUEDialog : DialogBase
     {
         UISounds.Play(sounds => sounds.popupOpen);
         _actionableGlow.SetActive(false);
-        // A second thought costs nothing either, and can be given up.
+        // Renaming again in this dialog is free too; only the first name can't be cancelled.
         var isFirst = !_saveButton.interactable;
         UserData.current!.hasClaimedFTUEFreeRename = false;
         ProfileNameChangeDialog.Open(isFirst, UserData.current.playerProfileName, dialog =>
@@ -43,7 +43,7 @@ public sealed class PlayerProfileFTUEDialog : DialogBase
 
     public override void HandleBackButtonPressed() { }
 
-    // Whoever closes all dialogs hasn't answered for the player.
+    // A close by code, such as a link's, doesn't count as an answer.
     public override void OnClosed(DialogBase dialog)
     {
         if (!_isAnswered)

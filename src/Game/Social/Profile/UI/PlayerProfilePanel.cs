@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Name, stats and avatars of the player. The last pick counts when the panel goes.</summary>
+/// <summary>The player's name, stats and avatars. The last picked avatar is applied when the panel closes.</summary>
 public sealed class PlayerProfilePanel : Component
 {
     Text _playerProfileName = null!, _unlockedAvatarCountText = null!;

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Somebody else of a leaderboard.</summary>
+/// <summary>Shows the stats of another player of a leaderboard.</summary>
 public sealed class PlayerStatsDialog : DialogBase
 {
     Text _playerNameText = null!;

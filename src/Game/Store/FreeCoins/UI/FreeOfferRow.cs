@@ -10,7 +10,7 @@ public sealed class FreeOfferRow : Component
 
     public void Refresh()
     {
-        // The letter goes to a player whom the server knows.
+        // The newsletter sign-up needs the player's uid.
         sceneObject.SetActive(_kind != FreeOfferService.InstantCreditLinkType.email || !string.IsNullOrEmpty(GenericStore.instance.uid));
         _buttonText.text = $"+{FreeOfferService.AmountOf(_kind)}";
         _button.interactable = !FreeOfferService.IsReceived(_kind);

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Authored wishes for the campaign's fetches. The service keeps a schedule of its own.</summary>
+/// <summary>Authored settings for fetching global promos. The service doesn't follow them: it has its own schedule.</summary>
 public sealed class GlobalPromoConfigurationData : BasePromoConfigurationData
 {
     public bool fetchPromosOnApplicationFocus = true, fetchPromosOnTimer = true;

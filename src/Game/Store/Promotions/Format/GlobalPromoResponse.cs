@@ -7,6 +7,6 @@ public sealed class GlobalPromoResponse(JsonData data) : PromoResponse(data)
     public DateTime startDate { get; } = GetDate(data, "dateStart");
     public DateTime endDate { get; } = GetDate(data, "dateEnd");
 
-    /// <summary>Only kept: a campaign is told by its unique id and its dates.</summary>
+    /// <summary>Not used to identify the campaign: its unique id and dates do that.</summary>
     public int promoId { get; } = GetInteger(data, "promoId", int.MinValue);
 }

@@ -20,7 +20,7 @@ public static class PromoParserUtility
 
     public static DateTime GetDate(JsonData? data, string key) => BackendServiceCallManager.ParseServerDateUTC(Read(data, key));
 
-    /// <summary>A product has no cost of its own: the till knows it.</summary>
+    /// <summary>A promo with a product id has cost 0 here: its price comes from the till.</summary>
     public static (string productId, double cost) GetProductIdAndCost(JsonData data) =>
         data.ContainsKey("productId") && data["productId"].IsInitialized()
             ? (GetString(data, "productId"), 0) : ("", GetDouble(data, "purchaseCost", double.MinValue));

@@ -38,7 +38,7 @@ public sealed partial class PromoAttract
         {
             if (!_hiddenPromoSlots.TryPop(out var slot))
                 break;
-            // A waiting offer slides in from above.
+            // The slot for the first place starts one slot higher and slides down.
             var place = wanted.IndexOf(promo);
             slot.placement.position = PositionOf(slot, place) + new Vector2(0, place == 0 && wanted.Count > 1 ? slot.placement.size.Y : 0);
             slot.Show(promo, core.artConfigurationData.seasonPromoSlotSprite.asset, RemovePromo, promo.Equals(attracting));

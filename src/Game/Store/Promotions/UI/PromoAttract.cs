@@ -20,7 +20,7 @@ public sealed partial class PromoAttract : Component
     public void OnButtonPressed() => _displayingPromoSlots.LastOrDefault()?.OnButtonPressed();
     public void ShowAllAvailablePromos() => UpdatePromoPlacement(instantMotion: true);
 
-    /// <summary>Ends an introduction.</summary>
+    /// <summary>Ends a promo's introduction and makes the slots pressable again.</summary>
     public void ShowSlotsForPlotPoint()
     {
         _plotPointPromo = null;
@@ -58,7 +58,7 @@ public sealed partial class PromoAttract : Component
 
     void HandlePromosUpdated(List<Promo> promos)
     {
-        // A lesson that points at a slot must not lose it.
+        // While a lesson points at a slot, an empty list only hides the slots instead of removing them.
         _hiddenFromLostConnection = promos.Count == 0 && plotPointPlaying;
         foreach (var slot in _displayingPromoSlots)
             slot.SetVisible(promos.Count > 0);

@@ -63,7 +63,7 @@ public sealed class PromoSlot : Component
     {
         while (true)
         {
-            _timerText.text = FormattingUtilities.GetFormattedFriendlyTime(promo.GetTimeRemaining());
+            _timerText.text = Shelf.TimeText(promo.GetTimeRemaining());
             if (promo.IsExpired())
                 break;
             yield return new WaitSeconds(1);
@@ -72,7 +72,7 @@ public sealed class PromoSlot : Component
         do
             yield return new WaitSeconds(1);
         while (promo.state == PromoRepoState.ACTIVATED && !ScreenManager.instance.IsSafeToShowDialogOnMapScreen());
-        // Who had its dialog open at the end has been asked already.
+        // The promo is no longer ACTIVATED if its dialog was open when it expired; that was its last chance.
         if (promo.state == PromoRepoState.ACTIVATED)
             PromoDialog.Open(promo);
         _onPromoExpire?.Invoke(promo);

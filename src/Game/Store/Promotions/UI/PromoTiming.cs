@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>When the map has room for an offer.</summary>
+/// <summary>Tells when the map is free to show a promo.</summary>
 static class PromoTiming
 {
     static ScreenManager screens => ScreenManager.instance;

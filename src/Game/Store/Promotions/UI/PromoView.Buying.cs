@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// Buying the offer, and letting it go.
+// Buying the promo, and dismissing it.
 public abstract partial class PromoView : IPendingPurchaseListener
 {
     public void OnBuyButtonPressed()
@@ -24,7 +24,7 @@ public abstract partial class PromoView : IPendingPurchaseListener
 
     public void OnPurchaseFulfilled(IProduct product) => _dialog.Close();
 
-    // A last chance isn't spent by a "Cancel" at the till.
+    // An expired promo's dialog stays open, so that cancelling at the till doesn't use up the last chance.
     public void OnError(StoreServiceException error)
     {
         StoreService.instance?.OnPurchaseRewarded();
@@ -82,7 +82,7 @@ public abstract partial class PromoView : IPendingPurchaseListener
         if (currency == UserData.Currency.DazeVodaz)
             ShowAbove<HardCurrencyUpsellDialog>(upsell =>
             {
-                // Its way to the store closes every dialog, this one too.
+                // The upsell's store button closes all dialogs, which dismisses this promo too.
                 upsell.onBuyHardCurrencyButtonPressed += ReportDismissal;
                 upsell.Setup();
             });

@@ -104,7 +104,7 @@ public abstract partial class PromoView
         return stacks;
     }
 
-    /// <summary>The text's parent is its backing, and goes with an empty one.</summary>
+    /// <summary>The text's parent is its background, and is hidden when the text is empty.</summary>
     protected static void ShowLine(Text? label, string text)
     {
         label?.text = text;

@@ -33,7 +33,7 @@ public sealed class SubscriptionDialog : DialogBase
     public void HandlePrivacyPolicyPressed() => Machine.OpenAddress(core.privacyPolicyUrl);
     public void HandleTermsPressed() => Machine.OpenAddress(core.tosUrl);
 
-    // What the dialog says of the next payment may be untrue after that page.
+    // Closes first: the dialog's next payment date may no longer be true after that page.
     public void HandleManagePressed() => CloseWith(() => Machine.OpenAddress(core.androidManageSubscriptionUrl));
 
     void Fill(bool isOwned, string descriptionText, string buttonText, string date, string payment)

@@ -40,7 +40,7 @@ public abstract class BaseInputAction(
 
     public abstract void Perform();
 
-    /// <summary>Also notes the prices.</summary>
+    /// <summary>Whether the action can be performed now. Also updates its prices.</summary>
     protected abstract bool IsPossible();
 
     protected bool CanUpgrade(IUpgradeable upgradeable)

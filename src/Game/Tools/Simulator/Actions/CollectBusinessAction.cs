@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The manager makes none of these: the simulator's mass collection takes what waits.</summary>
+/// <summary>Collects from one business. The manager never builds it: the simulator collects from all businesses at once.</summary>
 public sealed class CollectBusinessAction(Business business)
     : BaseInputAction(Category.Collection, ConditionType.ExternalConstraint, ConditionBehavior.Fixed)
 {

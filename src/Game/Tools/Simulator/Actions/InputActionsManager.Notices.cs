@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// A change of the game never makes the player act inside its own event: a trigger that is due at once tells of it.
+// The manager's notices are raised by a trigger that is due at once, so the player never acts inside another event's handler.
 public sealed partial class InputActionsManager
 {
     TimerService.TimerEventRequest? _cashBuyTimer, _scheduledCashNotifyReq, _scheduledCardNotifyReq, _scheduledDazecoinNotifyReq;

@@ -62,7 +62,7 @@ sealed partial class DailyPlayer
         return 0;
     }
 
-    // An offer that he doesn't take stays, unless a goal waits for another.
+    // A trade that the player doesn't want is left standing, unless a goal asks for trades.
     int Trade()
     {
         var service = UserDataService.instance;
@@ -81,7 +81,7 @@ sealed partial class DailyPlayer
         return Bought(DialogTaps);
     }
 
-    // Of real money he has none.
+    // The amount that may be spent; no liquor while it is being saved for an upgrade.
     double Spare(UserData.Currency currency) =>
         currency == UserData.Currency.Liquor && _isKeepingLiquor ? 0 : user.GetCurrencyQuantity(currency);
 }

@@ -14,7 +14,7 @@ sealed partial class DailyPlayer
             return 0;
         if (season.finaleBossData is { } boss && boss.rewardBars[Math.Max(0, BarsFilled(boss) - 1)].rewardCrate is { } crate)
             Open(crate, $"season {user.seasonIndex + 1} completion reward: {crate.displayName}");
-        // The first sitting goes on for an ordinary one's length, or the new street would stand empty until the next.
+        // After season 1 the first sitting goes on for a normal sitting's length, or the new street would stand empty until the next.
         if (_sittingEnd == TimeSpan.MaxValue)
             _sittingEnd = played + TimeSpan.FromSeconds(BossFightTaps * _habit.secondsPerTap) + sitting;
         SimulatedGoal.Ascend();
@@ -44,7 +44,7 @@ sealed partial class DailyPlayer
         return Won(DialogTaps);
     }
 
-    // As long as the game offers another one.
+    // Watches an ad as long as the bonus isn't at its maximum.
     int WatchAd()
     {
         var (bonus, settings) = (DataManager.instance.adBonusData, DataManager.instance.adMediationConfigurationData);

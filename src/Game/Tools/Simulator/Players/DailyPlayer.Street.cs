@@ -48,7 +48,7 @@ sealed partial class DailyPlayer
         return Bought(DialogTaps);
     }
 
-    /// <summary>Endless where cash is not all that is missing.</summary>
+    /// <summary>Infinity while more than cash is missing.</summary>
     static double AutomationPrice(Business business) =>
         !business.hasAutoCollect && business.isBuilt && EntryOf(business) is { doesMeetAutoCollectRequirements: true } entry
             ? entry.autoCollectCost?.EvaluatePrice() ?? 0
@@ -103,7 +103,7 @@ sealed partial class DailyPlayer
         return wish - user.idleCurrency < Near * income;
     }
 
-    // A goal that counts collections comes before the amount.
+    // The business with the most cash waiting; one that a goal wants collected comes first.
     Business? FullestTill()
     {
         Business? fullest = null;

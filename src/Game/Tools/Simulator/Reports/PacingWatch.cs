@@ -36,7 +36,7 @@ sealed class PacingWatch : IDisposable
     void NoteSeason()
     {
         _pacing.NoteTime($"season {user.seasonIndex}", time - _seasonStart);
-        // Each of these two lasts a few sittings only, so they are paced together.
+        // Seasons 2 and 3 last only a few sittings each, so they are paced together.
         if (user.seasonIndex == 3)
             _pacing.NoteTime("seasons 2 and 3", time - _firstSeasonEnd);
         if (user.seasonIndex == 1)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-/// <summary>What becomes of a value on some screens. Off until it is authored, as in "Additive 0 40" or "Additive 10 top".</summary>
+/// <summary>How a value changes on some screens. Off until it is authored, as in "Additive 0 40" or "Additive 10 top".</summary>
 public sealed class ToggleableSetting : IAuthoredText
 {
     static readonly Func<Vector2, Vector2, Vector2>[] Operators =
@@ -16,7 +16,7 @@ public sealed class ToggleableSetting : IAuthoredText
     public bool UseTopExtraSpace { get; private set; }
     public bool UseBottomExtraSpace { get; private set; }
 
-    /// <summary>Reckons the band that a notch or a bar takes into the value, if it asks for one.</summary>
+    /// <summary>Applies the height of the top or bottom notch to the value, if the setting asks for it.</summary>
     public void OffsetByNotch(DeviceUtilities device, Func<Rectangle, Vector2> measure)
     {
         if (enabled && (UseTopExtraSpace || UseBottomExtraSpace))

@@ -56,7 +56,7 @@ public sealed partial class CustomScroller : Component, IDragBegin, IDrag, IDrag
         };
     }
 
-    // Large content has to cover the limits, small content has to lie within them: either way between these two moves.
+    // The shortest move that brings the content back: large content has to cover the limits, small content to lie within them.
     float WayBack()
     {
         var (limits, content) = (Limits(), ExtentOf(_contentContainer));

@@ -23,7 +23,7 @@ public abstract class AbstractFacebookLeaderboardPanel : AbstractLeaderboardPane
         if (url.Length > 0)
             PictureCacheService.instance?.RequestPicture(url, (picture, _) => Answer(picture), _ => Answer(null));
 
-        // The row may show somebody else by now.
+        // The row may show another player by now.
         void Answer(Sprite? picture)
         {
             if (isAlive && _wantedUrl == url)

@@ -1,13 +1,13 @@
 namespace Gildenrow;
 
-/// <summary>The tier that the player has reached. However it is closed, that pays.</summary>
+/// <summary>Shows the tier that the player has reached. Its rewards are paid however the dialog is closed.</summary>
 public sealed class RewardTierDialog : DialogBase
 {
     RewardTierPanelLayout _frame = null!;
     RewardTierBadge _badge = null!;
     CardGroupRenderer _cardGroupRenderer = null!;
 
-    /// <summary>After the fallback rules: what is to be granted.</summary>
+    /// <summary>The rewards to grant, with fallbacks applied.</summary>
     public IReadOnlyList<CrateItemDataBase> shownRewards { get; private set; } = [];
 
     public void SetupWithServerData(int placement, LeaderboardRewardResponseData responseData)
