@@ -2,11 +2,15 @@ namespace Gildenrow.Tests;
 
 public class TimerWidgetTests : StreetTest
 {
-    readonly Text _label = new SceneObject("timer").Add<Text>();
+    readonly Text _label;
     readonly TimerWidget _timer;
     int _ends;
 
-    public TimerWidgetTests() => _timer = _label.sceneObject.Add<TimerWidget>();
+    public TimerWidgetTests()
+    {
+        _label = new SceneObject("timer").Add<Text>();
+        _timer = _label.sceneObject.Add<TimerWidget>();
+    }
 
     [Fact]
     public void A_countdown_follows_the_clock_while_hidden_and_ends_once()
