@@ -127,6 +127,20 @@ public sealed class MovingHouseTests : WholeGame
     }
 
     [Fact]
+    public void The_start_after_a_first_sign_in_keeps_its_files_and_does_not_restart()
+    {
+        PlayFirstStart();
+        SignInAnew();
+        Close();
+        OpenGame();
+        PlayUntil(static () => BaseGameController.instance != null);
+        var game = BaseGameController.instance;
+        Arrive();
+        Assert.Same(game, BaseGameController.instance);
+        Assert.True(sync.ShouldForceGameServiceLink());
+    }
+
+    [Fact]
     public void A_present_and_a_gift_come_once_a_street()
     {
         var typed = PlayOnBoth();

@@ -31,6 +31,15 @@ public sealed class OneDialogTests : WholeGame
     }
 
     [Fact]
+    public void A_dialog_that_is_still_loading_when_the_game_ends_is_no_error()
+    {
+        OpenNewStreet();
+        ScreenManager.instance.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false);
+        Close();
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void The_morning_after_a_sleep_brings_the_welcome_first_then_the_present_and_the_gazette()
     {
         PlayTo(2);

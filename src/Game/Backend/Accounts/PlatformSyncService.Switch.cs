@@ -20,7 +20,14 @@ public sealed partial class PlatformSyncService
         static () => Show<LinkDeviceSuccessDialog>(static dialog => dialog.onClosed += _ => game.ResetGame()), BreakOffSwitch);
 
     // The street belongs to the account already, so if the switch fails the game simply goes on.
-    void SilentSignInRestartHandler() => SwitchToAccount(game.ResetGame, ReleaseLoadingScreen);
+    void SilentSignInRestartHandler()
+    {
+        // A street that was loaded by its link gains nothing, and would be left without its files if the server went meanwhile.
+        if (ShouldForceGameServiceLink())
+            ReleaseLoadingScreen();
+        else
+            SwitchToAccount(game.ResetGame, ReleaseLoadingScreen);
+    }
 
     void OnPlayerConfirmRemoteHandlerForPreloader() => SwitchToAccount(static () =>
     {

@@ -63,18 +63,20 @@ public sealed partial class ScreenManager
         {
             isLoadingAsyncDialog = pendingOverlay = false;
             if (dialog == null)
-                GiveUp(key, layer);
+                GiveUp(layer);
         }
-        if (dialog == null)
-            onNotShown?.Invoke();
-        else
+        if (dialog != null)
             Hand(dialog, key, onDialogReady);
+        else
+            Refuse(NotFound(key), onNotShown);
     }
 
-    // Whatever went wrong, the next dialog must be able to open.
-    void GiveUp(string key, int layer)
+    static string NotFound(string key) =>
+        $"Could not find asset reference for dialog: {key}. Did you add it to the dialog list in the CoreSettings asset?";
+
+    // Whatever went wrong, the next dialog must be able to open. A load that a reset has stopped ends here too, and is no error.
+    void GiveUp(int layer)
     {
-        Debug.LogError($"Could not find asset reference for dialog: {key}. Did you add it to the dialog list in the CoreSettings asset?");
         activeDialogLayers.Remove(layer);
         if (overlayDialogs.Count == 0)
             HideOverlay();
@@ -115,7 +117,8 @@ public sealed partial class ScreenManager
                 Hand(Create(template, showOverlay, isFullScreen, layer), name, onDialogReady);
                 yield break;
             }
-            GiveUp(name, layer);
+            Debug.LogError(NotFound(name));
+            GiveUp(layer);
             onNotShown?.Invoke();
         }
     }
