@@ -93,6 +93,10 @@ public sealed class InputField : Component, IPointerClick
             case Key.Enter or Key.Escape:
                 Blur(null);
                 return true;
+            // The debug key's sign arrives right after the key, and must not end up in the line.
+            case Key.BackQuote when !Machine.isProduction:
+                Blur(null);
+                return false;
             default:
                 return false;
         }

@@ -3,6 +3,18 @@ namespace Gildenrow;
 /// <summary>One step of a sequence. It is played again and again: what a run needs to remember lives in its routine.</summary>
 public abstract class PlotPointAction : DataAsset
 {
+    public PlotPointSequenceData? owningData { get; internal set; }
+
+    /// <summary>A new action for a sequence that is being written. The game plays only actions that were loaded.</summary>
+    public static PlotPointAction Create(Type type, PlotPointSequenceData owningData)
+    {
+        var action = (PlotPointAction)Activator.CreateInstance(type)!;
+        action.Initialize(owningData);
+        return action;
+    }
+
+    public virtual void Initialize(PlotPointSequenceData owningData) => this.owningData = owningData;
+
     public virtual IEnumerator Perform(IPlotPointDelegate plotPoint)
     {
         PreviewPerform(plotPoint);

@@ -22,4 +22,10 @@ public sealed class PlotPointSequenceData : DataAsset
     }
 
     public int GetTotalDialogActions() => lines.Count();
+
+    protected override void OnLoaded()
+    {
+        foreach (var action in _actions.GetFlatActionList())
+            action?.owningData = this;
+    }
 }

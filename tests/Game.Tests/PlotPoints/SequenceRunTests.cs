@@ -212,4 +212,22 @@ public sealed class SequenceRunTests : ScreenTest
             (scene.GetTotalDialogActions(), scene.GetDialogActionIndex(lines[3]), scene.GetDialogActionIndex(new Dialogue())));
         Assert.Equal(8, scene.actions.GetFlatActionList().Count());
     }
+
+    [Fact]
+    public void A_new_group_comes_with_its_first_step_and_both_know_their_sequence()
+    {
+        var scene = new PlotPointSequenceData();
+        var made = new[] { typeof(SceneSetup), typeof(DialogueSet), typeof(Slide) }
+            .Select(type => PlotPointAction.Create(type, scene)).ToList().GetFlatActionList().ToList();
+        Assert.Equal(["SceneSetup", "SetTemplate", "DialogueSet", "Dialogue", "Slide"], made.Select(action => action.GetType().Name));
+        Assert.All(made, action => Assert.Same(scene, action.owningData));
+    }
+
+    [Fact]
+    public void References_are_equal_when_they_name_the_same_thing()
+    {
+        PlotPointObjectReference[] references =
+            [PlotPointCharacterReference.Create("pimbo"), PlotPointCharacterReference.Create("Template"), PlotPointRootReference.Create()];
+        Assert.Equal(references, references.Concat(references.Select(reference => reference.Clone())).Distinct());
+    }
 }

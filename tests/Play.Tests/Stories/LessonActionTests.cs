@@ -172,4 +172,73 @@ public sealed class LessonActionTests : WholeGame
         Play("wait 0.5\ntap UpgradeCharacterCardDialogScroll/upgrade");
         Assert.Equal((2, cider, false), (Person("pimbo").level, progress.liquors, BaseGameController.instance.settings.blockSaving));
     }
+
+    [Fact]
+    public void A_popup_holds_the_lesson_until_it_is_closed_and_shards_are_given_whole()
+    {
+        PlayToStreet();
+        var goal = GoalService.instance.easyGoal;
+        var shards = new FractionOfShards { shardData = Person("ostwin").shardData };
+        var lesson = new TestLesson(Make<ShowNewGoal>(("_goalTarget", goal.goalTargetData)), new RewardShardsAndShowPopup(),
+            Make<RewardShardsAndShowPopup>(("_shardCrateItem", shards)));
+        Play($"wait 1\nexpect NewGoalDialog/goal {goal.GetRequirementText()}");
+        Assert.Equal(0, Shards());
+        Play("key Escape\nwait-for CardRewardDialog\nwait 1");
+        Assert.Equal((2, false), (Shards(), lesson.isOver));
+        Play("tap CardRewardDialog/collect\nwait 1");
+        Assert.Equal((2, true), (Shards(), lesson.isWhole));
+
+        lesson = new TestLesson(new Feedback());
+        Tap("YesNoDialog/yes");
+        PlayUntil(() => lesson.isWhole && Sheet.shown != null, 2);
+        Assert.Empty(errors);
+
+        double Shards() => ServiceLocator.instance.GetService<ShardService>()!.GetShardCurrencyAmount(shards.shardData!);
+    }
+
+    sealed class FractionOfShards : ShardCrateItemData
+    {
+        public override double GenerateRewardItemQuantity() => 2.7;
+    }
+
+    sealed class Feedback : PlotPointAction
+    {
+        public override IEnumerator Perform(IPlotPointDelegate plotPoint) => ShowRateGamePopup.AskForFeedback(plotPoint);
+    }
+
+    [Fact]
+    public void The_costume_waits_end_with_their_own_costume()
+    {
+        PlayToStreet();
+        (string, object?) pirate = ("_costume", pirateCostume);
+        PlayAtOnce(Make<WaitForCostumeUpgrade>(pirate));
+        Assert.Contains("a Costume the user does not have: pimbo--pirate", Assert.Single(errors));
+
+        var usual = Person("pimbo").currentCostumeData!;
+        progress.AddCostume(new Costume(pirateCostume), false, "test");
+        UserDataService.instance.cards!.AddCards(pirateCostume, 20, false);
+        progress.liquors = 1e5;
+        var equip = new TestLesson(Make<WaitForCostumeEquip>(("_abstractCharacter", Person("pimbo")), ("_costume", usual)));
+        Play("wait 0.2\ntap characters\nwait 1\ntap pimbo/PersonCard\nwait 1\ntap pimbo--pirate/face\nwait 0.3");
+        Assert.False(equip.isOver);
+        Play($"tap {usual.name}/face\nwait 0.3");
+        Assert.True(equip.isWhole);
+
+        var upgrade = new TestLesson(Make<WaitForCostumeUpgrade>(pirate));
+        Play("wait 0.2\ntap pimbo--pirate/details\nwait 1");
+        Assert.False(upgrade.isOver);
+        Play("tap UpgradeCostumeDialog/upgrade");
+        PlayUntil(() => upgrade.isWhole, 3);
+    }
+
+    [Fact]
+    public void A_flip_turns_the_finger_round_from_how_it_last_pointed()
+    {
+        PlayToStreet();
+        foreach (var (flip, isMirrored) in new[] { (true, true), (false, true), (true, false) })
+        {
+            PlayAtOnce(On<ShowFinger>("MultiplierButton", ("_flip", flip)));
+            Assert.Equal(isMirrored, PlotPointDialog.floatingFinger!.placement.scale.X < 0);
+        }
+    }
 }

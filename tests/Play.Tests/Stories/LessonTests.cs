@@ -15,6 +15,12 @@ public sealed class LessonTests : WholeGame
     /// <summary>Answers what can't be left alone; a willing player also taps what the finger points at.</summary>
     void Attend(bool isWilling)
     {
+        // A pop-up takes a moment to read, and nothing may darken it meanwhile.
+        if (Dialog<FTUEDialog>() != null)
+        {
+            Play(1.5f);
+            Assert.False(DimScreen.IsActive());
+        }
         var asked = isWilling && PlotPointDialog.floatingFinger is { activeInHierarchy: true } ? pointedAt : null;
         var things = Answers.SelectMany(Helper.OnScreen).Append(asked?.GetInChildren<Button>()?.sceneObject)
             .Concat(Helper.OnScreen("DimScreen/shade")).Concat(Helper.OnScreen("PlotPointDialog/go-on"));
@@ -157,5 +163,25 @@ public sealed class LessonTests : WholeGame
             Attend(isWilling: true);
         }
         Assert.Equal((true, pirateCostume), (player.hasSeenCostumeFTUE, Person("pimbo").currentCostumeData));
+    }
+
+    [Fact]
+    public void Orrin_has_come_by_the_time_of_his_lesson()
+    {
+        PlayTo(2);
+        OpenAt(Start.AddHours(1));
+        player.hasSeenRepeatersFTUE = false;
+        progress.seasonIndex = DataManager.instance.coreConfigurationData.minSeasonForRepeatersTutorial - 2;
+        Close();
+        OpenAt(Start.AddHours(1.01));
+        CallTheBoss();
+        Play("tap boss\nwait 1\ntap EndSeasonDialog/yes");
+        ReadOn(() => Dialog<FinaleBossFightDialog>() != null);
+        Play("do FightBoss\ndo GetBossBattleRewardsAndEndSeason");
+        Tap("go");
+        ReadOn(() => pointedAt != null);
+        var cider = progress.liquors;
+        Play("wait 0.5\ntap collector-1/collect");
+        PlayUntil(() => player.hasSeenRepeatersFTUE && progress.liquors == cider + 15, 5);
     }
 }

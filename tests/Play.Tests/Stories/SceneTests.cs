@@ -89,4 +89,35 @@ public sealed class SceneTests : WholeGame
         Assert.False(PlotPointDialog.floatingFinger.Exists());
         Assert.Empty(TradeService.instance.GetValidTradeDatas());
     }
+
+    [Fact]
+    public void Who_is_away_is_heard_in_every_kind_of_bubble_at_his_own_edge()
+    {
+        OpenNewStreet();
+        Begin("season-1-intro");
+        PlayUntil(() => Helper.Named("continue") != null);
+        var story = Dialog<PlotPointDialog>()!;
+        foreach (var (slot, side) in new[] { ("away-left", Orientation.Left), ("away-right", Orientation.Right) })
+            foreach (var type in Enum.GetValues<OffscreenBubbleType>())
+            {
+                story.SetUpSlot(slot, "somebody", null, false);
+                story.SetDialogueText("somebody", "Moonlight costs two tolls a night. Looking up is extra!", type);
+                Play(0.1f);
+                var area = Helper.AreaOf(Bubble()!);
+                Assert.True(Bubble()!.Get<StageBubble>()!.Equals(type, side) && area.xMin > 10 && area.xMax < Screen.size.X - 10);
+            }
+    }
+
+    [Fact]
+    public void A_shop_stays_bought_when_the_game_is_closed_in_its_story()
+    {
+        OpenNewStreet();
+        progress.cash = 2000;
+        Play("scroll 5\nwait 1");
+        Tap("bakery/build", "NewBusinessDialog/continue", "go-on");
+        Close();
+        OpenAt(Start.AddDays(31));
+        Assert.Equal((true, 500), (Owned("bakery").isBuilt, progress.cash));
+        Assert.Empty(errors);
+    }
 }

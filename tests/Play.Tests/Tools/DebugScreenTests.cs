@@ -143,6 +143,19 @@ public sealed class DebugScreenTests : WholeGame
         Play("wait 0.6\nexpect time-left Now!");
     }
 
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "`")]
+    public void The_debug_key_types_its_sign_only_for_a_player(bool isProduction, string typed)
+    {
+        Machine.isProduction = isProduction;
+        var field = new SceneObject("field").Add<InputField>();
+        field.Focus();
+        Input.Press(Key.BackQuote);
+        Input.Type("`");
+        Assert.Equal(typed, field.text);
+    }
+
     [Fact]
     public void The_panels_of_fair_leaderboard_and_profile_are_a_tap_away()
     {

@@ -2,8 +2,6 @@ using System.Numerics;
 
 namespace Gildenrow;
 
-public enum FloatingFingerState { Stationary, NormalTap, FastTap, Swipe }
-
 /// <summary>Points at what should be pressed next. There is only one, which moves from target to target.</summary>
 public sealed class FloatingFinger : Component
 {
@@ -39,11 +37,13 @@ public sealed class FloatingFinger : Component
     {
         _following?.Stop();
         this.parentContainer = parentContainer;
+        // A flip turns the hand round from how it last pointed.
+        var isMirrored = flip != (placement.scale.X < 0);
         sceneObject.SetParent(parentContainer);
         placement.localPosition = localPosition;
         // Low on the screen the hand comes from above.
         var isLow = Screen.FromWorld(placement.worldPosition).Y < Room;
-        placement.scale = new Vector2(flip ? -1 : 1, isLow ? -1 : 1);
+        placement.scale = new Vector2(isMirrored ? -1 : 1, isLow ? -1 : 1);
         if (DimScreen.IsActive() && HudManager.instance?.effectsContainer is { } above)
         {
             sceneObject.SetParent(above, keepWorldPlacement: true);

@@ -29,6 +29,12 @@ public sealed partial class PlotPointDialog
             yield return new WaitForEndOfFrame();
     }
 
+    public IEnumerator WaitForInput(Action onComplete)
+    {
+        yield return StartRoutine(WaitForInput());
+        onComplete();
+    }
+
     /// <summary>Ignores taps for a moment, so that a scene isn't tapped away before it was seen.</summary>
     IEnumerator DelayInput(float delay)
     {
@@ -47,8 +53,6 @@ public sealed partial class PlotPointDialog
         HandlePlayerTap();
         AllowBackButtonDuringPlotPoints(DEFAULT_BACKBUTTON_DELAY);
     }
-
-    // Sharing
 
     public bool shareAllowed
     {

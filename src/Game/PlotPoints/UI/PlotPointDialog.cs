@@ -76,12 +76,10 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     IEnumerator RunPlotPoint(PlotPointSequenceData sequence)
     {
         var settings = BaseGameController.instance?.settings;
-        if (ScreenManager.instance is { } screens)
-        {
-            screens.keepOverlayActive = false;
-            screens.HideOverlay();
-        }
+        DropSharedOverlay();
         activePlotPointCount++;
+        // Whoever closes the game in the middle keeps what led here: the shop that was bought, the prize that was won.
+        UserService.instance?.SaveDataLocalSync();
         settings?.BlockSaving(this);
         var hasReachedItsEnd = false;
         try
@@ -105,6 +103,13 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
             onCutShort = null;
         }
         Complete();
+    }
+
+    /// <summary>A sequence brings its own backdrop, or wants the live game to be seen.</summary>
+    internal static void DropSharedOverlay()
+    {
+        ScreenManager.instance?.keepOverlayActive = false;
+        ScreenManager.instance?.HideOverlay();
     }
 
     // Wraps Perform in a routine, so that an exception before its first step is caught like a later one.

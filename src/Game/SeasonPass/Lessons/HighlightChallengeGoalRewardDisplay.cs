@@ -16,7 +16,7 @@ public sealed class HighlightChallengeGoalRewardDisplay : SeasonPassHighlight
 
     public static bool IsDelayReward(RewardType type) => RewardDialogs.ContainsKey(type);
 
-    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
+    protected override IEnumerator Watch(IPlotPointDelegate plotPoint)
     {
         if (pass?.GetGoalRewardDisplay(index, rewardSettingType, false) is not { } tile)
             yield break;

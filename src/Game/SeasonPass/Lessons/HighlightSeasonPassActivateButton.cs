@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Waits until premium is offered, unless the player has it.</summary>
 public sealed class HighlightSeasonPassActivateButton : SeasonPassHighlight
 {
-    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
+    protected override IEnumerator Watch(IPlotPointDelegate plotPoint)
     {
         if (!SeasonPassUtility.HasPremiumPass() && pass?.ActivateButton is { } button)
             yield return Offer(plotPoint, button, screens.IsSpecificDialogOpen<SeasonPassPurchaseDialog>);

@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Waits until the pass is open.</summary>
 public sealed class HighlightSeasonPassButton : SeasonPassHighlight
 {
-    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
+    protected override IEnumerator Watch(IPlotPointDelegate plotPoint)
     {
         if (SeasonPassButton.buttonObject?.Get<SeasonPassButton>() is { } button)
             yield return Offer(plotPoint, button.sceneObject, () => pass != null || !button.isShown);

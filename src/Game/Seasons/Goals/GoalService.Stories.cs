@@ -20,7 +20,6 @@ public sealed partial class GoalService
     static void ShowOwedStory(PlotPointSequenceData? story, Action? onLoaded, Action? onComplete)
     {
         var goal = street.goalOfOwedStory;
-        UserService.instance?.SaveDataLocalSync();
         PlotPointDialog.ShowOverlaySequence(story, onLoaded, () =>
         {
             // A goal claimed during this story may have noted its own story as owed; that note must stay.

@@ -33,4 +33,13 @@ public sealed class ShowRateGamePopup : PopupAction
         if (player.rateGameReminder)
             yield return Show<RateLaterDialog>(plotPoint, "RateLaterDialog", static _ => { }, waitForClose: false);
     }
+
+    /// <summary>Offers the feedback page. No answer above leads here: whoever has said no is left in peace.</summary>
+    public static IEnumerator AskForFeedback(IPlotPointDelegate plotPoint)
+    {
+        var texts = UILocalizationSettings.main;
+        return Show<YesNoDialog>(plotPoint, "YesNoDialog", dialog => dialog.Initialize(
+            texts.leaveFeedbackDialogTitle, texts.leaveFeedbackContent, texts.leaveFeedbackButton, texts.dontLeaveFeedbackButton,
+            static () => Machine.OpenAddress(DataManager.instance.coreConfigurationData.androidRateFeedbackUrl), null));
+    }
 }

@@ -82,8 +82,6 @@ public sealed partial class ScreenManager
         var character = UserData.current?.GetUpgradeableFromData(data.GetAssociatedUpgradeableType(), data) as AbstractCharacter;
         if (character is { level: 1 })
             yield return Introduce(data, character);
-        if (character != null && data.GetPlotPointSequenceDataForLevel(character.level) != null)
-            SaveBeforeStory();
         if (mapScreen is { } map && map.IsMapCharacter(data))
             map.ShowCharacterReveal(data);
         else
@@ -104,15 +102,11 @@ public sealed partial class ScreenManager
 
         if (data.unlockCharacterPlotPoint is not { } story)
             yield break;
-        SaveBeforeStory();
         inCharacterPlotPoint = true;
         PlotPointDialog.ShowPlotPointSequence(story, null, FinishedCharacterPlotPoint, false);
         while (inCharacterPlotPoint)
             yield return null;
     }
-
-    // Nothing is saved while a story runs, not even when the game is closed.
-    static void SaveBeforeStory() => UserService.instance?.SaveDataLocalSync();
 
     IEnumerator RevealOffTheMap(AbstractCharacterData data, AbstractCharacter? character)
     {

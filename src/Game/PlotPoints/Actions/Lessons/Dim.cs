@@ -20,8 +20,15 @@ public sealed class Dim : LessonAction
         if (lifted.Length == 0 || DimScreen.GetOrCreateDimScreen() is not { } dim)
             yield break;
         HoldUntilHighlighted(plotPoint, found);
-        yield return dim.createDuplicatesAndSetDim(lifted, target.isForShow);
-        foreach (var thing in lifted)
+        var lift = dim.StartRoutine(LiftAndGlow(dim, lifted));
+        if (target.isLiftAwaited)
+            yield return lift;
+    }
+
+    IEnumerator LiftAndGlow(DimScreen dim, SceneObject[] things)
+    {
+        yield return dim.createDuplicates(things, target.isForShow);
+        foreach (var thing in things)
             dim.Glow(thing);
     }
 

@@ -81,7 +81,8 @@ public sealed partial record LessonTarget
             screen = ScreenID.BusinessUpgrade,
             scroll = row => screens.businessUpgradeScreen?.ScrollToFrame(row),
             scrollsFor = Dim,
-            onPointedAt = row => row.GetInChildren<BusinessUpgradePanelItem>()?.HideAllStatsButton(),
+            prepareForFinger = lesson =>
+                FindRow(lesson)?.GetInChildren<BusinessUpgradePanelItem>(includeInactive: true)?.HideAllStatsButton(),
             button = lesson => FindRow(lesson)?.GetInChildren<RenovateButton>()?.renovateButton,
         },
         ["CharacterCard"] = new(FindCharacterCard)
@@ -154,11 +155,13 @@ public sealed partial record LessonTarget
         ["SeasonPassActivateButton"] = new(_ => Open<SeasonPassDialog>()?.ActivateButton)
         {
             hold = isHeld => HighlightSeasonPassActivateButton.SetBobbing(!isHeld),
+            isLiftAwaited = false,
             ignoresDim = Finger,
         },
         ["ChallengeGoalRewardDisplay"] = new(FindPassClaimButton)
         {
             darkensFirst = _ => Open<SeasonPassDialog>() != null,
+            isLiftAwaited = false,
             ignoresDim = Finger,
             keepsDimWhenMissing = true,
         },

@@ -35,6 +35,9 @@ public sealed partial record LessonTarget(Func<LessonAction, SceneObject?> find)
     /// <summary>From a dim that came first to the lift.</summary>
     public float secondsBeforeLift { get; init; }
 
+    /// <summary>Otherwise the next action begins while the lift is under way.</summary>
+    public bool isLiftAwaited { get; init; } = true;
+
     /// <summary>What the dim lifts, where that is more than the thing itself.</summary>
     public Func<LessonAction, IEnumerable<SceneObject?>>? lifted { get; init; }
 
@@ -45,7 +48,8 @@ public sealed partial record LessonTarget(Func<LessonAction, SceneObject?> find)
     public bool isFingerAlwaysShown { get; init; }
 
     public bool needsDimForFinger { get; init; }
-    public Action<SceneObject>? onPointedAt { get; init; }
+    /// <summary>Called before the finger waits, and again when it points: a screen may have been built meanwhile.</summary>
+    public Action<LessonAction>? prepareForFinger { get; init; }
 
     /// <summary>Without triggers its highlight doesn't glow.</summary>
     public GlowTriggers? glow { get; init; }

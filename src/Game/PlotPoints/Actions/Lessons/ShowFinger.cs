@@ -13,12 +13,13 @@ public sealed class ShowFinger : LessonAction
 
     public override IEnumerator Perform(IPlotPointDelegate plotPoint)
     {
+        target.prepareForFinger?.Invoke(this);
         yield return AwaitTarget(plotPoint);
         var found = target.isFingerAlwaysShown ? HudManager.instance?.effectsContainer : null;
         yield return Find(thing => found = thing);
         if (found == null || target.needsDimForFinger && !DimScreen.IsActive())
             yield break;
-        target.onPointedAt?.Invoke(found);
+        target.prepareForFinger?.Invoke(this);
         FloatingFinger.GetOrCreateFloatingFinger()?.Setup(found, new Vector2(_x, _y), _fingerState, _flip);
     }
 }

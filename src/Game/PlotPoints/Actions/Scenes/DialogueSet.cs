@@ -6,4 +6,7 @@ public sealed class DialogueSet : PlotPointGroupAction
 
     public IReadOnlyList<Dialogue> lines => _lines;
     public override IEnumerable<PlotPointAction> subActions => _lines;
+
+    protected override void InitializeSubActions(PlotPointSequenceData owningData) =>
+        _lines.Add((Dialogue)Create(typeof(Dialogue), owningData));
 }

@@ -6,6 +6,11 @@ public sealed class PlotPointAnimation
     PlotPointObjectReference _root = new PlotPointRootReference();
     string _animationState = "";
     float _animationLength;
+    Animator? _animator;
+
+    public PlotPointAnimation() { }
+
+    public PlotPointAnimation(PlotPointObjectReference root, string animationState) => (_root, _animationState) = (root, animationState);
 
     public void Play(IPlotPointDelegate plotPoint) => GetAnimator(plotPoint).Play(_animationState);
 
@@ -18,9 +23,13 @@ public sealed class PlotPointAnimation
             yield return new WaitSeconds(_animationLength);
     }
 
-    // People are moved by the slot in which they stand.
-    Animator GetAnimator(IPlotPointDelegate plotPoint) =>
-        _root.Resolve(plotPoint)?.GetInParents<Animator>() is { } animator && animator.HasState(_animationState)
-            ? animator
+    // People are moved by the slot in which they stand. It is looked up anew for every stage.
+    Animator GetAnimator(IPlotPointDelegate plotPoint)
+    {
+        if (_animator is not { isAlive: true })
+            _animator = _root.Resolve(plotPoint)?.GetInParents<Animator>();
+        return _animator?.HasState(_animationState) == true
+            ? _animator
             : throw new InvalidOperationException($"{_root} can't play {_animationState}.");
+    }
 }

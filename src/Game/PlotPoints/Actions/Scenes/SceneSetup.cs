@@ -6,4 +6,10 @@ public sealed class SceneSetup : PlotPointGroupAction
     List<SetupSlot> _slotSetup = [];
 
     public override IEnumerable<PlotPointAction> subActions => _slotSetup.Prepend<PlotPointAction>(_setTemplate!);
+
+    protected override void InitializeSubActions(PlotPointSequenceData owningData)
+    {
+        _setTemplate = (SetTemplate)Create(typeof(SetTemplate), owningData);
+        PlotPointDialog.DropSharedOverlay();
+    }
 }

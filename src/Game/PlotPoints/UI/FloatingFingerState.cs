@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public enum FloatingFingerState { Stationary, NormalTap, FastTap, Swipe }
