@@ -151,7 +151,13 @@ public sealed partial class GameController
             end();
             return;
         }
-        screens.CheckWelcomeBack(player.startTime - player.lastStartTime, _ => StartRoutine(screens.LoginToGameServicesIfNeeded(end)));
+        var timeAway = player.startTime - player.lastStartTime;
+        if (ScreenManager.IsWorthAWelcome(timeAway))
+            screens.CheckWelcomeBack(timeAway, _ => GoOn());
+        else
+            GoOn();
+
+        void GoOn() => StartRoutine(screens.LoginToGameServicesIfNeeded(end));
     }
 
     /// <summary>The game asked for its account's street, and the server answered with the device's own.</summary>

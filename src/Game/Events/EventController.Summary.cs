@@ -100,14 +100,14 @@ public sealed partial class EventController
             Log.Info("Attempted to update current event summary state while outside event content mode. Ignoring.");
             return;
         }
-        // After the close the summary is frozen: its figures are projected up to the close already.
+        var (progression, data) = (UserData.current!.eventUserDataProgress!, DataManager.instance);
+        summary.softCurrency = progression.liquors;
+        summary.convertedSoftCurrency = data.eventBalance!.ConvertEventSoftCurrencyToPermanentSoftCurrency(progression.liquors);
+        // Liquor may still be bought or won after the close. The other figures stand then: they already reckon with the time up to it.
         if (events.hasClosed)
             return;
 
-        var (progression, data) = (UserData.current!.eventUserDataProgress!, DataManager.instance);
         summary.updatedAt = TimerService.instance!.utcNow;
-        summary.softCurrency = progression.liquors;
-        summary.convertedSoftCurrency = data.eventBalance!.ConvertEventSoftCurrencyToPermanentSoftCurrency(progression.liquors);
         summary.idleCurrencyPerSecond = progression.cashPerSecond;
         summary.adBonusEndTime = progression.adBonusEndTimeUtc;
         summary.adBonusValue = data.eventAdBonusData?.GetBaseBonusValue() ?? EventSummaryState.DEFAULT_AD_BONUS_VALUE;

@@ -35,6 +35,10 @@ public sealed partial class EventService
     /// <summary>From the close on nothing that is earned counts.</summary>
     public bool hasClosed => activeEventManifest is { } schedule && utcNow >= schedule.utcEndTime;
 
+    /// <summary>A dialog or another screen keeps the player at the event beyond its close.</summary>
+    public static bool isInClosedEvent =>
+        UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent && instance is { hasClosed: true };
+
     public static int minimumRequiredSeason => DataManager.instance.eventCommonData?.minimumRequiredSeason ?? int.MaxValue;
 
     static EventServerCache savedSchedule => UserData.current!.eventServerCache;

@@ -11,7 +11,6 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
     AdMediation? _ads;
     UserDataService? _player;
     ScreenManager? _screens;
-    bool _isWaitingForConnectionTest;
     long _secondsShown;
 
     /// <summary>False while the HUD's buttons are off.</summary>
@@ -19,6 +18,9 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
 
     /// <summary>Set by a link: the next dialog that this button opens starts the ad by itself.</summary>
     public bool forceTriggerVideoAd { get; set; }
+
+    /// <summary>One of this button's dialogs opens as soon as the test has answered.</summary>
+    public bool isWaitingForConnectionTest { get; private set; }
 
     static AdBonusData? bonus => DataManager.instance.adBonusData;
     static AdMediationConfigurationData configuration => DataManager.instance.adMediationConfigurationData;
@@ -88,15 +90,23 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
     public void HandleButtonClicked()
     {
         AdMediation.instance?.Initialize();
-        if (!isAdAvailable || !canTriggerVideoAd || _isWaitingForConnectionTest)
+        if (!isAdAvailable || !canTriggerVideoAd || isWaitingForConnectionTest)
             return;
-        _isWaitingForConnectionTest = true;
-        ConnectionTester.ForceConnectionTest(HandleConnectionTested);
+        TestConnection(HandleConnectionTested);
+    }
+
+    void TestConnection(Action<bool> onTested)
+    {
+        isWaitingForConnectionTest = true;
+        ConnectionTester.ForceConnectionTest(isConnected =>
+        {
+            isWaitingForConnectionTest = false;
+            onTested(isConnected);
+        });
     }
 
     void HandleConnectionTested(bool isConnected)
     {
-        _isWaitingForConnectionTest = false;
         UISounds.Play(sounds => sounds.openMenu);
         var hasTimeLeft = bonus!.GetRemainingTime() > TimeSpan.Zero;
         if (!isAdAvailable && !isConnected)
@@ -152,7 +162,7 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
     {
         VideoAdButtonUtils.GiveVideoReward();
         if (bonus!.GetRemainingTime() < configuration.maxBonusTime - configuration.maxBonusDisplayOffset)
-            ConnectionTester.ForceConnectionTest(OfferAnother);
+            TestConnection(OfferAnother);
         else
             ScreenManager.instance.ShowDialogAsync<VideoAdSuccessDialog>("VideoAdSuccessDialog", true, false);
     }

@@ -6,6 +6,8 @@ namespace Gildenrow;
 // How a call is sent and its reply judged.
 public sealed partial class BackendServiceCallManager
 {
+    bool _isServerUnreachable;
+
     /// <summary>The last call ran out of time without any answer.</summary>
     public bool isSilent { get; private set; }
 
@@ -100,9 +102,12 @@ public sealed partial class BackendServiceCallManager
 
     BackendError.BackendErrorTypeKey Judge(string route, QNKWebRequest request, Action<JsonData> onComplete, Action<BackendError> onError)
     {
+        // That the server can't be reached is one error, however many calls find it out.
+        Action<string> log = _isServerUnreachable && request.isNetworkError ? Log.Warning : Debug.LogError;
+        _isServerUnreachable = request.isNetworkError;
         if (request.isError)
         {
-            Debug.LogError($"{Tag}The following function failed: {route}: Error string: \n{request.error}: "
+            log($"{Tag}The following function failed: {route}: Error string: \n{request.error}: "
                 + $"\nWas HTTP Error {request.isHttpError}: \nWas Network Error {request.isNetworkError}");
             onError(new(BackendError.BackendErrorTypeKey.WWW, request.error ?? ""));
             return BackendError.BackendErrorTypeKey.WWW;

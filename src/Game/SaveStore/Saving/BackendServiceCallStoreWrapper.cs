@@ -113,8 +113,9 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
         }
         ThreadUtility.QueueOnMainThread(() => backend.SaveUserData(player, entries, _ => onComplete(null), failure =>
         {
-            // The server also refuses a save that a newer one has overtaken, which loses nothing.
-            Action<string> log = failure.type == BackendError.BackendErrorTypeKey.SAVE_ERROR ? Log.Warning : Log.Error;
+            // The server also refuses a save that a newer one has overtaken, which loses nothing. A failed call has logged itself.
+            Action<string> log = failure.type is BackendError.BackendErrorTypeKey.SAVE_ERROR or BackendError.BackendErrorTypeKey.WWW
+                ? Log.Warning : Log.Error;
             log($"Save: the server kept no copy ({failure.type}).");
             if (failure.type == BackendError.BackendErrorTypeKey.INVALID_USER)
                 GameController.OfferRestart(static () => GenericStore.instance.blockRemoteDataSave = true);

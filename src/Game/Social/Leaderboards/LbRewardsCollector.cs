@@ -21,6 +21,14 @@ public sealed class LbRewardsCollector
             return;
         _finishedEventRewards = responseData;
         _isDisplayingReward = true;
+        screens.StartRoutine(QueueWhenFree());
+    }
+
+    // The server may finish counting while the player fights a boss or stands at the till.
+    IEnumerator QueueWhenFree()
+    {
+        while (!screens.IsFreeForDialog())
+            yield return null;
         SequenceService.instance.QueueSequence(DisplayLeaderboardResults);
     }
 

@@ -8,6 +8,7 @@ public sealed class PromoPurchaseFulfillmentService : PlainService, IPurchaseFul
         if (product.IAPProductType == IAPProductType.Subscription || product.gameProductType != GameProductType.Promo
             || FindOrder(product) is not { } order)
             return false;
+        Delivery.TellIfEventHasClosed(order.contentMode);
         TaskManager.CreateTask(GrantInItsContent(product, order, onPurchaseFulfilled)).Start();
         return true;
     }
@@ -28,7 +29,7 @@ public sealed class PromoPurchaseFulfillmentService : PlainService, IPurchaseFul
 
     static IEnumerator GrantInItsContent(IPurchasedProduct product, PromoOrder order, PurchaseFulfilledDelegate onPurchaseFulfilled)
     {
-        while (!PromoService.IsGameFullyLoaded() || UserDataService.instance.contentMode != order.contentMode)
+        while (!PromoService.IsGameFullyLoaded() || !Delivery.IsPossibleIn(order.contentMode))
             yield return null;
         var promo = order.ToPromo(UserData.current!.currentUserDataProgress!);
         var goods = RewardParserUtility.ParseCrateData(promo.response.contentsList, order.contentMode, null, promo.response.mainItemCount);

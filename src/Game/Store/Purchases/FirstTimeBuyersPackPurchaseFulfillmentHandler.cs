@@ -42,13 +42,14 @@ public sealed class FirstTimeBuyersPackPurchaseFulfillmentHandler : PlainService
             if (promotions?.firstTimeBuyerPackData is not { } pack || !IsSoldAs(pack, product))
                 return false;
             _pendingFulfillments.Add(new(product, pack, content, onPurchaseFulfilled));
+            Delivery.TellIfEventHasClosed(content);
             return true;
         }
     }
 
     public void TryFulfillPending()
     {
-        foreach (var pending in _pendingFulfillments.FindAll(pending => pending.contentMode == player.contentMode))
+        foreach (var pending in _pendingFulfillments.FindAll(pending => Delivery.IsPossibleIn(pending.contentMode)))
         {
             _pendingFulfillments.Remove(pending);
             Grant(pending);

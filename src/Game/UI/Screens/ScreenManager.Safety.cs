@@ -14,17 +14,20 @@ public sealed partial class ScreenManager
     bool isRevealing => inCharacterRevealSequence || inCharacterPlotPoint || inBusinessSparkleSequence || inOffSeasonDialog
         || inNewCharacterPresentation || hideHudOnMap;
 
-    // None of these lies in the dialogs' container: the exit dialog, the sheet, a film, and the welcome that follows a sleep.
-    bool isPlayerOccupied => dialogs.Count > 0 || Sheet.shown != null || AdMediation.instance is { isAdPlaying: true }
-        || _pauseRoutine is { isRunning: true };
+    // No dialog is open, yet the player isn't free: the sheet, an ad and the question after it, the pauses of a season's end.
+    static bool isBusyBetweenDialogs => Sheet.shown != null || AdMediation.instance is { isAdPlaying: true }
+        || HudManager.instance?.videoAdsButton is { isWaitingForConnectionTest: true }
+        || SeasonService.instance is { bossFightPending: true } or { endSeasonSequencePending: true };
+
+    // The exit dialog is among the dialogs, but not in their container.
+    bool isPlayerOccupied => dialogs.Count > 0 || isBusyBetweenDialogs || _pauseRoutine is { isRunning: true } || isWelcomeWaiting;
 
     /// <summary>
     /// True, on any screen, when a dialog that opens by itself would be the only one and would interrupt no presentation.
     /// </summary>
     public bool IsFreeForDialog() =>
         !isDialogOpen && !isPlayerOccupied && IsSafeForInterruptionNoDialogs()
-        && SequenceService.instance is not ({ isSequenceActive: true } or { delaySequence: true })
-        && SeasonService.instance is not ({ bossFightPending: true } or { endSeasonSequencePending: true });
+        && SequenceService.instance is not ({ isSequenceActive: true } or { delaySequence: true });
 
     public bool IsSafeForInterruption() => isMapQuiet && !isPlayerOccupied;
 
@@ -34,11 +37,12 @@ public sealed partial class ScreenManager
 
     public bool IsSafeToShowDialogOnMapScreen() => IsSafeForInterruption();
     public bool CanShowPermanentDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.Permanent;
-    public bool CanShowEventDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.TimeLimitedEvent;
+    public bool CanShowEventDialogOnMapScreen() =>
+        IsSafeForInterruption() && content == UserData.Content.TimeLimitedEvent && !EventService.isInClosedEvent;
 
     /// <summary>Doesn't wait for the welcome after a sleep: a player who slept through the event's close gets it in town.</summary>
     public bool CanTransitionToMainGameTown() =>
-        isMapQuiet && content == UserData.Content.TimeLimitedEvent
+        isMapQuiet && !isBusyBetweenDialogs && content == UserData.Content.TimeLimitedEvent
         && mapScreen?.rewardTrackerDisplay is not { isProgressAnimationRunning: true }
         && SequenceService.instance is not { isSequenceActive: true };
 

@@ -9,11 +9,19 @@ public sealed partial class ScreenManager
     WelcomeBackDialogWithAd? welcomeBackDialogWithAd;
     TaskManager.TaskState? _delayedWelcomeBack;
     RoutineHandle? _pauseRoutine;
+    TimeSpan _untoldTimeAway;
 
     public bool shouldDelayContentChangeWelcomeback { get; set; }
 
     /// <summary>False from a pause until the time away is known; automated businesses wait for it.</summary>
     public bool DidCalculatedTimeAway { get; private set; } = true;
+
+    bool isWelcomeWaiting => _delayedWelcomeBack is { Running: true };
+
+    // The event's invitation alone gives way to a welcome.
+    bool mustWelcomeWait => shouldDelayContentChangeWelcomeback || _pauseRoutine is { isRunning: true }
+        || dialogs.Exists(static dialog => dialog is not EventStartDialog) || isLoadingAsyncDialog
+        || isRevealing || isPlotPointRunning || isBusyBetweenDialogs;
 
     void FollowPlayer()
     {
@@ -57,7 +65,9 @@ public sealed partial class ScreenManager
     {
         var lastActive = UserData.current!.currentUserDataProgress?.lastActiveTime ?? DateTime.MinValue;
         UserDataService.instance.CacheBusinessesProductionStartingTime();
-        UserData.current.idleCurrencyWhileAway = 0;
+        // A welcome that is still waiting will tell of both absences.
+        if (!isWelcomeWaiting)
+            (UserData.current.idleCurrencyWhileAway, _untoldTimeAway) = (0, TimeSpan.Zero);
 
         TimeSpan? reported = null;
         var isUsingUtc = UnixTimerService.instance.isUsingUtc;
@@ -75,18 +85,21 @@ public sealed partial class ScreenManager
         yield return null;
         yield return null;
         if (lastActive != DateTime.MinValue)
-            WelcomeAfterPause(timeAway, UserData.current.idleCurrencyWhileAway);
+            WelcomeAfterPause(_untoldTimeAway + timeAway);
     }
 
     static DateTime InLocalTime(DateTime time) =>
         time == DateTime.MinValue || time.Kind == DateTimeKind.Local ? time : DateTime.SpecifyKind(time, DateTimeKind.Utc).ToLocalTime();
 
-    void WelcomeAfterPause(TimeSpan timeAway, double reward)
+    void WelcomeAfterPause(TimeSpan timeAway)
     {
-        var shortest = Math.Min(DataManager.instance.coreConfigurationData.minWelcomeBackTime, returnAd.minimumTime);
-        if (reward > 0 && timeAway.TotalSeconds > shortest && !IsContentModeChanging() && CheckWelcomeBack(timeAway, null))
-            HoldRewardTracker();
+        if (IsWorthAWelcome(timeAway) && !IsContentModeChanging() && ShouldShowWelcomeBack(timeAway))
+            QueueWelcome(timeAway);
     }
+
+    /// <summary>After a shorter sleep or a quick restart the earnings are paid without a word.</summary>
+    public static bool IsWorthAWelcome(TimeSpan timeAway) =>
+        timeAway.TotalSeconds > Math.Min(DataManager.instance.coreConfigurationData.minWelcomeBackTime, returnAd.minimumTime);
 
     static ReturnAdSettings returnAd => content == UserData.Content.Permanent
         ? FeatureSettings.instance.mainReturnAdSettings
@@ -106,10 +119,7 @@ public sealed partial class ScreenManager
         {
             if (oldContent == UserData.Content.TimeLimitedEvent)
                 LoginRewardService.instance?.InvokeTryLoginRewardsFlow();
-            var awayTime = UserData.current!.startTime - UserData.current.lastStartTime;
-            _delayedWelcomeBack?.Stop();
-            _delayedWelcomeBack = TaskManager.CreateTask(WelcomeWhenReady(awayTime));
-            _delayedWelcomeBack.Start();
+            QueueWelcome(UserData.current!.startTime - UserData.current.lastStartTime);
         }
         catch (Exception exception)
         {
@@ -117,11 +127,20 @@ public sealed partial class ScreenManager
         }
     }
 
+    void QueueWelcome(TimeSpan awayTime)
+    {
+        _untoldTimeAway = awayTime;
+        _delayedWelcomeBack?.Stop();
+        _delayedWelcomeBack = TaskManager.CreateTask(WelcomeWhenReady(awayTime));
+        _delayedWelcomeBack.Start();
+    }
+
     IEnumerator WelcomeWhenReady(TimeSpan awayTime)
     {
-        while (shouldDelayContentChangeWelcomeback)
+        while (mustWelcomeWait)
             yield return null;
-        if (CheckWelcomeBack(awayTime, null))
+        // Who slept through the event's close is welcomed in town.
+        if (!EventService.isInClosedEvent && CheckWelcomeBack(awayTime, null))
             HoldRewardTracker();
     }
 

@@ -37,6 +37,8 @@ public static class LeaderboardUtils
         ScreenManager.instance.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog =>
         {
             dialog.Initialize("ERROR", error.message, UILocalizationSettings.main.okButton, hideCancel: true, useRedButton: true);
+            // The board's lesson may have begun before the server failed.
+            dialog.AllowBackButtonDuringPlotPoints(DialogBase.DEFAULT_BACKBUTTON_DELAY);
             onReady?.Invoke(dialog);
         });
 }

@@ -1,0 +1,30 @@
+namespace Gildenrow.Tests;
+
+// A late game in which every feature has something to say.
+public abstract partial class WholeGame
+{
+    /// <summary>Season 7 with a collecting shop and pass points. The player stands on the hill of that time's fair, with tickets.</summary>
+    protected void PlayToBusyFair(DateTime utc)
+    {
+        PlayTo(7);
+        OpenAt(utc);
+        PlayUntil(() => SeasonPassController.instance.isOpen, 70);
+        player.idleCurrency = 1e12;
+        player.businesses![0].PurchaseAutoCollect();
+        SeasonPassUtility.AddPoints(100);
+        Settle();
+        EnterFair();
+        UserDataService.instance.AddIdleCurrency(5e6);
+        player.businesses![0].PurchaseAutoCollect();
+        Settle();
+    }
+
+    /// <summary>Completes the season's goals, so that its boss can be challenged.</summary>
+    protected static void ReachBoss()
+    {
+        foreach (var lane in player.permanentUserDataProgress!.goalStates)
+            for (var goal = 0; goal < 7; goal++)
+                lane.CompleteGoalIndex(goal);
+        ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
+    }
+}
