@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace Gildenrow.Server;
@@ -14,8 +13,6 @@ sealed record Call(IReadOnlyDictionary<string, string> fields, Database database
     public Player? player { get; init; }
 
     public string this[string field] => fields.GetValueOrDefault(field, "");
-
-    public static string DateText(DateTime date) => date.ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 
     public static JsonObject Refuse(string error) => new() { ["success"] = 0, ["error"] = error };
 }

@@ -37,7 +37,7 @@ sealed class CallDispatcher(Database database, AuthoredReplies authored, string 
         {
             var reply = Judge(path, fields, deviceKey);
             reply.TryAdd("success", 1);
-            reply["serverTime"] = Call.DateText(time.GetUtcNow().UtcDateTime);
+            reply["serverTime"] = Dates.Text(time.GetUtcNow().UtcDateTime);
             return Write(reply);
         }
     }

@@ -87,7 +87,6 @@ public sealed partial class EventController
             Vantry.Instance.SendEvent(new ContentSummaryEvent("eventRewards", eventID, placement - 1, summaryID,
                 rank.ToString(CultureInfo.InvariantCulture)));
         foreach (var item in rewards)
-            Vantry.Instance.SendEvent(new ContentSummaryItemsEvent(item.GetRewardName(), item.GetCrateContentType().ToString(),
-                (int)Math.Round(item.generatedQuantity), 0, eventID, "milestone_reward", rewards.Count - 1, summaryID));
+            Vantry.Instance.SendEvent(ContentSummaryItemsEvent.Paid(item, eventID, "milestone_reward", rewards.Count - 1, summaryID));
     }
 }

@@ -51,7 +51,7 @@ public sealed class OffSeasonUpgradeDialog : DialogBase
             Close();
             return;
         }
-        var head = person.defaultCostume is { } costume ? DataManager.instance.GetSkin(costume).display?.headTemplate : null;
+        var head = CostumeDisplay.Of(person)?.headTemplate;
         foreach (var place in new[] { _characterImage, _characterIcon }.OfType<Image>())
             CostumeDisplay.AddAndScaleTemplateToTransform(head, place.sceneObject);
         Setup(business, null, true, animationCompleteCallback);

@@ -38,4 +38,6 @@ public abstract class TimerDisplay : Component
         if (hasEnded)
             onTimerComplete?.Invoke();
     }
+
+    protected void PulseInLastHour() => Get<Animator>()?.SetBool("Pulse", GetRemainingTime().TotalHours is > 0 and < 1);
 }

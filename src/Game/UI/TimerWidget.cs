@@ -1,49 +1,38 @@
 namespace Gildenrow;
 
-/// <summary>Counts a given time down by itself, second by second.</summary>
-public sealed class TimerWidget : Component
+/// <summary>A countdown that asks its owner each second, so it is right after a sleep, a change of clocks or being hidden.</summary>
+public sealed class TimerWidget : TimerDisplay
 {
-    Text _timerText = null!;
-    RoutineHandle? _updateTimerRoutine;
-    TimeSpan _timeSpan;
     Func<TimeSpan>? _remaining;
     Action? _onExpired;
 
-    /// <param name="remaining">Asked again when the game changes to the server's clock.</param>
-    public void Setup(TimeSpan timeSpan, Action? onExpired = null, Func<TimeSpan>? remaining = null)
+    public string finishedText { get; set; } = "FINISHED!";
+
+    /// <param name="onExpired">Called once; at once when no time is left.</param>
+    public void Setup(Func<TimeSpan> remaining, Action? onExpired = null)
     {
-        (_timeSpan, _onExpired, _remaining) = (timeSpan, onExpired, remaining);
-        UnixTimerService.instance.OnTimeServiceChanged -= OnTimeServiceChanged;
-        if (!UnixTimerService.instance.isUsingUtc)
-            UnixTimerService.instance.OnTimeServiceChanged += OnTimeServiceChanged;
-        ForceExpiryVisual();
-        _updateTimerRoutine = StartRoutine(UpdateTimer());
+        (_remaining, _onExpired) = (remaining, onExpired);
+        UpdateTimerText();
     }
 
-    /// <summary>Stops where it is; nobody is told.</summary>
-    public void ForceExpiryVisual() => StopRoutine(_updateTimerRoutine);
+    /// <summary>Stops the countdown at the text that it shows, without the call at its end.</summary>
+    public void ForceExpiryVisual() => _remaining = null;
 
-    IEnumerator UpdateTimer()
-    {
-        while (_timeSpan > TimeSpan.Zero)
-        {
-            _timerText.text = _timeSpan.TotalDays > 1
-                ? FormattingUtilities.GetShortFormattedFriendlyTimeWithDaysAndHours(_timeSpan)
-                : FormattingUtilities.GetMediumFormattedFriendlyTime(_timeSpan);
-            yield return new WaitSeconds(1);
-            _timeSpan -= TimeSpan.FromSeconds(1);
-        }
-        _timerText.text = "FINISHED!";
-        _onExpired?.Invoke();
-    }
+    protected override TimeSpan GetRemainingTime() => _remaining?.Invoke() ?? TimeSpan.Zero;
+    protected override string GetCompletedMessage() => finishedText;
 
-    void OnTimeServiceChanged(object sender, bool isUsingUtc)
+    protected override string GetRemainingTimeFormatted(TimeSpan remainingTime) => remainingTime.TotalDays > 1
+        ? FormattingUtilities.GetShortFormattedFriendlyTimeWithDaysAndHours(remainingTime)
+        : FormattingUtilities.GetMediumFormattedFriendlyTime(remainingTime);
+
+    protected override void UpdateTimerText()
     {
-        if (!isUsingUtc)
+        if (_remaining == null || UserData.current == null)
             return;
-        UnixTimerService.instance.OnTimeServiceChanged -= OnTimeServiceChanged;
-        _timeSpan = _remaining?.Invoke() ?? _timeSpan;
+        base.UpdateTimerText();
+        if (_onExpired is not { } onExpired || !isComplete)
+            return;
+        _onExpired = null;
+        onExpired();
     }
-
-    protected override void OnDestroyed() => UnixTimerService.instance.OnTimeServiceChanged -= OnTimeServiceChanged;
 }

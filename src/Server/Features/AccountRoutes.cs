@@ -69,7 +69,7 @@ static class AccountRoutes
         {
             ["gameServiceUID"] = street.uid.ToString(CultureInfo.InvariantCulture),
             ["gameServiceSeason"] = summary.season,
-            ["gameServiceLastPlayed"] = Call.DateText(summary.modified),
+            ["gameServiceLastPlayed"] = Dates.Text(summary.modified),
             ["gameServiceDazevodaz"] = summary.hardCurrency,
             ["gameServiceLiquor"] = summary.softCurrency,
         };

@@ -1,5 +1,3 @@
-using System;
-using System.Globalization;
 using System.Linq;
 using System.Text.Json.Nodes;
 
@@ -27,11 +25,11 @@ static class EventRoutes
             ["eventUrls"] = new JsonObject
             {
                 ["eventId"] = run.id,
-                ["startDate"] = Date(run.opens),
-                ["expireDate"] = Date(run.closes),
+                ["startDate"] = Dates.Text(run.opens),
+                ["expireDate"] = Dates.Text(run.closes),
                 // On the last day the camera crew comes more often.
-                ["alternateAdTimerStart"] = Date(run.closes.AddDays(-1)),
-                ["alternateAdTimerEnd"] = Date(run.closes),
+                ["alternateAdTimerStart"] = Dates.Text(run.closes.AddDays(-1)),
+                ["alternateAdTimerEnd"] = Dates.Text(run.closes),
                 ["eventStartExplanation"] = (string?)authored["eventStartExplanation"],
                 ["eventInfoDescription"] = (string?)authored["eventInfoDescription"],
             },
@@ -47,8 +45,8 @@ static class EventRoutes
         {
             ["msg"] = (string?)authored["activeTeaserMessage"],
             ["season"] = (int)authored["teaserSeason"]!,
-            ["dateStart"] = Date(last.closes),
-            ["dateEnd"] = Date(calendar.Run(last.number + 1).closes),
+            ["dateStart"] = Dates.Text(last.closes),
+            ["dateEnd"] = Dates.Text(calendar.Run(last.number + 1).closes),
         };
     }
 
@@ -78,7 +76,7 @@ static class EventRoutes
     public static JsonObject AvatarInTurn(JsonArray avatars, int runNumber) =>
         Item(new JsonObject { ["rewardType"] = "avatar", ["dataId"] = (string?)InTurn(avatars, runNumber), ["count"] = 1 });
 
-    static JsonNode InTurn(JsonArray choice, int runNumber) => choice[(runNumber % choice.Count + choice.Count) % choice.Count]!;
+    static JsonNode InTurn(JsonArray choice, int runNumber) => choice[Recurrence.PlaceOf(runNumber, choice.Count)]!;
 
     // The fair's presents go to the town.
     public static JsonObject Item(JsonNode authored) => new()
@@ -90,6 +88,4 @@ static class EventRoutes
         ["displayName"] = "",
         ["count"] = (int)authored["count"]!,
     };
-
-    public static string Date(DateTime time) => time.ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 }

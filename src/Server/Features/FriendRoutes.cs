@@ -115,8 +115,8 @@ static class FriendRoutes
             ["eventID"] = run.id,
             ["progress"] = figures.score,
             ["cashPerSecond"] = figures.rate,
-            ["updatedAt"] = Figures.Date(figures.updated),
-            ["eventEndTime"] = Figures.Date(run.closes),
+            ["updatedAt"] = Dates.Ticks(figures.updated),
+            ["eventEndTime"] = Dates.Ticks(run.closes),
         });
     }
 

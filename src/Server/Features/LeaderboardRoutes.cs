@@ -59,8 +59,8 @@ static class LeaderboardRoutes
         ["bucketId"] = crew.number,
         ["maxBucketSize"] = Crew.Size,
         ["eventId"] = crew.run.id,
-        ["eventStartDate"] = Figures.Date(crew.run.opens),
-        ["eventEndDate"] = Figures.Date(crew.run.closes),
+        ["eventStartDate"] = Dates.Ticks(crew.run.opens),
+        ["eventEndDate"] = Dates.Ticks(crew.run.closes),
         ["bucketData"] = new JsonArray([.. members.Select(member => member.ToJson(leaderboard))]),
     };
 

@@ -43,7 +43,7 @@ static class LoginRewardRoutes
             progress = progress with { token = RandomNumberGenerator.GetHexString(32, lowercase: true) };
         Keep(call, progress);
 
-        var nextMonth = new DateTime(call.now.Year, call.now.Month, 1).AddMonths(1);
+        var nextMonth = Dates.StartOfMonth(call.now).AddMonths(1);
         var isLast = progress.taken + (isWaiting ? 1 : 0) >= list.Count;
         var reply = new JsonObject
         {
@@ -87,7 +87,7 @@ static class LoginRewardRoutes
         var last = authored["lastPresents"]!.AsArray();
         return [.. authored["presents"]!.AsArray().Append(OfThisMonth(last)).Select(present => Settled(present!.DeepClone()))];
 
-        JsonNode OfThisMonth(JsonArray choice) => choice[call.now.Month % choice.Count]!;
+        JsonNode OfThisMonth(JsonArray choice) => choice[Recurrence.PlaceOf(call.now.Month, choice.Count)]!;
 
         JsonNode Settled(JsonNode present)
         {

@@ -18,8 +18,8 @@ sealed class MonthlyPass(JsonObject tables, DateTime start)
     {
         ["challengeId"] = id,
         ["isChallengeActive"] = true,
-        ["startDate"] = Milliseconds(start),
-        ["endDate"] = Milliseconds(start.AddMonths(1)),
+        ["startDate"] = Dates.UnixMilliseconds(start),
+        ["endDate"] = Dates.UnixMilliseconds(start.AddMonths(1)),
         ["challengeProgressBarRewards"] = new JsonObject { ["Free"] = Track("Free"), ["Paid"] = Track("Paid") },
         ["goalSettings"] = new JsonObject
         {
@@ -102,5 +102,4 @@ sealed class MonthlyPass(JsonObject tables, DateTime start)
 
     static IEnumerable<JsonNode> Rows(JsonNode? list) => list!.AsArray().OfType<JsonNode>();
     static JsonArray List(IEnumerable<JsonNode> items) => [.. items];
-    static long Milliseconds(DateTime utc) => new DateTimeOffset(utc.Ticks, TimeSpan.Zero).ToUnixTimeMilliseconds();
 }

@@ -8,7 +8,10 @@ namespace Gildenrow.Server;
 /// <summary>The offers page and the coins earned there. A reward goes along with every reply until the game says that it has it.</summary>
 static class OfferwallRoutes
 {
-    const int SaleFactor = 2, SaleDays = 2;
+    const int SaleFactor = 2;
+
+    // Saturdays and Sundays.
+    static readonly Recurrence Sales = Recurrence.Weekly(new(2025, 1, 4, 0, 0, 0, DateTimeKind.Utc), days: 2);
 
     public static Feature feature => new()
     {
@@ -31,7 +34,7 @@ static class OfferwallRoutes
     /// <summary>A reward id that is stored already is ignored.</summary>
     public static void Store(Database database, string id, long uid, int coins, DateTime now) => database.Run(
         "INSERT OR IGNORE INTO offerwallRewards (id, uid, coins, time) VALUES ($id, $uid, $coins, $time)",
-        ("$id", id), ("$uid", uid), ("$coins", coins), ("$time", new DateTimeOffset(now).ToUnixTimeSeconds()));
+        ("$id", id), ("$uid", uid), ("$coins", coins), ("$time", Dates.UnixSeconds(now)));
 
     public static void AddRewardsTo(JsonObject reply, Database database, Player player)
     {
@@ -51,7 +54,7 @@ static class OfferwallRoutes
     static JsonObject List(Call call)
     {
         var reply = new JsonObject { ["offers"] = call.authored["offerwall"]["offers"]?.DeepClone() };
-        var sale = SaleStart(call.now);
+        var sale = Sales.Running(call.now);
         foreach (var offer in (reply["offers"] ??= new JsonArray()).AsArray())
         {
             var id = RewardId(call, offer!);
@@ -60,8 +63,8 @@ static class OfferwallRoutes
             offer["isClaimed"] = paid.Count > 0;
             offer["coins"] = paid is [var coins] ? coins : (int)offer["coins"]! * (sale == null ? 1 : SaleFactor);
         }
-        if (sale is { } start)
-            reply["saleEnd"] = Written(start.AddDays(SaleDays));
+        if (sale is { end: var end })
+            reply["saleEnd"] = Dates.Text(end);
         return reply;
     }
 
@@ -85,22 +88,13 @@ static class OfferwallRoutes
     }
 
     // A reply without the keys makes the game announce the next sale again.
-    static JsonObject Entrance(Call call) => SaleStart(call.now) is not { } start ? [] : new()
+    static JsonObject Entrance(Call call) => Sales.Running(call.now) is not { } sale ? [] : new()
     {
-        ["dateStart"] = Written(start),
-        ["dateEnd"] = Written(start.AddDays(SaleDays)),
+        ["dateStart"] = Dates.Text(sale.start),
+        ["dateEnd"] = Dates.Text(sale.end),
         ["msg"] = (string?)call.authored["offerwall"]["saleMessage"],
-    };
-
-    static DateTime? SaleStart(DateTime now) => now.DayOfWeek switch
-    {
-        DayOfWeek.Saturday => now.Date,
-        DayOfWeek.Sunday => now.Date.AddDays(-1),
-        _ => null,
     };
 
     static string RewardId(Call call, JsonNode offer) => string.Create(CultureInfo.InvariantCulture, $"{call.player!.uid}-{offer["id"]}")
         + ((bool?)offer["isDaily"] == true ? call.now.ToString("-yyyyMMdd", CultureInfo.InvariantCulture) : "");
-
-    static string Written(DateTime time) => time.ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 }

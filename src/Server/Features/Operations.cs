@@ -15,7 +15,7 @@ static class Operations
             new("assets/version", Caller.Anybody, static call => call.authored["assets"]),
             new("news", Caller.Anybody, static call => call.authored["news"]),
             new("time", Caller.Anybody, static _ => []),
-            new("time/unix", Caller.Anybody, static call => new JsonObject { ["unixTime"] = UnixTime(call) }),
+            new("time/unix", Caller.Anybody, static call => new JsonObject { ["unixTime"] = Dates.UnixSeconds(call.now) }),
         ],
         tables = """
             CREATE TABLE IF NOT EXISTS flags (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
@@ -29,8 +29,6 @@ static class Operations
             new("reboot", "", "asks every running game to start afresh", static (database, _) => Reboot(database)),
         ],
     };
-
-    static long UnixTime(Call call) => new DateTimeOffset(call.now).ToUnixTimeSeconds();
 
     static void Reboot(Database database) =>
         database.SetFlag(Flags.Reboots, (int.TryParse(database.Flag(Flags.Reboots), out var reboots) ? reboots + 1 : 1).ToString());

@@ -39,7 +39,7 @@ static class ProfileRoutes
             FROM players LEFT JOIN saves USING (uid) WHERE uid = $uid
             """, static row => new JsonObject
         {
-            ["playingSince"] = new DateTimeOffset(row.GetInt64(0), default).ToUnixTimeSeconds(),
+            ["playingSince"] = Dates.UnixSeconds(new(row.GetInt64(0))),
             ["seasonsPlayed"] = row.GetInt32(1),
             ["charactersOwned"] = row.GetInt32(2),
         }, ("$uid", uid)).SingleOrDefault();

@@ -11,8 +11,8 @@ static class PromotionRoutes
     const string SubscriptionFlag = "subscription", OffersFlag = "offers";
     const int FirstWeekendId = 9000, FairCampaignId = 9100;
 
-    static readonly DateTime FirstWeekend = new(2025, 1, 3, 18, 0, 0, DateTimeKind.Utc);
-    static readonly TimeSpan Week = TimeSpan.FromDays(7), Weekend = TimeSpan.FromDays(3);
+    // From Friday evening to Monday evening.
+    static readonly Recurrence Weekends = Recurrence.Weekly(new(2025, 1, 3, 18, 0, 0, DateTimeKind.Utc), days: 3);
 
     public static Feature feature => new()
     {
@@ -62,15 +62,13 @@ static class PromotionRoutes
     static JsonObject? OfWeekend(Call call)
     {
         var offers = List(Offers(call)["weekends"]);
-        var week = (int)Math.Floor((call.now - FirstWeekend) / Week);
-        var start = FirstWeekend.AddDays(7d * week);
-        if (offers.Count == 0 || call.now >= start + Weekend)
+        if (offers.Count == 0 || Weekends.Running(call.now) is not var (week, start, end))
             return null;
-        var (place, season) = ((week % offers.Count + offers.Count) % offers.Count, SavedSeason(call));
+        var (place, season) = (Recurrence.PlaceOf(week, offers.Count), Saves.SeasonNumber(call.database, call.asker.street));
         if (season < (int)offers[place]!["fromSeason"]!)
             place = 0;
         return season < (int)offers[place]!["fromSeason"]! ? null
-            : Campaign(Complete(offers[place]!, FirstWeekendId + place, "main"), week, start, start + Weekend);
+            : Campaign(Complete(offers[place]!, FirstWeekendId + place, "main"), week, start, end);
     }
 
     static JsonObject? OfFair(Call call)
@@ -81,14 +79,9 @@ static class PromotionRoutes
         return call.now < start ? null : Campaign(Complete(offer, FairCampaignId, "event"), run.number, start, run.closes);
     }
 
-    /// <summary>Counted from 1; 0 for somebody who has never saved.</summary>
-    static int SavedSeason(Call call) => call.asker?.street is not { } player ? 0
-        : call.database.Read("SELECT season + 1 FROM saves WHERE uid = $uid", static row => row.GetInt32(0), ("$uid", player.uid))
-            .SingleOrDefault();
-
     static JsonObject Campaign(JsonObject offer, int number, DateTime start, DateTime end)
     {
-        (offer["promoId"], offer["dateStart"], offer["dateEnd"]) = (number, EventRoutes.Date(start), EventRoutes.Date(end));
+        (offer["promoId"], offer["dateStart"], offer["dateEnd"]) = (number, Dates.Text(start), Dates.Text(end));
         return offer;
     }
 

@@ -14,9 +14,7 @@ static class PushRoutes
 
     static JsonObject List(Call call)
     {
-        // A save holds the season's index. Without a save the player is in no season.
-        var season = call.database.Read("SELECT season FROM saves WHERE uid = $uid", static row => row.GetInt32(0) + 1,
-            ("$uid", call.player!.uid)).SingleOrDefault();
+        var season = Saves.SeasonNumber(call.database, call.player);
         var pushes =
             from run in ComingRuns(call)
             from rule in call.authored["pushes"]["atFairOpening"]!.AsArray()

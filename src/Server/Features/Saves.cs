@@ -31,6 +31,11 @@ static partial class Saves
         personalTables = ["saves"],
     };
 
+    /// <summary>Counted from 1, while a save holds the season's index; 0 for a street that was never saved.</summary>
+    public static int SeasonNumber(Database database, Player? street) => street == null ? 0
+        : database.Read("SELECT season + 1 FROM saves WHERE uid = $uid", static row => row.GetInt32(0), ("$uid", street.uid))
+            .SingleOrDefault();
+
     public static JsonObject Load(Call call)
     {
         if (call.asker.device.Length == 0)

@@ -13,7 +13,7 @@ static class SeasonPassRoutes
     {
         routes =
         [
-            new("season-pass", Caller.Player, call => Pass(call, new(call.now.Year, call.now.Month, 1))),
+            new("season-pass", Caller.Player, call => Pass(call, Dates.StartOfMonth(call.now))),
             new("season-pass/by-id", Caller.Player, ById),
         ],
     };

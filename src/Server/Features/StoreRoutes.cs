@@ -35,6 +35,6 @@ static class StoreRoutes
         if (call["uid"] is { Length: > 0 } asked && asked != uid.ToString(CultureInfo.InvariantCulture))
             return Call.Refuse("INVALID_USER");
         var ticks = call.database.Read("SELECT created FROM players WHERE uid = $uid", static row => row.GetInt64(0), ("$uid", uid));
-        return new() { ["createdTS"] = new DateTimeOffset(ticks.Single(), TimeSpan.Zero).ToUnixTimeSeconds() };
+        return new() { ["createdTS"] = Dates.UnixSeconds(new(ticks.Single())) };
     }
 }

@@ -19,10 +19,10 @@ public sealed class SignInServiceTests : WholeGame
         PlayUntil(() => sync.ShouldForceGameServiceLink() && offers == 1 && player.havePromptedForGameServiceLogin);
 
         var register = (TownRegister)TownRegister.current;
-        register.failsWith = "closed";
+        register.answer.outcome = LateAnswer.Outcome.Fails;
         achievements.UnlockAchievement("season-3");
         Play(0.5f);
-        register.failsWith = null;
+        register.answer.outcome = LateAnswer.Outcome.Succeeds;
         achievements.UnlockAchievement("season-4");
         Play(0.5f);
         Assert.Equal((false, true), (achievements.IsAchievementUnlocked("season-3"), achievements.IsAchievementUnlocked("season-4")));

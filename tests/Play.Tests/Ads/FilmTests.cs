@@ -144,7 +144,7 @@ public sealed class FilmTests : WholeGame
             }, 5),
             (() =>
             {
-                Projector.instance.showFault = Projector.Fault.Fail;
+                Projector.instance.showOutcome = LateAnswer.Outcome.Fails;
                 Projector.instance.showError = Projector.NoFill;
                 Play("tap watch\nwait-for BasicDialog\nkey Escape");
             }, 15),

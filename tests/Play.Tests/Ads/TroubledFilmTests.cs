@@ -37,10 +37,10 @@ public sealed class TroubledFilmTests : WholeGame
         [
             ("closed before the reward", () => projector.closesBeforeReward = true, WatchFilm, ["reward"]),
             ("skipped", () => { }, () => Play("wait-for FilmScreen\nkey Escape"), []),
-            ("torn", () => projector.showFault = Projector.Fault.Fail, () => { }, ["reward despite error", "failed"]),
+            ("torn", () => projector.showOutcome = LateAnswer.Outcome.Fails, () => { }, ["reward despite error", "failed"]),
             ("torn without a connection", () => ConnectionTester.isConnected = false, () => { }, ["failed"]),
             ("another error", () => projector.showError = Projector.NoFill, () => { }, ["failed"]),
-            ("no answer", () => projector.showFault = Projector.Fault.Hang, () => Play(15), ["failed"]),
+            ("no answer", () => projector.showOutcome = LateAnswer.Outcome.Hangs, () => Play(15), ["failed"]),
             ("forced time-out", () => AdMediation.FORCE_AD_TIMEOUT = true, () => Play(3), ["reward despite error", "failed"]),
         ];
         foreach (var (name, prepare, then, heard) in cases)
@@ -69,7 +69,7 @@ public sealed class TroubledFilmTests : WholeGame
         Stage.Pause(false);
 
         var failures = new List<double>();
-        projector.loadFault = Projector.Fault.Fail;
+        projector.loadOutcome = LateAnswer.Outcome.Fails;
         projector.onAdEvent += ad => failures.AddRange(ad.callback == AdCallback.LoadFailed ? [FrameTime.nowExact] : []);
         WatchFilm();
 
@@ -94,11 +94,11 @@ public sealed class TroubledFilmTests : WholeGame
         Play("wait-for WelcomeBackDialogWithAd");
         var (cash, away) = (UserData.current.idleCurrency, UserData.current.idleCurrencyWhileAway);
         WaitForFilm();
-        (projector.showFault, projector.showError) = (Projector.Fault.Fail, Projector.NoFill);
+        (projector.showOutcome, projector.showError) = (LateAnswer.Outcome.Fails, Projector.NoFill);
         Play("tap watch-video\nwait-for BasicDialog");
         Settle();
 
-        projector.showFault = Projector.Fault.None;
+        projector.showOutcome = LateAnswer.Outcome.Succeeds;
         WatchFromTheTelevision();
         WatchFilm();
         Assert.InRange(UserData.current.idleCurrency, cash, cash + away / 100);

@@ -297,7 +297,8 @@ public sealed class TillTests : WholeGame
         PlayTo(season: 2);
         if (isPricingOn)
             UseNetwork(new PricingSwitchedOn(WebRequest.transport));
-        Open(() => (pricing.country, pricing.hangs) = (country, isPartnerSilent));
+        var outcome = isPartnerSilent ? LateAnswer.Outcome.Hangs : LateAnswer.Outcome.Succeeds;
+        Open(() => (pricing.country, pricing.answer.outcome) = (country, outcome));
         PlayUntil(() => store.isInitialized);
         var (before, sold) = (player.dazeVodaz, new List<string>());
         store.onPurchaseMade += product => sold.Add(product.id);

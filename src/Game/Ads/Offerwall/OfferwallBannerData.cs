@@ -10,5 +10,5 @@ public sealed class OfferwallBannerData : DazeVodazCardData
     public override string storeProductName => "";
 
     public FreeDazecoinBundleABResource GetFreeDazecoinBundleABResource() =>
-        _freeDazecoinBundleABResource = new FreeDazecoinBundleABResourceData(name, true).GetResource();
+        _freeDazecoinBundleABResource = FreeDazecoinBundleABResourceData.For(this);
 }

@@ -159,7 +159,7 @@ public sealed partial class BackendServiceCallManager
         HandleAuxiliaryData(reply);
     };
 
-    void AskAsPlayer(string route, Done? onComplete, Failed? onError, params (string name, string value)[] fields) =>
+    public void AskAsPlayer(string route, Done? onComplete, Failed? onError, params (string name, string value)[] fields) =>
         MakeUserServiceCall(route, GenerateDefaultUserAuthenticationData(), onComplete,
             onError, fields.ToDictionary(field => field.name, field => field.value));
 

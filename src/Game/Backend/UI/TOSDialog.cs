@@ -28,7 +28,7 @@ public sealed class TOSDialog : DialogBase
 
     static void ShowHead(AbstractCharacterData? character, SceneObject container)
     {
-        if (character?.defaultCostume is not { } costume || DataManager.instance.GetSkin(costume).display?.headTemplate is not { } template)
+        if (CostumeDisplay.Of(character)?.headTemplate is not { } template)
             return;
         CostumeDisplay.AddAndScaleTemplateToTransform(template, container, System.Numerics.Vector2.One, resetAnchors: true);
     }

@@ -27,6 +27,11 @@ public class CostumeDisplay : DataAsset
 
     public Sprite? headSprite => _headSprite is { isAlive: true } ? _headSprite : _headSprite = headTemplate?.firstSprite;
 
+    /// <summary>A costume's pictures, or those of a person's default costume. None for everything else.</summary>
+    public static CostumeDisplay? Of(IProgressData? subject) =>
+        (subject as CostumeData ?? (subject as AbstractCharacterData)?.defaultCostume) is { } costume
+            ? DataManager.instance.GetSkin(costume).display : null;
+
     public void GetCostumePartAsync(CostumePart part, Action<Template?> onComplete) =>
         OrLarge(ReferenceOf(part)).LoadAsync(loaded => onComplete(loaded.asset));
 

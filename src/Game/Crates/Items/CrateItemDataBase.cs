@@ -39,6 +39,9 @@ public abstract class CrateItemDataBase : DataAsset
 
     public bool IsUnlock => GetCrateContentType() is CrateContentType.Character or CrateContentType.Costume or CrateContentType.Repeater;
 
+    /// <summary>The player can have only one, so its name is shown in place of an amount.</summary>
+    public bool isSingle => IsUnlock || this is AvatarCrateItemData;
+
     public void SetRewardQuantityEquations(EconomyEquation? min, EconomyEquation? max)
     {
         var economy = EconomyService.main;

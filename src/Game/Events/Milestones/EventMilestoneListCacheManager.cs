@@ -5,17 +5,10 @@ public static class EventMilestoneListCacheManager
 {
     public const string CACHE_FILENAME = "milestoneListCacheRegistry";
 
-    static string folder => Machine.dataFolder + "/";
+    static CacheFile<EventMilestoneListCache> file => new(CACHE_FILENAME);
 
     /// <summary>A file that is missing or spoilt gives an empty record. None where no file can be had at all.</summary>
-    public static EventMilestoneListCache? LoadCache() => OpenFile()?.Load(static () => new EventMilestoneListCache());
+    public static EventMilestoneListCache? LoadCache() => file.Load(static () => new EventMilestoneListCache());
 
-    public static void SaveCache(EventMilestoneListCache cache)
-    {
-        OpenFile()?.Save(cache, true);
-        if (!PlatformUtility.isProd)
-            new SerializedFile<EventMilestoneListCache>(folder, CACHE_FILENAME + "-debug-decrypted").Save(cache, true);
-    }
-
-    static EncryptedSerializedFile<EventMilestoneListCache>? OpenFile() => CacheFile.Open<EventMilestoneListCache>(CACHE_FILENAME);
+    public static void SaveCache(EventMilestoneListCache cache) => file.Save(cache);
 }

@@ -16,11 +16,7 @@ public sealed class TownRegister : IGameServices, IResettable
 
     public static IGameServices current => _current ??= new();
 
-    /// <summary>While set, every call fails with this error.</summary>
-    public string? failsWith { get; set; }
-
-    /// <summary>While set, no call is answered.</summary>
-    public bool hangs { get; set; }
+    public LateAnswer answer { get; } = new();
 
     public bool isAuthenticated => account.Length > 0;
     public LocalPlayer? localPlayer => isAuthenticated ? new(account, true) : null;
@@ -145,19 +141,5 @@ public sealed class TownRegister : IGameServices, IResettable
         onStatusChanged?.Invoke(error == null ? SignInStatus.Authenticated : SignInStatus.NotAvailable, error);
     }
 
-    void Later(Action<string> fail, Action work)
-    {
-        TaskManager.CreateTask(Wait()).Start();
-
-        IEnumerator Wait()
-        {
-            do
-                yield return null;
-            while (hangs);
-            if (failsWith is { } error)
-                fail(error);
-            else
-                work();
-        }
-    }
+    void Later(Action<string> fail, Action work) => answer.Give(work, how => fail(how.ToString()));
 }

@@ -1,10 +1,10 @@
+using Outcome = Gildenrow.LateAnswer.Outcome;
+
 namespace Gildenrow;
 
 /// <summary>Stands in for an ad network: its ads are films about the street's own shops. Nothing leaves the machine.</summary>
 public sealed class Projector : Component, IAdSdk
 {
-    public enum Fault { None, Fail, Hang }
-
     public const string Network = "Projector";
     public const float LoadSeconds = 2;
     const float BannerRefreshSeconds = 30;
@@ -28,9 +28,9 @@ public sealed class Projector : Component, IAdSdk
     public static Projector instance => InScene<Projector>.instance;
     public static Projector? current => InScene<Projector>.current;
 
-    // How loads end; set by tests.
-    public Fault loadFault { get; set; }
-    public Fault showFault { get; set; }
+    // How loads and shows end; set by tests.
+    public Outcome loadOutcome { get; set; }
+    public Outcome showOutcome { get; set; }
     public AdSdkError showError { get; set; } = Torn;
     public bool closesBeforeReward { get; set; }
 
@@ -38,15 +38,15 @@ public sealed class Projector : Component, IAdSdk
     public bool isPartnerNetworkInitialized => true;
     public bool isPlaying => _film.Exists();
 
-    public void Initialize() => NextFrame(() => onInitialized?.Invoke());
+    public void Initialize() => this.AfterFrame(() => onInitialized?.Invoke());
 
-    public void ShowConsentFlow(Action<AdSdkError?> onComplete) => NextFrame(() => onComplete(null));
+    public void ShowConsentFlow(Action<AdSdkError?> onComplete) => this.AfterFrame(() => onComplete(null));
 
     public bool IsReady(AdFormat format, string adUnitId) => _loaded.Contains(format);
 
     public void Load(AdFormat format, string adUnitId)
     {
-        if (loadFault != Fault.Hang && _loading.Add(format))
+        if (loadOutcome != Outcome.Hangs && _loading.Add(format))
             StartRoutine(LoadRoutine(format, adUnitId));
     }
 
@@ -55,20 +55,20 @@ public sealed class Projector : Component, IAdSdk
         yield return new WaitRealSeconds(LoadSeconds);
         _loading.Remove(format);
         var loaded = new AdSdkEvent(format, AdCallback.Loaded, adUnitId, "", Network);
-        if (loadFault != Fault.Fail)
+        if (loadOutcome is not (Outcome.Fails or Outcome.Cancels))
             _loaded.Add(format);
         Raise(_loaded.Contains(format) ? loaded : loaded with { callback = AdCallback.LoadFailed, error = NoFill });
     }
 
     public void Show(AdFormat format, string adUnitId, string placement = "")
     {
-        if (showFault == Fault.Hang)
+        if (showOutcome == Outcome.Hangs)
             return;
         var ad = new AdSdkEvent(format, AdCallback.Displayed, adUnitId, placement, Network);
         var wasReady = _loaded.Remove(format);
-        NextFrame(() =>
+        this.AfterFrame(() =>
         {
-            var error = !wasReady ? NotReady : showFault == Fault.Fail ? showError : null;
+            var error = !wasReady ? NotReady : showOutcome is Outcome.Fails or Outcome.Cancels ? showError : null;
             if (error == null && TryPlay(placement, format == AdFormat.Rewarded, isWatched => EndAd(ad, isWatched)))
                 Raise(ad);
             else
@@ -139,8 +139,6 @@ public sealed class Projector : Component, IAdSdk
         Screen.Fit(view.sceneObject);
         return view;
     }
-
-    void NextFrame(Action answer) => this.AfterFrame(answer);
 
     // One listener that fails must not cost the others the end of a film.
     void Raise(AdSdkEvent ad)

@@ -19,8 +19,8 @@ sealed class LocalExperiments
 
     public void Fetch()
     {
-        var (backend, askedFor) = (BackendServiceCallManager.instance, _uid);
-        backend.MakeUserServiceCall(Route, backend.GenerateDefaultUserAuthenticationData(), reply =>
+        var askedFor = _uid;
+        BackendServiceCallManager.instance.AskAsPlayer(Route, reply =>
         {
             if (askedFor == _uid && reply.ContainsKey(Resources) && reply[Resources].ToJson() != _resources.ToJson())
                 Keep(reply[Resources]);

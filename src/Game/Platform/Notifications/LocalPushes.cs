@@ -25,8 +25,7 @@ public sealed class LocalPushes : Component
             || Clock.utcNow < _nextQuestion)
             return;
         _nextQuestion = Clock.utcNow + AfterFailure;
-        var backend = BackendServiceCallManager.instance;
-        backend.MakeUserServiceCall(Route, backend.GenerateDefaultUserAuthenticationData(), Take,
+        BackendServiceCallManager.instance.AskAsPlayer(Route, Take,
             static error => Log.Info($"#Swrve# The pushes stay as they were: {error.type}"));
     }
 

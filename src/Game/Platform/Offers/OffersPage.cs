@@ -1,4 +1,5 @@
 using Kind = Gildenrow.OfferwallSdkEvent.Kind;
+using Outcome = Gildenrow.LateAnswer.Outcome;
 
 namespace Gildenrow;
 
@@ -20,7 +21,7 @@ public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
     public static OffersPage? current => InScene<OffersPage>.current;
 
     /// <summary>For tests: how connects and requests end.</summary>
-    public Projector.Fault fault { get; set; }
+    public Outcome outcome { get; set; }
 
     public bool hasUserConsent { get; set; }
     public string userId { get; set; } = "";
@@ -35,7 +36,7 @@ public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
     public bool isContentReady => isConnected && isContentAvailable && !_isShown;
 
     // The server keeps offers only for a player whom it knows.
-    bool canReachServer => fault == Projector.Fault.None && ConnectionTester.isConnected && GenericStore.instance.uid != "";
+    bool canReachServer => outcome == Outcome.Succeeds && ConnectionTester.isConnected && GenericStore.instance.uid != "";
 
     public void Connect(string? sdkKey = null) => AnswerLater(() =>
     {
@@ -51,13 +52,13 @@ public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
 
     public void RequestContent()
     {
-        if (_isRequesting || fault == Projector.Fault.Hang)
+        if (_isRequesting || outcome == Outcome.Hangs)
             return;
         _isRequesting = true;
         AnswerLater(() =>
         {
             if (canReachServer)
-                Ask(ListRoute, [], () => EndRequest(null), EndRequest);
+                Ask(ListRoute, () => EndRequest(null), EndRequest);
             else
                 EndRequest("There is no connection.");
         });
@@ -97,15 +98,15 @@ public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
 
     /// <summary>Only tells the server. The coins come with its replies.</summary>
     public void Complete(PageOffer offer, Action onComplete, Action onError) =>
-        Ask(CompleteRoute, new() { ["offerId"] = offer.id }, onComplete, _ => onError());
+        Ask(CompleteRoute, onComplete, _ => onError(), ("offerId", offer.id));
 
     public void Raise(Kind kind, string error = "") => onEvent?.Invoke(new(kind, error));
 
     // Both routes answer with the whole list.
-    void Ask(string route, Dictionary<string, string> fields, Action onComplete, Action<string> onError)
+    void Ask(string route, Action onComplete, Action<string> onError, params (string name, string value)[] fields)
     {
         var backend = BackendServiceCallManager.instance;
-        backend.MakeUserServiceCall(route, backend.GenerateDefaultUserAuthenticationData(), reply =>
+        backend.AskAsPlayer(route, reply =>
         {
             if (!isAlive)
                 return;
@@ -132,7 +133,7 @@ public sealed class OffersPage : Component, IOfferwallSdk, IOfferwallPlacement
 
     void AnswerLater(Action answer)
     {
-        if (fault != Projector.Fault.Hang)
+        if (outcome != Outcome.Hangs)
             this.AfterSeconds(AnswerSeconds, answer);
     }
 }

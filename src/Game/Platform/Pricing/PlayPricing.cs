@@ -6,32 +6,22 @@ public sealed class PlayPricing : IPricing
     static readonly Dictionary<string, string> Skus = new() { ["com.gildenrow.coins_500"] = "com.gildenrow.coins_500_b" };
 
     public string country { get; set; } = "";
-    public bool refusesSession { get; set; }
-    public bool hangs { get; set; }
+    public LateAnswer answer { get; } = new();
 
     public Dictionary<string, string> sessionAttributes { get; private set; } = [];
     public List<PricingReport> reports { get; } = [];
 
-    public void RetrieveCountryCode(string productSku, Action<string> onRetrieved) => Answer(() => onRetrieved(country));
+    public void RetrieveCountryCode(string productSku, Action<string> onRetrieved) =>
+        answer.Give(() => onRetrieved(country), _ => onRetrieved(""));
 
     public void StartSession(string appKey, string userName, IReadOnlyDictionary<string, string> attributes, Action<bool> onStarted)
     {
         sessionAttributes = attributes.ToDictionary();
-        Answer(() => onStarted(!refusesSession));
+        answer.Give(() => onStarted(true), _ => onStarted(false));
     }
 
     public IReadOnlyDictionary<string, string> GetSkus(IReadOnlyList<string> originalSkus) =>
         originalSkus.Distinct().ToDictionary(id => id, id => Skus.GetValueOrDefault(id, id));
 
     public void TrackPurchase(PricingReport report) => reports.Add(report);
-
-    void Answer(Action answer) => TaskManager.CreateTask(AnswerLater(answer)).Start();
-
-    IEnumerator AnswerLater(Action answer)
-    {
-        do
-            yield return null;
-        while (hangs);
-        answer();
-    }
 }

@@ -24,7 +24,7 @@ public sealed partial class PlayTill : ITill
 
     public TillProduct? WithID(string productId) => _products.Find(product => product.id == productId);
 
-    public void Initialize(ITillListener listener, IEnumerable<ProductDefinition> definitions) => Later(() =>
+    public void Initialize(ITillListener listener, IEnumerable<ProductDefinition> definitions) => LateAnswer.InNextFrame(() =>
     {
         if (Start() is { } obstacle)
         {
@@ -37,13 +37,13 @@ public sealed partial class PlayTill : ITill
         ReportAll(transaction => !transaction.isConfirmed);
     });
 
-    public void FetchAdditionalProducts(IEnumerable<ProductDefinition> definitions, Action onFetched) => Later(() =>
+    public void FetchAdditionalProducts(IEnumerable<ProductDefinition> definitions, Action onFetched) => LateAnswer.InNextFrame(() =>
     {
         Register(definitions);
         onFetched();
     });
 
-    public void InitiatePurchase(TillProduct product) => Later(() =>
+    public void InitiatePurchase(TillProduct product) => LateAnswer.InNextFrame(() =>
     {
         if (ReasonToRefuse(product) is { } reason)
             Fail(product, reason);
@@ -57,7 +57,7 @@ public sealed partial class PlayTill : ITill
         UpdateReceipts();
     }
 
-    public void RestoreTransactions(Action<bool> onRestored) => Later(() =>
+    public void RestoreTransactions(Action<bool> onRestored) => LateAnswer.InNextFrame(() =>
     {
         ReportAll(_ => true);
         onRestored(true);
@@ -134,7 +134,7 @@ public sealed partial class PlayTill : ITill
             return;
         Report(transaction);
         if (reportsTwice)
-            Later(() => Report(transaction));
+            LateAnswer.InNextFrame(() => Report(transaction));
     }
 
     void ReportAll(Func<TillLedger.Transaction, bool> isWanted)
@@ -169,12 +169,4 @@ public sealed partial class PlayTill : ITill
     });
 
     static string Word(string key) => (string)words[key];
-
-    static void Later(Action answer) => TaskManager.CreateTask(NextFrame(answer)).Start();
-
-    static IEnumerator NextFrame(Action answer)
-    {
-        yield return null;
-        answer();
-    }
 }

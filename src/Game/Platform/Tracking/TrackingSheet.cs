@@ -15,7 +15,7 @@ public sealed class TrackingSheet : ITrackingAuthorization
     {
         if (status != TrackingStatus.NotDetermined)
         {
-            new Task(AnswerNextFrame());
+            LateAnswer.InNextFrame(() => onStatus?.Invoke(status));
             return;
         }
         if (_isAsking)
@@ -35,10 +35,4 @@ public sealed class TrackingSheet : ITrackingAuthorization
         Preferences.SetNumber(StatusKey, (int)answer);
         onStatus?.Invoke(answer);
     });
-
-    IEnumerator AnswerNextFrame()
-    {
-        yield return null;
-        onStatus?.Invoke(status);
-    }
 }

@@ -7,8 +7,7 @@ public sealed class PlayWebShop : IWebShop
 {
     const string ClaimRoute = "webshop/claim";
 
-    /// <summary>While set, every question is answered with this error.</summary>
-    public string? failsWith { get; set; }
+    public LateAnswer answer { get; } = new();
 
     static JsonData words => Sheet.Words("sheet-webshop");
 
@@ -26,20 +25,10 @@ public sealed class PlayWebShop : IWebShop
     }
 
     // Saves after the claim, because credits arrive with the reply to a save.
-    static void Claim(string sku, SheetContent page) => BackendServiceCallManager.instance.MakeUserServiceCall(ClaimRoute,
-        BackendServiceCallManager.instance.GenerateDefaultUserAuthenticationData(),
-        _ => UserService.instance.SaveData(), _ => Sheet.Show(page with { text = Word("closed") }), new() { ["sku"] = sku });
+    static void Claim(string sku, SheetContent page) => BackendServiceCallManager.instance.AskAsPlayer(ClaimRoute,
+        _ => UserService.instance.SaveData(), _ => Sheet.Show(page with { text = Word("closed") }), ("sku", sku));
 
     static string Word(string key) => (string)words[key];
 
-    void Answer(Action<string> onError, Action succeed) => TaskManager.CreateTask(NextFrame(onError, succeed)).Start();
-
-    IEnumerator NextFrame(Action<string> onError, Action succeed)
-    {
-        yield return null;
-        if (failsWith != null)
-            onError(failsWith);
-        else
-            succeed();
-    }
+    void Answer(Action<string> onError, Action succeed) => answer.Give(succeed, how => onError(how.ToString()));
 }

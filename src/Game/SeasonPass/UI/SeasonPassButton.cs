@@ -11,7 +11,7 @@ public sealed class SeasonPassButton : Component
     Box _face = null!, _bottomTextBackground = null!;
     SceneObject _notificationBadge = null!;
     Text _badgeText = null!;
-    SeasonPassCountdown _seasonPassTimer = null!;
+    TimerWidget _seasonPassTimer = null!;
     string _defaultStyle = "", _rewardsAvailableStyle = "";
     Colour _activeBottomTextBackgroundColor = Colour.White, _finishedBottomTextBackgroundColor = Colour.White;
     SeasonPassChallengeSettings? _oldSettings;
@@ -28,7 +28,7 @@ public sealed class SeasonPassButton : Component
     protected override void OnCreated()
     {
         buttonObject = sceneObject;
-        _seasonPassTimer.onTimerComplete += UpdateBottomText;
+        _seasonPassTimer.finishedText = "FINISHED";
         Listen(() => SeasonPassEvents.OnSeasonPassControllerInitialized += Initialize,
             () => SeasonPassEvents.OnSeasonPassControllerInitialized -= Initialize);
         if (controller.IsInitialized)
@@ -74,7 +74,7 @@ public sealed class SeasonPassButton : Component
             return;
         _face.style = _unclaimedRewards.Count > 0 || SeasonPassUtility.HasUnclaimedRewards() ? _rewardsAvailableStyle : _defaultStyle;
         UpdateNotificationBadge();
-        _seasonPassTimer.Show(SeasonPassController.GetTimeLeftInSeason);
+        _seasonPassTimer.Setup(SeasonPassController.GetTimeLeftInSeason, UpdateBottomText);
         UpdateBottomText();
     }
 

@@ -13,7 +13,7 @@ public sealed class SeasonPassDialog : DialogBase
     Template _goalCardTemplate = null!;
     SeasonPassProgressBar _progressBar = null!;
     SeasonPassQuestClaimScreen _questClaimScreen = null!;
-    SeasonPassCountdown _seasonTimer = null!;
+    TimerWidget _seasonTimer = null!;
     LoadableImageWidget _topPrizeLoadableImage = null!, _goalBackgroundImage = null!;
     ScrollView _rewardsScrollRect = null!;
     Text _topPrizeTier = null!;
@@ -28,7 +28,7 @@ public sealed class SeasonPassDialog : DialogBase
     public void Setup(SeasonPassChallengeSettings settings, bool forceReset)
     {
         _seasonPassSettings = settings;
-        _seasonTimer.Show(SeasonPassController.GetTimeLeftInSeason);
+        _seasonTimer.Setup(SeasonPassController.GetTimeLeftInSeason);
         _dress.Wear(settings);
         _topPrizeLoadableImage.Initialize(settings.FeaturedRewardURL, hideOnLoad: true);
         _goalBackgroundImage.Initialize(settings.MainBGImageURL, hideOnLoad: true);

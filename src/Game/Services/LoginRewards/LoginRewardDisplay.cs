@@ -29,7 +29,7 @@ public class LoginRewardDisplay : Component
         var isCostume = item.GetProgressData() is CostumeData;
         _infoIcon?.SetActive(item.IsUnlock || isCostume);
         _costumeIcon?.SetActive(isCostume);
-        _quantityText.text = item.IsUnlock || item is AvatarCrateItemData
+        _quantityText.text = item.isSingle
             ? item.GetRewardName() : "x" + item.generatedQuantity.ToString("0", CultureInfo.InvariantCulture);
         _quantityText.sceneObject.SetActive(!isTaken);
         if (isTaken)

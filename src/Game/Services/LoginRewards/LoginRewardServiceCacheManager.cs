@@ -5,7 +5,7 @@ public static class LoginRewardServiceCacheManager
 {
     public const string CACHE_FILENAME = "loginRewardCacheRegistry";
 
-    static string folder => Machine.dataFolder + "/";
+    static CacheFile<LoginRewardServiceCache> file => new(CACHE_FILENAME);
 
     /// <summary>Always the empty calendar: each sitting asks the server for all of it.</summary>
     public static LoginRewardServiceCache LoadCache()
@@ -13,7 +13,7 @@ public static class LoginRewardServiceCacheManager
         try
         {
             ClearCache();
-            return OpenFile()?.Load(static () => new LoginRewardServiceCache()) ?? new();
+            return file.Load(static () => new LoginRewardServiceCache()) ?? new();
         }
         catch (Exception failure)
         {
@@ -22,14 +22,7 @@ public static class LoginRewardServiceCacheManager
         }
     }
 
-    public static void SaveCache(LoginRewardServiceCache cache)
-    {
-        OpenFile()?.Save(cache, true);
-        if (!PlatformUtility.isProd)
-            new SerializedFile<LoginRewardServiceCache>(folder, CACHE_FILENAME + "-debug-decrypted").Save(cache, true);
-    }
+    public static void SaveCache(LoginRewardServiceCache cache) => file.Save(cache);
 
-    public static void ClearCache() => OpenFile()?.Delete();
-
-    static EncryptedSerializedFile<LoginRewardServiceCache>? OpenFile() => CacheFile.Open<LoginRewardServiceCache>(CACHE_FILENAME);
+    public static void ClearCache() => file.Delete();
 }

@@ -37,6 +37,6 @@ public sealed class LoginRewardTimer : TimerDisplay
     protected override void UpdateTimerText()
     {
         base.UpdateTimerText();
-        Get<Animator>()?.SetBool("Pulse", GetRemainingTime().TotalHours is > 0 and < 1);
+        PulseInLastHour();
     }
 }

@@ -8,22 +8,7 @@ public static class LoginRewardsUIUtility
     static LoginRewardService service => LoginRewardService.instance;
 
     /// <summary>Returns the action that hides the indicator, which works even before the dialog has appeared.</summary>
-    public static Action ShowActivityIndicator()
-    {
-        ActivityIndicatorDialog? indicator = null;
-        var isOver = false;
-        ScreenManager.instance.ShowDialogSync<ActivityIndicatorDialog>("ActivityIndicatorDialog", true, false, dialog =>
-        {
-            indicator = dialog;
-            if (isOver)
-                dialog.Close();
-        });
-        return () =>
-        {
-            isOver = true;
-            indicator?.Close();
-        };
-    }
+    public static Action ShowActivityIndicator() => BusyIndicator.Show(atOnce: true).Close;
 
     public static void LoadLoginRewardsWithActivityIndicator(Action<LoginRewards> onGetLoginRewards,
         Action<LoginRewardServiceError> onGetLoginRewardsError)

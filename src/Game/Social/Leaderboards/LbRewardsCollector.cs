@@ -101,8 +101,7 @@ public sealed class LbRewardsCollector
         vantry.SendEvent(new ContentSummaryEvent("leaderboardRewards", eventID, tier, summaryID,
             rank.ToString(CultureInfo.InvariantCulture)));
         foreach (var item in paid)
-            vantry.SendEvent(new ContentSummaryItemsEvent(item.GetRewardName(), item.GetCrateContentType().ToString(),
-                (int)Math.Round(item.generatedQuantity), 0, eventID, "leaderboard_reward", rank - 1, summaryID));
+            vantry.SendEvent(ContentSummaryItemsEvent.Paid(item, eventID, "leaderboard_reward", rank - 1, summaryID));
     }
 
     static void Settle()

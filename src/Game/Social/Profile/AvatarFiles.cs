@@ -5,8 +5,9 @@ namespace Gildenrow;
 /// <summary>What the device keeps of the server's avatars: their pictures, and the last list.</summary>
 static class AvatarFiles
 {
-    static string folder => Path.Combine(Machine.dataFolder, "AvatarData");
-    static string listFile => Path.Combine(folder, "list.json");
+    const string Folder = "AvatarData";
+
+    static KeptReply listFile => new(Path.Combine(Folder, "list.json"));
 
     /// <summary>A file that holds no picture is deleted, so that the picture is downloaded again.</summary>
     public static Sprite? ReadPicture(string avatarId)
@@ -28,7 +29,7 @@ static class AvatarFiles
     public static List<AvatarResponseData> ReadList()
     {
         List<AvatarResponseData> avatars = [];
-        if (Read(listFile) is { } content && JsonData.TryParse(System.Text.Encoding.UTF8.GetString(content), out var reply))
+        if (listFile.Read() is var reply && reply.ContainsKey("avatarList"))
             AvatarParser.ParseData(reply, list => avatars = list, null, null);
         return avatars;
     }
@@ -37,13 +38,13 @@ static class AvatarFiles
     {
         var kept = JsonData.NewObject();
         (kept["success"], kept["avatarList"], kept["selectedAvatarId"]) = (1, reply["avatarList"], "");
-        SafeFile.Keep(listFile, System.Text.Encoding.UTF8.GetBytes(kept.ToJson()));
+        listFile.Write(kept);
     }
 
     // The id comes from the server: only a plain file name may become one.
     static string? PictureFile(string avatarId) =>
         avatarId is "" or "." or ".." || avatarId.IndexOfAny(['/', '\\', ':', .. Path.GetInvalidFileNameChars()]) >= 0
-            ? null : Path.Combine(folder, avatarId + ".png");
+            ? null : Path.Combine(Machine.dataFolder, Folder, avatarId + ".png");
 
     static byte[]? Read(string file)
     {

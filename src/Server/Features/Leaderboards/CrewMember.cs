@@ -14,8 +14,8 @@ sealed record CrewMember(Persona persona, Figures figures)
         ["uid"] = persona.uid,
         ["cashPerSecond"] = figures.rate,
         ["lifeTimeCashEarned"] = figures.score,
-        ["updatedAt"] = Figures.Date(figures.updated),
-        ["adBonusEndTime"] = Figures.Date(figures.bonusEnd),
+        ["updatedAt"] = Dates.Ticks(figures.updated),
+        ["adBonusEndTime"] = Dates.Ticks(figures.bonusEnd),
         ["adBonusValue"] = (int)Math.Round(figures.bonusValue),
     };
 }

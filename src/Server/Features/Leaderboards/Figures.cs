@@ -15,8 +15,6 @@ readonly record struct Figures(double score, double rate, DateTime updated, Date
     public static Figures? Saved(JsonNode summary, DateTime now) => Read(Text(summary["progress"]), Text(summary["cashPerSecond"]),
         Text(summary["updatedAt"]), Text(summary["adBonusEndTime"]), Text(summary["adBonusValue"]), now);
 
-    public static JsonObject Date(DateTime time) => new() { ["~dateTicks"] = time.Ticks };
-
     /// <summary>The score at that time, by the same rule as the game's EventSummaryUtils.</summary>
     public double ScoreAt(DateTime time)
     {

@@ -93,7 +93,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     CostumeDisplay? LookOf(CardModel card) =>
         card.data is CostumeData costume ? DataManager.instance.GetSkin(costume).display
         : _showCurrentCostume ? card.character?.currentCostume
-        : card.character?.defaultCostume is { } everyday ? DataManager.instance.GetSkin(everyday).display : null;
+        : CostumeDisplay.Of(card.character);
 
     static void Show(Image? image, Sprite? sprite)
     {

@@ -16,7 +16,7 @@ public abstract class NewAbstractCharacterDialog : RevealDialog
         _rarityText.text = card.rarityName;
         RarityStyle.ShowTag(_rarityBacking, card.rarity);
         RarityStyle.ShowPanel(_background, data, card.rarity);
-        var display = data.defaultCostume is { } everyday ? DataManager.instance.GetSkin(everyday).display : null;
+        var display = CostumeDisplay.Of(data);
         CostumeDisplay.AddAndScaleTemplateToTransform(display?.newCharacterTemplate, _characterContainer);
         var gains = PerkGain.Of(data, isNextShown: false).ToList();
         PerkItem.Fill(_perksContainer, _perkTemplate, gains);

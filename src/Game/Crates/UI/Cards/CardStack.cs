@@ -45,7 +45,7 @@ public sealed class CardStack : Component
             RenderStackMessage("x" + FormattingUtilities.GetFormattedNumber(item.generatedQuantity));
             (CardDisplay as CurrencyPileCardDisplay)?.HideQuantityOnCard();
         }
-        else if (item.IsUnlock || item is AvatarCrateItemData)
+        else if (item.isSingle)
             RenderStackMessage(UILocalizationSettings.main.promoUnlockCard);
     }
 

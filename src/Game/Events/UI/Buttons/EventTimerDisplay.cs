@@ -8,8 +8,6 @@ public sealed class EventTimerDisplay : TimerDisplay, IEventButtonNotification
     /// <summary>"Medium" has the two largest units.</summary>
     public enum LayoutType { Long, Short, Medium }
 
-    static readonly TimeSpan PulseFrom = TimeSpan.FromHours(1);
-
     EventTimerType _countdownType;
     LayoutType _layoutType;
     SceneObject? _badge;
@@ -46,7 +44,6 @@ public sealed class EventTimerDisplay : TimerDisplay, IEventButtonNotification
         if (EventService.current is not { isInitialized: true })
             return;
         base.UpdateTimerText();
-        var remaining = GetRemainingTime();
-        Get<Animator>()?.SetBool("Pulse", remaining > TimeSpan.Zero && remaining < PulseFrom);
+        PulseInLastHour();
     }
 }

@@ -21,8 +21,7 @@ public sealed class EventRewardTile : CardDisplayBase
         progressData = item is CardCrateItemData cards ? cards.asset : item.GetProgressData();
         _frame.style = RarityStyle.Picture(RarityOf(item), Town);
         _quantityText.text = Times(quantity);
-        var look = (progressData as CostumeData ?? (progressData as AbstractCharacterData)?.defaultCostume) is { } costume
-            ? DataManager.instance.GetSkin(costume).display : null;
+        var look = CostumeDisplay.Of(progressData);
         var isAvatar = _avatar.ShowIfAvatar(item);
         _frame.enabled = !isAvatar;
         _picture.sceneObject.SetActive(look == null && !isAvatar);

@@ -8,12 +8,11 @@ public sealed class GoalCard : Component
     Slider _progressSlider = null!;
     Template _rewardTemplate = null!;
     SceneObject _rewardContainer = null!, _questInfoContainer = null!, _timerContainer = null!, _completedContainer = null!;
-    SeasonPassCountdown _timerWidget = null!;
+    TimerWidget _timerWidget = null!;
     ChallengeGoalType _challengeGoalType;
 
     public ChallengeGoal? goal { get; private set; }
 
-    protected override void OnCreated() => _timerWidget.onTimerComplete += HandleDayEnded;
     protected override void OnDestroyed() => Unsubscribe();
 
     public void Initialize(ChallengeGoalType type, ChallengeGoal shown)
@@ -69,7 +68,7 @@ public sealed class GoalCard : Component
         else if (_challengeGoalType == ChallengeGoalType.Daily)
         {
             ShowLine(_timerContainer);
-            _timerWidget.Show(TimeLeftToday);
+            _timerWidget.Setup(TimeLeftToday, HandleDayEnded);
         }
         else
         {

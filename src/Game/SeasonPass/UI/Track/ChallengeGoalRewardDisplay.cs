@@ -36,11 +36,10 @@ public sealed class ChallengeGoalRewardDisplay : Component
         }
         ShowPicture(item);
         _newDisplay.SetActive(IsNewReward);
-        var isSingle = item.IsUnlock || item is AvatarCrateItemData;
-        _rewardAmountText.sceneObject.SetActive(!isSingle);
+        _rewardAmountText.sceneObject.SetActive(!item.isSingle);
         _rewardAmountText.text = "x" + item.generatedQuantity.ToString(Constants.AmericanLocale);
-        _rewardNameText.sceneObject.SetActive(isSingle);
-        _rewardNameText.text = isSingle ? item.GetRewardName() : "";
+        _rewardNameText.sceneObject.SetActive(item.isSingle);
+        _rewardNameText.text = item.isSingle ? item.GetRewardName() : "";
         _mainButton.enabled = DialogUtility.IsInfoDialogSupportedForType(item.GetProgressData());
     }
 
@@ -99,12 +98,12 @@ public sealed class ChallengeGoalRewardDisplay : Component
 
     void ShowPerson(IProgressData? subject)
     {
-        if ((subject as CostumeData ?? (subject as AbstractCharacterData)?.defaultCostume) is not { } costume)
+        if (CostumeDisplay.Of(subject) is not { } look)
         {
             Debug.LogError("Card type is not implemented");
             return;
         }
-        CostumeDisplay.AddAndScaleTemplateToTransform(DataManager.instance.GetSkin(costume).display?.cardTemplate, _costumeTransform);
+        CostumeDisplay.AddAndScaleTemplateToTransform(look.cardTemplate, _costumeTransform);
         _costumeTransform.placement.scale = new(isPaid ? -1 : 1, 1);
     }
 }

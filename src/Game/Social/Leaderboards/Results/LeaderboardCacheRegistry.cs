@@ -41,7 +41,7 @@ public sealed class LeaderboardCacheRegistry
         Save();
     }
 
-    public void Save() => new LeaderboardCacheFile<LeaderboardCacheRegistry>(CACHE_FILENAME).Save(this);
+    public void Save() => new CacheFile<LeaderboardCacheRegistry>(CACHE_FILENAME, "#Leaderboards# ").Save(this);
 
     LeaderboardCache? Find(string eventId, string userId) => _registry.Find(cache => cache.Equals(eventId, userId));
 }

@@ -10,7 +10,7 @@ public static class LTERResponseDataCacheManager
         public string eventID = "", rewards = "{}";
     }
 
-    static LeaderboardCacheFile<Kept> file => new(CACHE_FILENAME);
+    static CacheFile<Kept> file => new(CACHE_FILENAME, "#Leaderboards# ");
 
     public static void SaveCache(string eventID, JsonData rewards) => file.Save(new() { eventID = eventID, rewards = rewards.ToJson() });
 

@@ -18,9 +18,7 @@ public static class PromoParserUtility
     public static Colour GetColour(JsonData? data, string key, Colour defaultValue) =>
         Read(data, key) is { } text && Colour.TryParse(text, out var colour) ? colour : defaultValue;
 
-    public static DateTime GetDate(JsonData? data, string key) =>
-        DateTime.TryParseExact(Read(data, key), BackendServiceCallManager.SERVER_DATE_FORMAT, CultureInfo.InvariantCulture,
-            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date) ? date : DateTime.MinValue;
+    public static DateTime GetDate(JsonData? data, string key) => BackendServiceCallManager.ParseServerDateUTC(Read(data, key));
 
     /// <summary>A promo with a product id has cost 0 here: its price comes from the till.</summary>
     public static (string productId, double cost) GetProductIdAndCost(JsonData data) =>

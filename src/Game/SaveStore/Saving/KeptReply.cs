@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Gildenrow;
 
-/// <summary>A reply of the server that a stand-in keeps in the data folder. A damaged file counts as none.</summary>
+/// <summary>A reply of the server that is kept in the data folder as plain JSON. A damaged file counts as none.</summary>
 sealed class KeptReply(string fileName)
 {
     string path => Path.Combine(Machine.dataFolder, fileName);

@@ -1,7 +1,8 @@
 namespace Gildenrow;
 
-/// <summary>A file that only this installation can read. Where none can be had, it does nothing.</summary>
-sealed class LeaderboardCacheFile<T>(string name)
+/// <summary>One record in a file that only this installation can read or write. Where it has no id, the file does nothing.</summary>
+/// <param name="logTag">What the owner's log lines begin with.</param>
+sealed class CacheFile<T>(string name, string logTag = "")
 {
     static string folder => Machine.dataFolder + "/";
 
@@ -24,7 +25,7 @@ sealed class LeaderboardCacheFile<T>(string name)
         }
         catch (Exception failure)
         {
-            Debug.LogErrorFormat("#Leaderboards# There was an error instantiating EncryptedSerializedFile: \n {0}", failure);
+            Debug.LogErrorFormat(logTag + "There was an error instantiating EncryptedSerializedFile: \n {0}", failure);
             return null;
         }
     }
