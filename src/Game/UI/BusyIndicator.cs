@@ -11,9 +11,9 @@ public sealed class BusyIndicator
     {
         var indicator = new BusyIndicator();
         if (atOnce)
-            ScreenManager.instance?.ShowDialogSync<ActivityIndicatorDialog>("ActivityIndicatorDialog", true, false, indicator.Take);
+            ScreenManager.current?.ShowDialogSync<ActivityIndicatorDialog>("ActivityIndicatorDialog", true, false, indicator.Take);
         else
-            ScreenManager.instance?.ShowDialogAsync<ActivityIndicatorDialog>("ActivityIndicatorDialog", true, false, indicator.Take);
+            ScreenManager.current?.ShowDialogAsync<ActivityIndicatorDialog>("ActivityIndicatorDialog", true, false, indicator.Take);
         return indicator;
     }
 

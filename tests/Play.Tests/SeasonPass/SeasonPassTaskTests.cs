@@ -1,7 +1,7 @@
 using Gildenrow.Tests.Monkeys;
 using static Gildenrow.ChallengeGoalTargetType;
 
-namespace Gildenrow.Tests.Services;
+namespace Gildenrow.Tests.SeasonPass;
 
 /// <summary>One task of every kind watches a player. Each deed must move the kinds of its row, by that much, and no others.</summary>
 public sealed class SeasonPassTaskTests : WholeGame

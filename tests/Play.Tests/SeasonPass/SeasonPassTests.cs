@@ -1,7 +1,7 @@
 using System.Reflection;
 using Gildenrow.Tests.Monkeys;
 
-namespace Gildenrow.Tests.Services;
+namespace Gildenrow.Tests.SeasonPass;
 
 public sealed class SeasonPassTests : WholeGame
 {
