@@ -21,7 +21,9 @@ sealed class InProcessHandler(HttpEntry entry) : HttpMessageHandler
         var body = request.Content == null ? [] : await request.Content.ReadAsByteArrayAsync(cancel);
         var query = request.RequestUri.Query;
         var key = request.Headers.TryGetValues(DeviceKeys.Header, out var keys) ? string.Join(',', keys) : "";
-        var answer = await Task.Run(() => request.Method == HttpMethod.Post ? entry.Post(path, query, body, key) : entry.Get(path), cancel);
+        // As over a network, the answer never comes inside the call, however quick the worker is.
+        var answer = await Task.Run(() => request.Method == HttpMethod.Post ? entry.Post(path, query, body, key) : entry.Get(path), cancel)
+            .ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.ForceYielding);
         var content = answer.file == null ? answer.content : await File.ReadAllBytesAsync(answer.file, cancel);
         var response = new HttpResponseMessage((HttpStatusCode)answer.status)
         {
