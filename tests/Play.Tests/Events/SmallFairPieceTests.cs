@@ -70,6 +70,7 @@ public sealed class SmallFairPieceTests : WholeGame
         Assert.Equal((true, false), (town.activeSelf, hill.activeSelf));
 
         static SceneObject ActiveIn(string content) =>
-            MakePiece<ContentDependantActivator>($"""<object><ContentDependantActivator activeContentModes="{content}"/></object>""").sceneObject;
+            MakePiece<ContentDependantActivator>($"""<object><ContentDependantActivator activeContentModes="{content}"/></object>""")
+                .sceneObject;
     }
 }
