@@ -69,7 +69,7 @@ sealed class FilmCosts
     void MeasureRest()
     {
         var ratios = new List<double>();
-        var offerwall = OfferwallTapjoy.instance!;
+        var offerwall = OfferwallTapjoy.instance;
         for (var round = 0; round <= Rounds; round++)
         {
             offerwall.StopAllRoutines();

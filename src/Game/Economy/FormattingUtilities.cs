@@ -7,7 +7,7 @@ public static class FormattingUtilities
 {
     const double ShortenedFrom = 10_000;
 
-    public static CoreConfigurationData? GetCoreConfigurationData() => DataManager.instance?.coreConfigurationData;
+    public static CoreConfigurationData? GetCoreConfigurationData() => DataManager.instance.coreConfigurationData;
 
     static string Denomination(int thousands, bool shortForm) => GetCoreConfigurationData()?.GetDenomination(thousands, shortForm) ?? "";
 

@@ -67,7 +67,7 @@ public sealed partial class SeasonService : ServiceBase
     }
 
     static bool CheckForValidSeason() =>
-        DataManager.instance?.allSeasonDatas != null && UserData.current?.currentUserDataProgress != null;
+        DataManager.instance.allSeasonDatas != null && UserData.current?.currentUserDataProgress != null;
 
     public GoalTargetData? GetGoalTargetData(GoalType type, int index) =>
         index < 0 ? null : currentSeasonData?.GoalsOf(type).ElementAtOrDefault(index);

@@ -9,7 +9,7 @@ public sealed class DebugGesture : Component
     float _gestureTime;
     DebugScreen? _dialog;
 
-    public static DebugGesture? instance => InScene<DebugGesture>.current;
+    public static DebugGesture instance => InScene<DebugGesture>.instance;
 
     protected override void OnCreated() => enabled = !PlatformUtility.isProd;
 

@@ -195,7 +195,7 @@ public sealed class TroubledFilmTests : WholeGame
         Assert.False(ads.isAdAvailable);
 
         WebRequest.transport = network;
-        PlayUntil(() => ads.isAdAvailable && OfferwallTapjoy.instance!.CheckOfferwallAvailability());
+        PlayUntil(() => ads.isAdAvailable && OfferwallTapjoy.instance.CheckOfferwallAvailability());
     }
 
     public override void Dispose()

@@ -57,8 +57,8 @@ public sealed class EndingsTests : WholeGame
         LetEverythingEnd();
         Stage.FindFirst<FilmScreen>()!.Get<Animator>()!.speed = 5;
         _watch.Play(6);
-        Assert.Equal(("VideoAdWithBonusConfirmDialog", true), (DialogWatch.shown, IsAtFair()));
         GoHome();
+        Assert.DoesNotContain("VideoAdWithBonusConfirmDialog", _watch.opened);
     }
 
     [Fact]
@@ -120,6 +120,35 @@ public sealed class EndingsTests : WholeGame
         CollectPresents();
         EnterFair();
         Assert.Equal((250, 0), (player.softCurrency, openAtTheTill));
+    }
+
+    [Fact]
+    public void An_offer_that_is_paid_after_the_close_waits_for_the_next_fair()
+    {
+        PlayToTheLastMinutes();
+        Order("offers", "on");
+        ServiceLocator.instance.GetService<SeasonPromoService>()!.RefreshData();
+        UserDataService.instance.AddIdleCurrency(EventService.instance.milestoneList!.thresholds[1].requiredAmount);
+        Play(3);
+        Settle();
+        Tap("offer", "SeasonalPromoDialog/buy");
+        Play("wait-for sheet-first");
+        var coins = player.dazeVodaz;
+        LetEverythingEnd();
+        Tap("sheet-first");
+        Assert.True(_hand.GoHome(static () => Dialog<BasicDialog>() != null));
+        Play("expect BasicDialog/title Kept warm for you");
+        Assert.Equal((coins, 1), (player.dazeVodaz, openAtTheTill));
+        Order("offers", "off");
+        GoHome();
+
+        Close();
+        OpenAt(April.AddDays(3));
+        CollectPresents();
+        coins = player.dazeVodaz;
+        EnterFair();
+        Assert.Equal((coins + 100, 0), (player.dazeVodaz, openAtTheTill));
+        Assert.True(player.softCurrency > 0);
     }
 
     [Fact]

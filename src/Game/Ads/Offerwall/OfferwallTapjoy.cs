@@ -13,7 +13,8 @@ public sealed partial class OfferwallTapjoy : ServiceBase
     bool _hasAskedToConnect;
 
     /// <summary>Null in a scene without the game's services.</summary>
-    public static OfferwallTapjoy? instance => InScene<OfferwallTapjoy>.current;
+    public static OfferwallTapjoy instance => InScene<OfferwallTapjoy>.instance;
+    public static OfferwallTapjoy? current => InScene<OfferwallTapjoy>.current;
 
     public override bool isInitialized => _hasAskedToConnect;
     public bool isConnected => _sdk is { isConnected: true };

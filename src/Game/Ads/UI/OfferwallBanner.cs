@@ -16,7 +16,7 @@ public sealed class OfferwallBanner : Component
     float _timer;
     bool _isInitialized;
 
-    static OfferwallTapjoy? offerwall => OfferwallTapjoy.instance;
+    static OfferwallTapjoy? offerwall => OfferwallTapjoy.current;
     static bool isReady => offerwall is { isConnected: true } wall && wall.CheckOfferwallAvailability();
     static bool isSalesOn => offerwall is { saleChecker.isSalesOn: true };
 

@@ -24,14 +24,14 @@ public sealed class OfferwallCompleteDialog : BaseCreditDialog
     public override void HandleCloseButtonPress()
     {
         if (_totalRewardsAmount is { } total && isAlive)
-            Claim(total, OfferwallTapjoy.instance!);
+            Claim(total, OfferwallTapjoy.instance);
         base.HandleCloseButtonPress();
     }
 
     public override void OnClosed(DialogBase dialog)
     {
         if (_totalRewardsAmount != null)
-            OfferwallTapjoy.instance?.ReturnRewardsToQueue();
+            OfferwallTapjoy.current?.ReturnRewardsToQueue();
         base.OnClosed(dialog);
     }
 

@@ -8,13 +8,13 @@ public sealed class OfferwallRewardButton : Component
     public void ActivateRewardButton()
     {
         foreach (var child in sceneObject.children.ToArray())
-            child.SetActive(OfferwallTapjoy.instance is { offerwallRewardsInQueue.Count: > 0 });
+            child.SetActive(OfferwallTapjoy.current is { offerwallRewardsInQueue.Count: > 0 });
     }
 
     public void OnPressed()
     {
         // A second dialog would show, and grant, the first one's coins again.
-        if (OfferwallTapjoy.instance is not { offerwallRewardsInQueue.Count: > 0, offerwallRewardsInProcess.Count: 0 } offerwall)
+        if (OfferwallTapjoy.current is not { offerwallRewardsInQueue.Count: > 0, offerwallRewardsInProcess.Count: 0 } offerwall)
             return;
         offerwall.MoveRewardsFromQueueToProcess();
         ScreenManager.instance.ShowDialogAsync<OfferwallCompleteDialog>("OfferwallCompleteDialog", true, false, dialog =>
@@ -24,5 +24,5 @@ public sealed class OfferwallRewardButton : Component
         }, onNotShown: offerwall.ReturnRewardsToQueue);
     }
 
-    public double TotalRewardsAmount() => OfferwallTapjoy.instance?.offerwallRewardsInProcess.Sum(reward => (double)reward.amount) ?? 0;
+    public double TotalRewardsAmount() => OfferwallTapjoy.current?.offerwallRewardsInProcess.Sum(reward => (double)reward.amount) ?? 0;
 }

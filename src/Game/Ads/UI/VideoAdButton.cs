@@ -161,6 +161,9 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
     public void GiveVideoReward(bool hasError)
     {
         VideoAdButtonUtils.GiveVideoReward();
+        // The bonus ends with its event, so another ad would bring nothing.
+        if (EventService.isInClosedEvent)
+            return;
         if (bonus!.GetRemainingTime() < configuration.maxBonusTime - configuration.maxBonusDisplayOffset)
             TestConnection(OfferAnother);
         else

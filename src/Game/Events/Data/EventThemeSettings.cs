@@ -52,7 +52,7 @@ public sealed partial class EventThemeSettings : DataAsset, IDebrisList, IRepeat
     public Sprite? goalIcon => GetAltCurrencySpriteFromCurrency(UserData.Currency.Cash);
 
     /// <summary>The loaded event's theme; null while none is loaded.</summary>
-    public static EventThemeSettings? current => DataManager.instance?.limitedTimeContent?.themeSettings;
+    public static EventThemeSettings? current => DataManager.instance.limitedTimeContent?.themeSettings;
 
     /// <summary>The theme of that content; null for the town.</summary>
     public static EventThemeSettings? Of(UserData.Content? content) => content == UserData.Content.TimeLimitedEvent ? current : null;

@@ -8,7 +8,7 @@ public sealed class EventCurrencyDisplay : Component
 
     protected override void OnCreated()
     {
-        if (UserData.current == null || DataManager.instance?.coreConfigurationData is not { } settings)
+        if (UserData.current == null || DataManager.instance.coreConfigurationData is not { } settings)
             return;
         Get<Image>()?.sprite = _useAltImage
             ? settings.GetAltCurrencySpriteFromCurrency(_currency) : settings.GetCurrencySpriteFromCurrency(_currency);

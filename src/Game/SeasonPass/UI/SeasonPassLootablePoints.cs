@@ -18,7 +18,7 @@ public sealed class SeasonPassLootablePoints : Component
         LootablePoints = this;
         foreach (var display in _pointDisplays)
         {
-            display.sprite = DataManager.instance?.coreConfigurationData?.artConfigurationData.seasonPassPointsIcon ?? display.sprite;
+            display.sprite = DataManager.instance.coreConfigurationData?.artConfigurationData.seasonPassPointsIcon ?? display.sprite;
             display.sceneObject.SetActive(display == _pointDisplays[^1]);
         }
         _seasonPassDialog.ScrollToActiveMilestone(SeasonPassDialog.SecondsToActiveTier);

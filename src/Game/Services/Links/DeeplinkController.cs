@@ -73,7 +73,7 @@ public sealed class DeeplinkController : Component
     public void ViewOfferwall()
     {
         ConnectionTester.ForceConnectionTest();
-        OfferwallTapjoy.instance?.CheckOfferwallReadiness(static () =>
+        OfferwallTapjoy.current?.CheckOfferwallReadiness(static () =>
         {
             screens.storeScreen?.ScrollToOfferwallBannerAndClick(BannerDelay);
             UserData.current!.offerwallSaleHasBeenSeen = true;

@@ -54,7 +54,7 @@ public sealed class AvatarData(AvatarResponseData response) : IProgressData
 
     /// <summary>The placeholder while the picture isn't there.</summary>
     public Sprite? GetDisplayIcon() =>
-        avatarTexture ?? DataManager.instance?.coreConfigurationData.artConfigurationData.placeholderAvatarIcon;
+        avatarTexture ?? DataManager.instance.coreConfigurationData.artConfigurationData.placeholderAvatarIcon;
 
     public Sprite? GetDisplayIcon(Action<Sprite> onLoaded)
     {

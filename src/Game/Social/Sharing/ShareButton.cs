@@ -10,7 +10,7 @@ public sealed class ShareButton : Component
 
     public event Action? OnBeforeScreenshot, OnAfterScreenshot;
 
-    static float timeout => DataManager.instance?.shareConfigurationData?.shareFailedTimeout ?? ShareConfigurationData.DefaultTimeout;
+    static float timeout => DataManager.instance.shareConfigurationData?.shareFailedTimeout ?? ShareConfigurationData.DefaultTimeout;
 
     protected override void OnCreated() => Get<Button>()?.onClick.Add(HandlePress);
 

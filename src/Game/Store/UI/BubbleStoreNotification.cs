@@ -13,7 +13,7 @@ public sealed class BubbleStoreNotification : FreeCrateSign
     public enum Targets { TimerTrunk, OfferwallBanner }
 
     static bool isSaleNews => UserData.current is { offerwallSaleHasBeenSeen: false } player
-        && OfferwallTapjoy.instance is { saleChecker.isSalesOn: true } && ConnectionTester.isConnected
+        && OfferwallTapjoy.current is { saleChecker.isSalesOn: true } && ConnectionTester.isConnected
         && player.seasonIndex + 1 >= FirstSeasonWithSales;
 
     protected override void Follow()

@@ -9,7 +9,7 @@ public sealed class HardCurrencyUpsellDialog : DialogBase
 
     public event Action? onBuyHardCurrencyButtonPressed;
 
-    static bool hasOffers => OfferwallTapjoy.instance?.CheckOfferwallAvailability() == true;
+    static bool hasOffers => OfferwallTapjoy.current?.CheckOfferwallAvailability() == true;
 
     public static void Open() =>
         ScreenManager.instance.ShowDialogAsync<HardCurrencyUpsellDialog>("HardCurrencyUpsellDialog", true, false, dialog => dialog.Setup());
@@ -39,6 +39,6 @@ public sealed class HardCurrencyUpsellDialog : DialogBase
             return;
         Close();
         Vantry.Instance.SendEvent(new ZRWActionEvent("offerWall", "needGemsDialog"));
-        OfferwallTapjoy.instance!.ShowOfferwall();
+        OfferwallTapjoy.instance.ShowOfferwall();
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class ScreenManager
         DialogBase? dialog = null;
         try
         {
-            if (DataManager.instance?.GetDialogAssetReference(key) is { } reference)
+            if (DataManager.instance.GetDialogAssetReference(key) is { } reference)
             {
                 DimFor(showOverlay);
                 pendingOverlay = showOverlay;
@@ -139,7 +139,7 @@ public sealed partial class ScreenManager
         else
             HideOverlay();
         var dialog = Spawn(template, isFullScreen, obscure: true);
-        DataManager.instance?.UnloadDialogAssetReference(template.name);
+        DataManager.instance.UnloadDialogAssetReference(template.name);
         Register(dialog, showOverlay, layer);
         return dialog;
     }
@@ -176,7 +176,7 @@ public sealed partial class ScreenManager
         overlayDialogs.Remove(dialog);
         dialog.onClosed -= HandleDialogClosed;
         if (dialog.unloadAssetAfterClose)
-            DataManager.instance?.UnloadDialogAssetReference(dialog.name.Replace("(Clone)", ""));
+            DataManager.instance.UnloadDialogAssetReference(dialog.name.Replace("(Clone)", ""));
         Afterimage.Leave(dialog.sceneObject, effectsContainer, 0.92f, ClosingSeconds);
         dialog.sceneObject.Destroy();
         if (overlayDialogs.Count == 0)

@@ -15,7 +15,7 @@ public sealed class FreeOffersDialog : DialogBase
         Refresh();
     }
 
-    public void HandleOfferWallPressed() => CloseWith(() => OfferwallTapjoy.instance?.ShowOfferwall());
+    public void HandleOfferWallPressed() => CloseWith(() => OfferwallTapjoy.current?.ShowOfferwall());
 
     protected override void OnDestroyed() => _service?.onRefresh -= Refresh;
 
@@ -23,6 +23,6 @@ public sealed class FreeOffersDialog : DialogBase
     {
         foreach (var row in _rows)
             row.Refresh();
-        _offerWallRow.SetActive(OfferwallTapjoy.instance?.CheckOfferwallAvailability() == true);
+        _offerWallRow.SetActive(OfferwallTapjoy.current?.CheckOfferwallAvailability() == true);
     }
 }

@@ -16,6 +16,9 @@ public sealed class SettingsOffers : Component
 
     protected override void OnStarted()
     {
+        // Without the game's data the template's sample stays.
+        if (DataManager.instance is not { isInitialized: true })
+            return;
         (_player, _seasons) = (UserData.current, SeasonService.current);
         _player?.PropertyChanged += HandlePlayerChanged;
         _seasons?.OnResetAfterAscension += Show;
