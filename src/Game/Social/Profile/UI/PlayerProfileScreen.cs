@@ -10,6 +10,15 @@ public sealed class PlayerProfileScreen : ScreenBase
     {
         base.OnScreenEnter();
         HudManager.instance.HideBottomHud();
+        StartRoutine(ShowPanel());
+    }
+
+    // The sheet in one frame and its panel in the next: both in one frame make the slide stutter the first time.
+    IEnumerator ShowPanel()
+    {
+        yield return new WaitForEndOfFrame();
+        yield return null;
+        _playerProfilePanel.sceneObject.SetActive(true);
         _playerProfilePanel.Setup(AvatarService.instance.GetEquippedAvatarData(), AvatarService.instance.GetAllAvatarDatas());
     }
 
