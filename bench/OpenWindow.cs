@@ -37,8 +37,10 @@ static class OpenWindow
     {
         using var game = new GameProcess(["--data-dir", Folder, .. arguments]);
         game.Do([.. steps.Where(static step => step != Minimise), "wait 5"]);
-        if (steps.Contains(Minimise))
-            game.Minimise();
-        return game.ShareOfCore();
+        if (!steps.Contains(Minimise))
+            return game.ShareOfCore();
+        // So little is used that one late task of the compiler would show.
+        game.Minimise();
+        return game.ShareOfCore(watches: 3);
     }
 }

@@ -21,6 +21,25 @@ public sealed class AwayTests : WholeGame
     }
 
     [Fact]
+    public void A_window_in_the_background_earns_to_the_coin_what_one_in_front_does()
+    {
+        PlayWithCook();
+        // Into the middle of a cycle: both spans then hold the same number of payouts.
+        Play(0.4f);
+        var inFront = EarnedInTwoMinutes(framesASecond: 30);
+        Machine.hasFocus = false;
+        Assert.Equal(inFront, EarnedInTwoMinutes(framesASecond: 6));
+        Assert.True(inFront > 0);
+
+        double EarnedInTwoMinutes(int framesASecond)
+        {
+            var cash = player.idleCurrency;
+            Step(1f / framesASecond, 120 * framesASecond);
+            return player.idleCurrency - cash;
+        }
+    }
+
+    [Fact]
     public void A_closed_game_earned_meanwhile()
     {
         PlayWithCook();

@@ -7,6 +7,9 @@ public partial class Business
     // A lower limit in seconds, so that a broken formula can't make a cycle pay endless cash.
     const double ShortestCycle = 0.01;
 
+    // What is noticed later than this was a pause, which the away earnings pay.
+    static readonly TimeSpan LongestFrame = TimeSpan.FromSeconds(0.5);
+
     TimerService.TimerEventRequest? _timerCompletion;
     TimerService.TimerEventRequest? _onCollectedTrigger;
     double _cachedOnCollectedAmount;
@@ -147,11 +150,24 @@ public partial class Business
 
         var pays = !isShortCycle;
         if (pays)
-            MoveStart(_timerCompletion.initialTime);
+            BeginNextCycle(_timerCompletion.initialTime);
         onProductionCompleted?.Invoke(this);
         CollectProduction(pays);
         if (_timerCompletion != null && _timerCompletion.interval != GetTimerDuration())
             RecalculateProductionStartTime();
+    }
+
+    // The next cycle begins when the last one ended, not at the frame that noticed it: else fewer frames would earn less.
+    void BeginNextCycle(DateTime noticed)
+    {
+        var ended = productionStartingTime + cycle;
+        if (ended >= noticed || noticed - ended > LongestFrame)
+        {
+            MoveStart(noticed);
+            return;
+        }
+        MoveStart(ended);
+        ArmProduction(ended, ended + cycle);
     }
 
     /// <summary>The map collects by hand with false: it adds the cash itself, as loot, and then starts the next cycle.</summary>
