@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
 using System.Numerics;
+using System.Reflection;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -15,6 +16,9 @@ sealed class TemplateBuilder(Template template, Bundle? home)
     readonly List<(Component component, XElement element)> _toFill = [];
 
     string file => template.name + ".template";
+
+    /// <summary>What an attribute of a component fills, and its place for messages.</summary>
+    sealed record Target(string place, FieldInfo? field, PropertyInfo? property);
 
     public SceneObject Build(XElement element, SceneObject? parent)
     {
@@ -85,19 +89,31 @@ sealed class TemplateBuilder(Template template, Bundle? home)
         foreach (var attribute in element.Attributes())
         {
             var field = attribute.Name.LocalName;
-            var place = $"{Line(element)}, {element.Name.LocalName}.{field}";
+            var (place, target, property) = TargetOf(attribute, component.GetType());
             if (field == "enabled")
                 component.enabled = attribute.Value != "false";
             else if (component is Button button && field == "click")
                 button.Bind(attribute.Value, file, place);
-            else if (AuthoredTypes.Field(component.GetType(), field) is { } target)
+            else if (target != null)
                 target.SetValue(component, filler.FromText(target.FieldType, attribute.Value, place));
-            else if (component.GetType().GetProperty(field) is { CanWrite: true } property)
+            else if (property is { CanWrite: true })
                 property.SetValue(component, filler.FromText(property.PropertyType, attribute.Value, place));
             else
                 throw new ContentException(file, place, "has no such field.");
         }
         (component as ISerialisationHooks)?.OnAfterLoad();
+    }
+
+    // Kept on the attribute, as its numbers are: a list builds the same template many times in one frame.
+    static Target TargetOf(XAttribute attribute, Type type)
+    {
+        if (attribute.Annotation<Target>() is { } known)
+            return known;
+        var (element, name) = (attribute.Parent!, attribute.Name.LocalName);
+        var field = AuthoredTypes.Field(type, name);
+        var target = new Target($"{Line(element)}, {element.Name.LocalName}.{name}", field, field == null ? type.GetProperty(name) : null);
+        attribute.AddAnnotation(target);
+        return target;
     }
 
     object? Find(Type type, string text)
@@ -153,13 +169,17 @@ sealed class TemplateBuilder(Template template, Bundle? home)
 
     float[] Numbers(XAttribute attribute)
     {
+        if (attribute.Annotation<float[]>() is { } known)
+            return known;
         var parts = attribute.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[parts.Length];
         for (var i = 0; i < parts.Length; i++)
             if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
                 throw new ContentException(file, $"{Line(attribute.Parent!)}, {attribute.Name}",
                     $"\"{attribute.Value}\" isn't made of numbers.");
-        return numbers.Length > 0 ? numbers : [0];
+        numbers = numbers.Length > 0 ? numbers : [0];
+        attribute.AddAnnotation(numbers);
+        return numbers;
     }
 
     static Vector2 Pair(float[] numbers, int from) => new(numbers[from], numbers.Length > from + 1 ? numbers[from + 1] : numbers[from]);
