@@ -35,14 +35,14 @@ public sealed class SeasonPassDialog : DialogBase
         _topPrizeTier.text = string.Format(Constants.AmericanLocale, _tierFormat, settings.FeaturedRewardTier);
         if (forceReset)
             CleanUpGoalDeck();
-        SetupGoalCards();
+        var cards = new Task(DealGoalCards(), autoStart: false);
+        _subscriptions.Add(cards.Start, cards.Stop);
         SetupProgressBar();
         Borrow(HudManager.current?.softCurrencyBar, RewardType.SoftCurrency);
         Borrow(HudManager.current?.hardCurrencyBar, RewardType.HardCurrency);
         UpdatePassActivationButton(SeasonPassUtility.HasPremiumPass());
         Subscribe(controller.GoalsManager);
         IsInitialized = true;
-        controller.GoalsManager.ResetUnseenGoals();
         ScrollToActiveMilestone(SecondsToActiveTier);
     }
 
@@ -121,6 +121,14 @@ public sealed class SeasonPassDialog : DialogBase
         _questClaimScreen.sceneObject.SetActive(true);
         _questClaimScreen.Setup(tasks, SetupGoalCards);
         _questClaimScreen.SetupGradient(_seasonPassSettings.GradientColor1, _seasonPassSettings.GradientColor2);
+    }
+
+    // A frame after the forty tiles: both in one frame make the dialog stutter the first time.
+    IEnumerator DealGoalCards()
+    {
+        yield return null;
+        SetupGoalCards();
+        controller.GoalsManager.ResetUnseenGoals();
     }
 
     void HandleGoalsChanged(List<ChallengeGoalEntry> goals) => SetupGoalCards();
