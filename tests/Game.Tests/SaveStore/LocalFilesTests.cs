@@ -24,6 +24,25 @@ public class LocalFilesTests : SaveTest
     }
 
     [Fact]
+    public void AWorkerWaitsForItsLoad()
+    {
+        Load();
+        PlayAndSave(1);
+        OpenStore();
+        Assert.Throws<InvalidOperationException>(() => store.LoadSync((_, _) => { }));
+
+        GSError? error = new(GSErrorType.LoadFailed, "never called");
+        var worker = System.Threading.Tasks.Task.Run(() =>
+        {
+            store.LoadSync((_, result) => error = result);
+            Assert.Null(error);
+        });
+        StepUntil(() => worker.IsCompleted);
+        Assert.True(worker.IsCompletedSuccessfully);
+        Assert.Equal([1, 1, 1], Numbers());
+    }
+
+    [Fact]
     public void NothingChangedMeansNothingWritten()
     {
         Load();
@@ -205,7 +224,8 @@ public class LocalFilesTests : SaveTest
         old.data["season"] = 4;
         old.data["dazeVodaz"] = 120.9;
         old.data["bossState"] = new GSObject();
-        var root = new GSObject();
+        old.data["lastCrateCollectTime"] = Start.ToLocalTime();
+        var root = new GSObject { data = { ["lastModified"] = "03/01/2026 07:30:00" } };
         var key = Encoding.ASCII.GetBytes(new string('k', 63));
         var signature = Convert.ToBase64String(System.Security.Cryptography.HMACSHA1.HashData(key, Encoding.ASCII.GetBytes(signedText)));
         root.data["user"] = new GSObject { data = { ["userData"] = old, ["signature"] = signature } };
@@ -246,11 +266,12 @@ public class LocalFilesTests : SaveTest
     [Fact]
     public void TheOldSingleFileIsConvertedOnce()
     {
-        WriteOldSingleFile("12.5120.94");
+        WriteOldSingleFile("12.5120.94" + Start.ToLocalTime().Ticks);
         Assert.Null(Load().error);
         var user = (User)Node(Category.User);
         var progress = (UserProgressData)Node(Category.PermanentProgression);
         Assert.Equal((false, 120, 12.5, 4), (user.isNew, user.userData.dazeVodaz, progress.cash, progress.seasonIndex));
+        Assert.Equal((Start.ToLocalTime(), new(2026, 3, 1, 7, 30, 0)), (progress.lastCrateCollectTime, progress.lastActiveTime));
 
         PlayAndSave(1);
         Assert.False(File.Exists(folder + "localDataStore.json"));

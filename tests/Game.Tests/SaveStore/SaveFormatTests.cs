@@ -78,6 +78,43 @@ public class SaveFormatTests : SaveTest
         Assert.Equal(text.Contains("~refGuid"), saved["early"] is GSObject);
     }
 
+    public class Flag
+    {
+        public string colour = "";
+        public int width { get; set; }
+        public object? owner;
+    }
+
+    [Fact]
+    public void PlainObjectsAreWrittenByTheirFields()
+    {
+        bag.data["flag"] = new Flag { colour = "red" };
+        bag.data["entries"] = new List<object?> { new Dictionary<string, object?> { ["when"] = new DateTime(5), ["cards"] = new Cards() } };
+        var written = new JSONParser().RootSerialize(bag);
+        Assert.Equal("red", (string)written["flag"]["colour"]);
+        Assert.Equal(5, (long)written["entries"][0]["when"]["~dateTicks"]);
+        Assert.Equal("Cards", (string)written["entries"][0]["cards"]["~type"]);
+
+        // Without a class it comes back as none, and leaves the rest of the save readable.
+        Assert.Null(SavedAgain(bag).data["flag"]);
+    }
+
+    [Fact]
+    public void OnlyAnAllowedPlainClassIsMade()
+    {
+        const string text = """
+            {"~type":"GSObject","~guid":"a","flag":{"~type":"SaveFormatTests+Flag","colour":"red","width":3,"nobody":1,
+             "owner":{"~refGuid":"b"}},"late":{"~type":"GSObject","~guid":"b"}}
+            """;
+        var read = () => new JSONParser().RootDeserialize(JsonData.Parse(text))!.data;
+        Assert.ThrowsAny<Exception>(read);
+
+        SavedTypes.Allow<Flag>();
+        var flag = Assert.IsType<Flag>(read()["flag"]);
+        Assert.Equal(("red", 3), (flag.colour, flag.width));
+        Assert.IsType<GSObject>(flag.owner);
+    }
+
     [Theory]
     [InlineData("""{"~type":"A","~guid":"1","level":3,"name":"Bo","tags":["b","a"],"flag":true}""",
         "flag=True|level=3|name=Bo|tags=a|tags=b|")]

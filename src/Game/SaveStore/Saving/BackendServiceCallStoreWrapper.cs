@@ -143,6 +143,11 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
             {
                 error = Failed($"can not find data for category[{category}]. Abort.", $"Failed to get data for [{category}].");
             }
+            else if (root[name].kind == JsonKind.None)
+            {
+                error = Failed($"can not extract data subset using key[{name}]. Abort.",
+                    $"Failed to extract data subset using key [{name}].");
+            }
             else if (entries.ContainsKey(name))
             {
                 error = Failed($"unexpected exception occured:\nAnother feature sends \"{name}\" as well.",

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Threading;
 
 namespace Gildenrow;
 
@@ -7,20 +8,51 @@ public sealed partial class GenericStore
     // The client gives up by itself long before; this only keeps a lost answer from holding the start for ever.
     const double RemoteLoadTimeOutSeconds = 120;
 
-    readonly LegacySave _legacySave = new();
+    readonly LegacyLocalStoreService _localLegacyService = new();
     bool _isBegunUnasked;
     DateTime _stampAtServer;
 
     /// <summary>Completes on the main thread, never inside this call.</summary>
     public void LoadAsync(Action<LoadMethod, GSError?> onComplete, StoreServiceType type = StoreServiceType.Both)
     {
-        if (_isInitialized)
-        {
+        if (CanLoad(onComplete))
             TaskManager.CreateTask(Load(onComplete, type)).Start();
+    }
+
+    /// <summary>For a worker: returns when the load has completed, which it does on the main thread.</summary>
+    public void LoadSync(Action<LoadMethod, GSError?> onComplete, StoreServiceType type = StoreServiceType.Both)
+    {
+        if (!CanLoad(onComplete))
             return;
+        if (ThreadUtility.onMainThread)
+            throw new InvalidOperationException("The main thread can't wait for a load that it carries out itself.");
+
+        var ended = new ManualResetEventSlim();
+        ThreadUtility.QueueOnMainThread(() => TaskManager.CreateTask(LoadThenWake()).Start());
+        ended.Wait();
+
+        // A reset that stops the load wakes the worker as well.
+        IEnumerator LoadThenWake()
+        {
+            try
+            {
+                yield return Load(onComplete, type);
+            }
+            finally
+            {
+                ended.Set();
+            }
         }
+    }
+
+    bool CanLoad(Action<LoadMethod, GSError?> onComplete)
+    {
+        if (_isInitialized)
+            return true;
+
         Debug.LogError(Tag + NotInitialized);
         onComplete(LoadMethod.GAME_SERVICE, new(GSErrorType.LoadFailed, NotInitialized));
+        return false;
     }
 
     /// <summary>Whether the local save has accepted the terms. A tampered save counts as no, and its files are left for the load.</summary>
@@ -48,7 +80,7 @@ public sealed partial class GenericStore
         var local = new LoadedCopy(null, null);
         if (type.HasFlag(StoreServiceType.Local))
         {
-            if (!AreLocalFilesAvailable() && _legacySave.Convert() is { } converted)
+            if (!AreLocalFilesAvailable() && ConvertLegacySave() is { } converted)
             {
                 Install(converted);
                 onComplete(LoadMethod.GAME_SERVICE, null);
@@ -105,6 +137,32 @@ public sealed partial class GenericStore
         if (!takesRemote && blockRemoteDataSave && userbanned == UserBanInfo.Banned)
             error = new(GSErrorType.UserBanned, "user_banned");
         onComplete(remote.method, error);
+    }
+
+    GSObject? ConvertLegacySave()
+    {
+        GSObject? root = null;
+        _localLegacyService.Load((found, error) =>
+        {
+            root = found;
+            if (error != null)
+                Debug.LogError(Tag + error.message);
+        });
+        try
+        {
+            if (UserDataLegacy.In(root) is not { } old)
+                return null;
+
+            var converted = new GSObject();
+            converted.data["user"] = old.GenerateUser();
+            converted.data["progress"] = old.GeneratePermanentProgressData();
+            return converted;
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+            return null;
+        }
     }
 
     static LoadedCopy LoadLocal(IStoreService service)

@@ -143,7 +143,7 @@ public sealed partial class GenericStore
             if (error == null)
             {
                 _newestWritten = picture.number;
-                _legacySave.Retire();
+                _localLegacyService.Retire();
             }
         }
 

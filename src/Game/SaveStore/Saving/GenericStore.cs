@@ -139,7 +139,7 @@ public sealed partial class GenericStore
         {
             _newestWritten = ++_pictures;
             localFiles?.Clear();
-            _legacySave.Clear();
+            _localLegacyService.Clear();
         }
         sessionKey = "";
         localDataLastSavedTime = "";

@@ -10,7 +10,7 @@ public interface IParser
 /// Turns a graph of saved objects into JSON and back. An object that is held in several places
 /// is written once and comes back as one object.
 /// </summary>
-public sealed class JSONParser : IParser
+public sealed partial class JSONParser : IParser
 {
     const string Type = "~type", Guid = "~guid", RefGuid = "~refGuid";
     const string Null = "~null", DateTicks = "~dateTicks";
@@ -19,11 +19,6 @@ public sealed class JSONParser : IParser
     Dictionary<GSObject, string> _serializingObjectReferences = [];
     Dictionary<string, GSObject> _deserializingObjectReferences = [];
     List<PropertyAssignment> _propertiesToSet = [];
-
-    // A reference may point at an object further down: values are set when everything is read.
-    readonly record struct PropertyAssignment(GSObject target, string property, object? value);
-
-    readonly record struct Reference(string guid);
 
     public JsonData RootSerialize(GSObject gsObject)
     {
@@ -37,14 +32,9 @@ public sealed class JSONParser : IParser
         _deserializingObjectReferences = [];
         _propertiesToSet = [];
         var root = Deserialize(data);
-        foreach (var (target, property, value) in _propertiesToSet)
-        {
-            if (Resolve(value) is IList list)
-                target.SetListProperty(list, property);
-            else
-                target.SetProperty(Resolve(value), property);
-        }
-        return root as GSObject;
+        foreach (var assignment in _propertiesToSet)
+            assignment.Assign(this);
+        return root.value as GSObject;
     }
 
     JsonData SerializeGSObject(GSObject gsObject)
@@ -78,8 +68,20 @@ public sealed class JSONParser : IParser
         DateTime date => Marker(DateTicks, date.Ticks),
         Enum enumeration => SerializeEnumeration(enumeration),
         IList list => JsonData.NewArray(list.Cast<object?>().Select(Serialize)),
-        _ => throw new NotSupportedException("A save can't hold a " + value.GetType()),
+        IDictionary<string, object?> entries => SerializeEntries(entries),
+        _ => SerializeObject(value),
     };
+
+    JsonData SerializeEntries(IEnumerable<KeyValuePair<string, object?>> entries)
+    {
+        var result = JsonData.NewObject();
+        foreach (var (key, value) in entries)
+            result[key] = Serialize(value);
+        return result;
+    }
+
+    // A plain object is written without its class, for whoever else reads the text. The game itself reads it back as none.
+    static JsonData SerializeObject(object value) => JsonData.Parse(FieldJson.Write(value));
 
     static JsonData SerializeEnumeration(Enum value)
     {
@@ -94,52 +96,4 @@ public sealed class JSONParser : IParser
         result[name] = value;
         return result;
     }
-
-    object? Deserialize(JsonData? node) => node?.kind switch
-    {
-        JsonKind.Object => DeserializeObject(node),
-        JsonKind.Array => node.elements.Select(Deserialize).ToList(),
-        JsonKind.String => (string)node,
-        JsonKind.Natural => (long)node,
-        JsonKind.Real => (double)node,
-        JsonKind.Boolean => (bool)node,
-        _ => throw new FormatException("A save holds no plain JSON null."),
-    };
-
-    object? DeserializeObject(JsonData node)
-    {
-        if (node.ContainsKey(DateTicks))
-            return new DateTime((long)node[DateTicks]);
-        if (node.ContainsKey(Null) && (bool)node[Null])
-            return null;
-        if (node.ContainsKey(Type))
-            return DeserializeGSObject(node);
-        if (node.ContainsKey(RefGuid))
-            return new Reference((string)node[RefGuid]);
-        if (node.ContainsKey(Enumeration) && node.ContainsKey(EnumerationValue))
-            return SavedTypes.ParseEnumeration((string)node[Enumeration], (string)node[EnumerationValue]);
-        return null;
-    }
-
-    GSObject DeserializeGSObject(JsonData node)
-    {
-        var result = SavedTypes.Create((string)node[Type]);
-        var guid = (string)node[Guid];
-        if (!_deserializingObjectReferences.TryAdd(guid, result))
-            Log.Warning("Discarded duplicate key " + guid + " for object " + result);
-
-        foreach (var (name, member) in node.members)
-        {
-            if (name is not (Type or Guid or RefGuid))
-                _propertiesToSet.Add(new(result, name, Deserialize(member)));
-        }
-        return result;
-    }
-
-    object? Resolve(object? value) => value switch
-    {
-        Reference reference => _deserializingObjectReferences[reference.guid],
-        List<object?> list => list.ConvertAll(Resolve),
-        _ => value,
-    };
 }

@@ -174,7 +174,7 @@ public sealed class LocalStoreService : IStoreService
     {
         var file = JsonData.NewObject();
         file[name] = node;
-        file["signature"] = _signer!.Sign(node);
+        file["signature"] = _signer!.GenerateUserHash(node);
         return file;
     }
 
@@ -204,7 +204,7 @@ public sealed class LocalStoreService : IStoreService
     {
         var name = GenericStore.GetRootNodeNameByCategory(category)!;
         return JsonData.TryParse(File.ReadAllText(path), out var file) && file.ContainsKey(name) && file.ContainsKey("signature")
-            && _signer!.Sign(file[name]) != file["signature"].ToString();
+            && _signer!.GenerateUserHash(file[name]) != file["signature"].ToString();
     }
 
     // The key went missing, so nothing can be checked. It is stored last: until then the files go on being accepted.
@@ -237,7 +237,9 @@ public sealed class LocalStoreService : IStoreService
             }
             catch (Exception exception)
             {
-                Debug.LogError("LocalStoreService.Load: could not load from local storage for [" + category + "]:\n" + exception);
+                Debug.LogError("LocalStoreService.Load: " + (exception is TamperedException
+                    ? $"loaded data for [{category}] does not match the expected hashed signature."
+                    : $"could not load from local storage for [{category}]:\n{exception}"));
                 error = exception is TamperedException
                     ? new(GSErrorType.SaveTampered, exception.Message)
                     : new(GSErrorType.LoadFailed, "Could not load from local storage for [" + category + "]: " + exception.Message);
@@ -256,7 +258,7 @@ public sealed class LocalStoreService : IStoreService
         var name = GenericStore.GetRootNodeNameByCategory(category)!;
         var file = JsonData.Parse(File.ReadAllText(path));
         var node = file[name];
-        if (_signer!.hasKey && _signer.Sign(node) != (string)file["signature"])
+        if (_signer!.hasKey && _signer.GenerateUserHash(node) != (string)file["signature"])
             throw new TamperedException("Local file for [" + category + "] has been tampered with.");
 
         var data = new JSONParser().RootDeserialize(node) ?? throw new FormatException("Failed to deserialize data [" + name + "].");

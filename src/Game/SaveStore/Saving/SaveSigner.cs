@@ -26,32 +26,32 @@ public sealed class SaveSigner(string folder)
     /// <summary>Call last, when every file is signed with the new key.</summary>
     public void StoreKey() => SafeFile.Write(path, _key!);
 
-    public string Sign(JsonData node)
+    public string GenerateUserHash(JsonData node)
     {
         if (!hasKey)
         {
             MakeKey();
             StoreKey();
         }
-        return Hash(CanonicalText(node));
+        return ComputeHash(CanonicalText(node));
     }
 
     /// <summary>The old single file signed bare values, in some builds with the references. Without a key nothing fits.</summary>
     public bool FitsLegacy(JsonData node, string signature) =>
-        hasKey && (Hash(LegacyText(node, skipRefGuids: true)) == signature || Hash(LegacyText(node, skipRefGuids: false)) == signature);
+        hasKey && (ComputeHash(LegacyText(node, skipRefGuids: true)) == signature || ComputeHash(LegacyText(node, skipRefGuids: false)) == signature);
 
-    string Hash(string text) => Convert.ToBase64String(HMACSHA1.HashData(_key!, Encoding.ASCII.GetBytes(text)));
+    string ComputeHash(string value) => Convert.ToBase64String(HMACSHA1.HashData(_key!, Encoding.ASCII.GetBytes(value)));
 
     static string LegacyText(JsonData node, bool skipRefGuids) =>
-        string.Concat(Values("", node, skipRefGuids).Select(value => value.text).Order(StringComparer.Ordinal));
+        string.Concat(StringifyJsonValues("", node, skipRefGuids).Select(value => value.text).Order(StringComparer.Ordinal));
 
     /// <summary>The values of a node in a fixed order. Identities differ from save to save and don't count.</summary>
-    public static string CanonicalText(JsonData node) => string.Concat(Values("", node, skipRefGuids: true)
+    public static string CanonicalText(JsonData node) => string.Concat(StringifyJsonValues("", node, skipRefGuids: true)
         .Select(value => value.key.Length > 0 ? value.key + "=" + value.text : value.text)
         .Order(StringComparer.Ordinal)
         .Select(value => value + "|"));
 
-    static List<(string key, string text)> Values(string key, JsonData node, bool skipRefGuids, List<(string, string)>? values = null)
+    static List<(string key, string text)> StringifyJsonValues(string key, JsonData node, bool skipRefGuids, List<(string, string)>? values = null)
     {
         values ??= [];
         switch (node.kind)
@@ -60,12 +60,12 @@ public sealed class SaveSigner(string folder)
                 foreach (var (name, member) in node.members)
                 {
                     if (name is not ("~type" or "~guid") && !(skipRefGuids && name == "~refGuid"))
-                        Values(name, member, skipRefGuids, values);
+                        StringifyJsonValues(name, member, skipRefGuids, values);
                 }
                 break;
             case JsonKind.Array:
                 foreach (var element in node.elements)
-                    Values(key, element, skipRefGuids, values);
+                    StringifyJsonValues(key, element, skipRefGuids, values);
                 break;
             case not JsonKind.None:
                 values.Add((key, TextOf(node)));

@@ -15,7 +15,7 @@ static class SavedTypes
         typeof(GSObjectDictionary<string, string>),
     ];
 
-    static readonly Dictionary<string, Func<GSObject>> Factories = [];
+    static readonly Dictionary<string, Func<object>> Factories = [];
     static readonly Dictionary<string, Type> Enumerations = [];
     static readonly Dictionary<Type, string> Names = [];
 
@@ -36,8 +36,11 @@ static class SavedTypes
             return Names.TryGetValue(type, out var name) ? name : Names[type] = Spell(type);
     }
 
+    /// <summary>Lets saves make plain objects of this class as well.</summary>
+    public static void Allow<T>() where T : class, new() => Factories[NameOf(typeof(T))] = static () => new T();
+
     // Saves of other builds may add the code module after a comma.
-    public static GSObject Create(string name) => Factories.TryGetValue(WithoutModule(name), out var create)
+    public static object Create(string name) => Factories.TryGetValue(WithoutModule(name), out var create)
         ? create()
         : throw new FormatException("A save names the unknown class " + name);
 
