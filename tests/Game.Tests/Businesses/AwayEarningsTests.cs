@@ -25,6 +25,51 @@ public class AwayEarningsTests : StreetTest
     }
 
     [Theory]
+    [InlineData(-1, -1, 0, 0)]
+    [InlineData(630, -1, 0, 10)]
+    [InlineData(630, 240, 10, 0)]
+    public void ASpanWithoutADateIsInTheBonusAsAWhole(double away, double bonusLeft, double inBonus, double outside)
+    {
+        if (bonusLeft != -1)
+            progress.adBonusEndTimeUtc = Clock.utcNow.AddSeconds(bonusLeft);
+        Assert.Equal((inBonus, outside), Automated(bakery).GetMissedCyclesInfos(TimeSpan.FromSeconds(away)));
+    }
+
+    [Fact]
+    public void WhatASleepOwesIsNotForgotten()
+    {
+        var business = Automated(bakery);
+        Sleep(150);
+        business.CacheProductionStartingTime();
+        business.ResetCacheProductionStartingTime();
+        Assert.Equal(2, business.cyclesOwed);
+
+        business.ResetProductionStartTime(0);
+        business.ResetCacheProductionStartingTime();
+        Sleep(150);
+        Assert.Equal(0, business.cyclesOwed);
+
+        void Sleep(double seconds)
+        {
+            clock.Advance(seconds);
+            TimerService.instance!.ForceUpdateNow();
+        }
+    }
+
+    [Fact]
+    public void ASleepBeforeTheStreetStandsIsPaid()
+    {
+        var business = Automated(bakery);
+        business.DeactivateBusiness();
+        business.ActivateBusiness();
+        Cash = 0;
+        clock.Advance(600);
+        business.CatchUpAfterSleep();
+        business.StartProduction();
+        Assert.Equal(800, Cash);
+    }
+
+    [Theory]
     [InlineData(-1, 38400)]
     [InlineData(4 * 3600, 57600)]
     public void EightHoursAwayPayOnce(double bonusLeft, double pay)

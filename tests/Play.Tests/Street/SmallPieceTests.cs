@@ -55,6 +55,19 @@ public sealed class SmallPieceTests : WholeGame
     }
 
     [Fact]
+    public void Needed_cards_stand_beside_those_that_are_there()
+    {
+        var noodles = Owned("noodle-cart").businessData!;
+        UserDataService.instance.cards!.AddCards(noodles, 3, false);
+        var item = MakePiece<UpgradeBusinessDialogCardItem>("""
+            <object id="it"><UpgradeBusinessDialogCardItem _icon="picture" _text="it"/><Text/><object id="picture"><Image/></object></object>
+            """);
+        item.Setup(noodles, 4);
+        Assert.Equal("3/4", Texts(item)[0]);
+        Assert.Equal(noodles.GetDisplayIcon(), item.GetInChildren<Image>()!.sprite);
+    }
+
+    [Fact]
     public void A_trading_item_shows_how_far_its_trade_has_come()
     {
         var item = MakePiece<TradingItem>("""

@@ -21,6 +21,13 @@ public partial class Business
         return (inBonus, all - inBonus);
     }
 
+    /// <summary>The same for a span without a date. Where the films' bonus has an end at all, it counts for every cycle.</summary>
+    public (double inBonus, double outside) GetMissedCyclesInfos(TimeSpan awayTime)
+    {
+        var all = Math.Max(0, awayTime.Ticks / cycle.Ticks);
+        return UserData.current!.currentUserDataProgress!.adBonusPaysUntilUtc == DateTime.MinValue ? (0, all) : (all, 0);
+    }
+
     long CyclesBetween(DateTime start, DateTime finish) => (finish - start).Ticks / cycle.Ticks;
 
     static DateTime InUtc(DateTime time) => time.Kind == DateTimeKind.Local ? time.ToUniversalTime() : time;
@@ -31,6 +38,13 @@ public partial class Business
         _isCatchingUp = hasAutoCollect && _isActive;
         // Income that short cycles have gathered is paid as part of the missed cycles, so it must not be paid here too.
         ForgetGathered();
+    }
+
+    /// <summary>Cycles are paid one by one again, unless some of the sleep are still owed.</summary>
+    public void ResetCacheProductionStartingTime()
+    {
+        if (cyclesOwed == 0)
+            _isCatchingUp = false;
     }
 
     /// <summary>The cycles of a sleep that are about to be paid.</summary>
@@ -63,7 +77,7 @@ public partial class Business
     {
         while (ScreenManager.current is { DidCalculatedTimeAway: false })
             yield return null;
-        if (_isCatchingUp && IsProducing() && now >= productionStartingTime + cycle)
+        if (cyclesOwed > 0)
             MoveProduction(now);
         _isCatchingUp = false;
     }

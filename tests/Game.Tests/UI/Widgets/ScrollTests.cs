@@ -154,4 +154,19 @@ public class ScrollTests : GameTest
         Step();
         Assert.Equal("99", Seen()[^1]);
     }
+
+    [Fact]
+    public void ARowOfTheBusinessListFindsWhatARenovationCalls()
+    {
+        AuthoredTypes.Include(typeof(ScrollTests).Assembly);
+        var rows = _view.sceneObject.Add<ListView>(rows => rows.scroll = _view);
+        var list = _view.sceneObject.Add<BusinessUpgradeScreenList>(list => Authored.With(list, ("_listView", rows)));
+        var business = new Business();
+        List<Business> renovated = [];
+        list.Initialize(renovated.Add, ["noodles"], new Template("Panel", "<object size=\"200 40\"><ScrollTests.Panel/></object>"));
+        Step();
+        var row = rows.rows[0].Get<Panel>()!;
+        row.GetInParents<BusinessUpgradeScreenList>()!.upgradePurchaseCallback!(business);
+        Assert.Equal(("noodles", business), (row.shown, renovated.Single()));
+    }
 }
