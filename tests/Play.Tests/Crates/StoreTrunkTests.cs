@@ -54,6 +54,27 @@ public sealed class StoreTrunkTests : WholeGame
         Assert.Equal(1, Opened(CrateType.StoreLegendary));
     }
 
+    [Fact]
+    public void A_card_on_the_shelf_says_maybe_only_of_somebody_whom_it_shows()
+    {
+        EnterStore(season: 2);
+        var offer = Offer(CrateType.StoreSilver);
+        Play($"expect {offer.name}/chance/text Maybe!");
+        Assert.Equal("card-frame-rare", Helper.OnScreen($"{offer.name}/card-frame").Single().Get<Image>()!.sprite!.name);
+        offer.crateData!.contents.Clear();
+        Stage.FindAll<TrunkCard>().ForEach(card => card.Refresh());
+        Assert.Empty(Helper.OnScreen($"{offer.name}/chance"));
+    }
+
+    [Fact]
+    public void The_odds_at_the_fair_speak_of_tickets()
+    {
+        PlayFirstStart();
+        UserDataService.instance.contentMode = UserData.Content.TimeLimitedEvent;
+        var row = DropRateRow.GetDropRateRowInfo(new CurrencyDropRate(new(), UserData.Currency.Cash));
+        Assert.Equal(("fair-ticket", "Tickets"), (row.icon!.name, row.name));
+    }
+
     // In single precision both amounts are 16,777,216.
     [Fact]
     public void Whoever_is_one_cider_short_of_a_huge_price_is_offered_help()

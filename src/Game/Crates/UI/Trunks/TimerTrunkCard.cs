@@ -26,11 +26,11 @@ public sealed class TimerTrunkCard : StoreTrunkCard
 
     public override void Setup(SeasonCrateData seasonCrate, Action<CrateData>? callback = null)
     {
-        FetchInterval();
+        GetABResourceData();
         base.Setup(seasonCrate, callback);
     }
 
-    static void FetchInterval()
+    static void GetABResourceData()
     {
         try
         {

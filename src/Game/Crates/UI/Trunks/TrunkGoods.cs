@@ -6,13 +6,14 @@ namespace Gildenrow;
 public sealed class TrunkGoods : Component
 {
     Text _cardQuantityText = null!, _softCurrencyQuantityText = null!, _idleCurrencyQuantityText = null!;
-    Image _softCurrencyIcon = null!, _idleCurrencyIcon = null!;
+    Image _frameBackground = null!, _softCurrencyIcon = null!, _idleCurrencyIcon = null!;
     SceneObject _idleCurrencyLine = null!;
 
     public void Show(CrateData crate)
     {
         var core = DataManager.instance.coreConfigurationData;
         var cash = crate.maximumIdleCurrencyReward?.Evaluate() ?? 0;
+        _frameBackground.sprite = core.GetCharacterCardBackingMiniForCrateType(crate.crateDisplayDataType);
         _cardQuantityText.text = UpTo(crate.GetMaximumCardRewardCount(), "0");
         _softCurrencyQuantityText.text = UpTo(crate.GetMaxSoftCurrency(), UILocalizationSettings.main.crateNoSoftCurrencyGivenText);
         _softCurrencyIcon.sprite = core.GetCurrencySpriteFromCurrency(UserData.Currency.Liquor);
