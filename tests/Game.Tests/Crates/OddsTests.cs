@@ -46,7 +46,11 @@ public class OddsTests : PeopleTest
             }));
         CrateGachaUtilities.ApplyCrateDropRateCache(crate);
         var rates = CrateGachaUtilities.GetDropRatesFromCache(crate);
-        Assert.Equal([new(UserData.Currency.Cash, 50, 100), new(UserData.Currency.Liquor, 30, 83.333336f)], rates.currencyDropRates);
-        Assert.Equal([new(ItemRarity.Common, 7, 58.333336f), new(ItemRarity.Epic, 0, 100)], rates.itemDropRates);
+        Assert.Equal([(UserData.Currency.Cash, 50, 100), (UserData.Currency.Liquor, 30, 83.333336f)],
+            rates.currencyDropRates.Select(row => (row.type, row.numberOfItems, row.chance)));
+        Assert.Equal([(ItemRarity.Common, 7, 58.333336f), (ItemRarity.Epic, 0, 100)],
+            rates.itemDropRates.Select(row => (row.type, row.numberOfItems, row.chance)));
+        Assert.True(rates[ItemRarity.Common]! < rates[ItemRarity.Epic]! && rates[ItemRarity.Rare] == null);
+        Assert.True(rates[ItemRarity.Epic] == new ItemDropRate(new(), ItemRarity.Epic));
     }
 }

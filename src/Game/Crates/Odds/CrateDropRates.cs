@@ -1,21 +1,48 @@
 namespace Gildenrow;
 
-/// <summary>How much of one kind a trunk may give, and how likely any of it is, in percent.</summary>
-public readonly record struct CrateDropRate<T>(T type, double numberOfItems, float chance);
+/// <summary>A line of the odds while its entries are gathered.</summary>
+public sealed class MutableCrateDropRate
+{
+    public double numberOfItems;
+    public float chance;
+}
 
-/// <summary>The odds of a trunk as the player reads them, in the order in which they are shown.</summary>
-public sealed class CrateDropRates(IEnumerable<CrateDropRate<UserData.Currency>> currencies, IEnumerable<CrateDropRate<ItemRarity>> items)
+/// <summary>
+/// How much of one kind a trunk may give, and how likely any of it is, in percent. Lines compare by their place in the list alone.
+/// </summary>
+public abstract class CrateDropRate<T>(MutableCrateDropRate row, T type, int place) : IComparable<CrateDropRate<T>>
+{
+    readonly int _place = place;
+
+    public T type { get; } = type;
+    public float chance { get; } = row.chance;
+    public double numberOfItems { get; } = row.numberOfItems;
+
+    public int CompareTo(CrateDropRate<T>? other) => other is null ? 1 : _place.CompareTo(other._place);
+    public override bool Equals(object? other) => other is CrateDropRate<T> rate && rate._place == _place;
+    public override int GetHashCode() => _place;
+
+    public static bool operator <(CrateDropRate<T> a, CrateDropRate<T> b) => a.CompareTo(b) < 0;
+    public static bool operator >(CrateDropRate<T> a, CrateDropRate<T> b) => a.CompareTo(b) > 0;
+    public static bool operator ==(CrateDropRate<T>? a, CrateDropRate<T>? b) => Equals(a, b);
+    public static bool operator !=(CrateDropRate<T>? a, CrateDropRate<T>? b) => !Equals(a, b);
+}
+
+public sealed class ItemDropRate(MutableCrateDropRate row, ItemRarity rarity) : CrateDropRate<ItemRarity>(row, rarity, (int)rarity);
+
+public sealed class CurrencyDropRate(MutableCrateDropRate row, UserData.Currency currency)
+    : CrateDropRate<UserData.Currency>(row, currency, Array.IndexOf(Order, currency))
 {
     static readonly UserData.Currency[] Order =
         [UserData.Currency.None, UserData.Currency.Cash, UserData.Currency.Liquor, UserData.Currency.DazeVodaz, UserData.Currency.USD];
+}
 
-    public IReadOnlyList<CrateDropRate<UserData.Currency>> currencyDropRates { get; } =
-        [.. currencies.OrderBy(row => Array.IndexOf(Order, row.type))];
-    public IReadOnlyList<CrateDropRate<ItemRarity>> itemDropRates { get; } = [.. items.OrderBy(row => row.type)];
+/// <summary>The odds of a trunk as the player reads them, in the order in which they are shown.</summary>
+public sealed class CrateDropRates(IEnumerable<ItemDropRate> items, IEnumerable<CurrencyDropRate> currencies)
+{
+    public IReadOnlyList<ItemDropRate> itemDropRates { get; } = [.. items.Order()];
+    public IReadOnlyList<CurrencyDropRate> currencyDropRates { get; } = [.. currencies.Order()];
 
-    public CrateDropRate<UserData.Currency>? this[UserData.Currency currency] => Find(currencyDropRates, currency);
-    public CrateDropRate<ItemRarity>? this[ItemRarity rarity] => Find(itemDropRates, rarity);
-
-    static CrateDropRate<T>? Find<T>(IEnumerable<CrateDropRate<T>> rows, T type) where T : Enum =>
-        rows.Where(row => row.type.Equals(type)).Cast<CrateDropRate<T>?>().FirstOrDefault();
+    public CurrencyDropRate? this[UserData.Currency currency] => currencyDropRates.FirstOrDefault(row => row.type == currency);
+    public ItemDropRate? this[ItemRarity rarity] => itemDropRates.FirstOrDefault(row => row.type == rarity);
 }

@@ -1,3 +1,5 @@
+using ItemOdds = Gildenrow.WeightedItemDropRate<Gildenrow.CrateItemDataBase, Gildenrow.CrateWeightedDropItem>;
+
 namespace Gildenrow;
 
 /// <summary>Turns the odds of single entries into a line for each currency and each rarity.</summary>
@@ -5,6 +7,12 @@ public static class CrateGachaUtilities
 {
     /// <summary>A trunk with more orders of drawing takes too long to author.</summary>
     public const ulong PERMUTATIONS_BEFORE_WARNING = 1_000_000_000;
+
+    public readonly record struct GenerateDropRatesInput(ItemOdds[] weightedItemDropOdds, int numberOfRewards, ItemRarity guaranteedRarity,
+        int numberOfGuaranteedRarityRewards, double maximumIdleCurrencyReward, double minimumIdleCurrencyReward);
+
+    public readonly record struct MutableCrateDropRates(Dictionary<ItemRarity, MutableCrateDropRate> itemDropRatesTable,
+        Dictionary<UserData.Currency, MutableCrateDropRate> currencyDropRatesTable);
 
     public static ulong GetNumberOfPermutations(CrateData crate) =>
         GachaUtilities.NumberOfPermutations(crate.contents.Count, crate.numberOfRewards);
@@ -19,32 +27,54 @@ public static class CrateGachaUtilities
     public static void ApplyCrateDropRateCache(CrateData crate) => crate.weightedItemDropOdds = GenerateCrateDropRateCache(crate);
 
     public static CrateDropRates GetDropRatesFromCache(CrateData crate) =>
-        GenerateDropRates(crate, crate.weightedItemDropOdds.Zip(crate.GetWeightedItems(), (odds, entry) => (entry.item, odds.chance)));
+        GenerateDropRates(crate,
+            [.. crate.weightedItemDropOdds.Zip(crate.GetWeightedItems(), (odds, entry) => new ItemOdds(odds.chance, entry))]);
 
     /// <summary>Computes the odds instead of using those stored in the crate; slow for crates with many entries.</summary>
-    public static CrateDropRates GenerateDropRates(ICrate crate) =>
-        GenerateDropRates(crate,
-            GachaUtilities.CalculateDropRates<CrateItemDataBase, CrateWeightedDropItem>(crate.crateContents, crate.numberOfRewards)
-                .Select(odds => (odds.item, odds.chance)));
+    public static CrateDropRates GenerateDropRates(ICrate crate) => GenerateDropRates(crate,
+        GachaUtilities.CalculateDropRates<CrateItemDataBase, CrateWeightedDropItem>(crate.crateContents, crate.numberOfRewards));
 
-    // The chance of a line is that of its likeliest entry, its amount what all entries may give together.
-    static CrateDropRates GenerateDropRates(ICrate crate, IEnumerable<(CrateItemDataBase item, float chance)> entries)
+    static CrateDropRates GenerateDropRates(ICrate crate, ItemOdds[] odds) => GenerateDropRates(
+        new GenerateDropRatesInput(odds, crate.numberOfRewards, crate.guaranteedRarity, crate.numberOfGuaranteedRarityRewards,
+            crate.maximumIdleCurrencyReward, crate.minimumIdleCurrencyReward));
+
+    public static CrateDropRates GenerateDropRates(GenerateDropRatesInput input) =>
+        GenerateDropRates(ApplyGuaranteedRewardOdds(input, GenerateBaseDropRates(input)));
+
+    public static CrateDropRates GenerateDropRates(MutableCrateDropRates rates) => new(
+        rates.itemDropRatesTable.Select(row => new ItemDropRate(row.Value, row.Key)),
+        rates.currencyDropRatesTable.Select(row => new CurrencyDropRate(row.Value, row.Key)));
+
+    /// <summary>The chance of a line is that of its likeliest entry, its amount what all entries may give together.</summary>
+    public static MutableCrateDropRates GenerateBaseDropRates(GenerateDropRatesInput input)
     {
-        var all = entries.ToList();
-        var currencies = Group(all.Where(entry => IsMoney(entry.item)), item => item.GetCurrencyType());
-        var rarities = Group(all.Where(entry => !IsMoney(entry.item)), item => item.GetRarity());
-        if (crate.numberOfGuaranteedRarityRewards > 0)
-            rarities[crate.guaranteedRarity] =
-                rarities.GetValueOrDefault(crate.guaranteedRarity) with { type = crate.guaranteedRarity, chance = 100 };
-        if (crate.maximumIdleCurrencyReward is > 0 and var cash)
-            currencies[UserData.Currency.Cash] = new(UserData.Currency.Cash, cash, 100);
-        return new CrateDropRates(currencies.Values, rarities.Values);
+        var rates = new MutableCrateDropRates([], []);
+        foreach (var odds in input.weightedItemDropOdds)
+        {
+            var item = odds.item;
+            var isMoney = CrateItemDataBase.DropItemTypeOf(item) == CrateDropItemType.Currency;
+            if (!isMoney)
+                Log.Info($"GenerateBaseDropRates: rarity: {item.GetRarity()} name {item.name}");
+            var row = isMoney
+                ? RowOf(rates.currencyDropRatesTable, item.GetCurrencyType()) : RowOf(rates.itemDropRatesTable, item.GetRarity());
+            row.numberOfItems += item.GetMaxRewardQuantity();
+            row.chance = Math.Max(row.chance, odds.chance);
+        }
+        return rates;
     }
 
-    static bool IsMoney(CrateItemDataBase item) => CrateItemDataBase.DropItemTypeOf(item) == CrateDropItemType.Currency;
+    public static MutableCrateDropRates ApplyGuaranteedRewardOdds(GenerateDropRatesInput input, MutableCrateDropRates rates)
+    {
+        if (input.numberOfGuaranteedRarityRewards > 0)
+            RowOf(rates.itemDropRatesTable, input.guaranteedRarity).chance = 100;
+        if (input.maximumIdleCurrencyReward > 0)
+        {
+            var cash = RowOf(rates.currencyDropRatesTable, UserData.Currency.Cash);
+            (cash.chance, cash.numberOfItems) = (100, input.maximumIdleCurrencyReward);
+        }
+        return rates;
+    }
 
-    static Dictionary<T, CrateDropRate<T>> Group<T>(IEnumerable<(CrateItemDataBase item, float chance)> entries,
-        Func<CrateItemDataBase, T> kindOf) where T : notnull =>
-        entries.GroupBy(entry => kindOf(entry.item)).ToDictionary(group => group.Key, group =>
-            new CrateDropRate<T>(group.Key, group.Sum(entry => entry.item.GetMaxRewardQuantity()), group.Max(entry => entry.chance)));
+    static MutableCrateDropRate RowOf<T>(Dictionary<T, MutableCrateDropRate> table, T type) where T : notnull =>
+        table.TryGetValue(type, out var row) ? row : table[type] = new();
 }

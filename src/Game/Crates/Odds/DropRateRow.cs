@@ -4,24 +4,37 @@ namespace Gildenrow;
 
 public sealed class DropRateRow : Component
 {
-    public readonly record struct Look(Sprite? icon, string name, string amount);
+    public const string ONE_HUNDRED_PERCENT = "100%";
 
     Image _icon = null!;
     Text _nameText = null!, _amountText = null!, _oddsText = null!;
     Box _dropRateRowBackground = null!;
 
-    public void Render(Look look, float chance, bool useAltLayout)
+    public void RenderDropRate<T>(CrateDropRate<T> dropRate, bool useAltLayout)
     {
-        (_icon.sprite, _nameText.text) = (look.icon, look.name);
-        _amountText.text = UILocalizationSettings.main.upToText + look.amount;
-        _oddsText.text = chance > 100 ? "100%" : FormattingUtilities.GetFormattedPercentage(chance, 2, 2) + "%";
+        (_icon.sprite, _nameText.text) = GetDropRateRowInfo(dropRate);
+        _amountText.text = GetFormattedAmount(dropRate);
+        _oddsText.text = dropRate.chance > 100
+            ? ONE_HUNDRED_PERCENT : FormattingUtilities.GetFormattedPercentage(dropRate.chance, 2, 2) + "%";
         _dropRateRowBackground.enabled = useAltLayout;
     }
 
-    public static Look Describe(ItemRarity rarity, double amount)
+    public static string GetFormattedAmount<T>(CrateDropRate<T> dropRate) => UILocalizationSettings.main.upToText
+        + (dropRate is CurrencyDropRate { type: UserData.Currency.Cash }
+            ? FormattingUtilities.GetFormattedNumber(dropRate.numberOfItems, isUserValue: false, forceDecimals: true)
+            : dropRate.numberOfItems.ToString(CultureInfo.InvariantCulture));
+
+    public static (Sprite? icon, string name) GetDropRateRowInfo<T>(CrateDropRate<T> dropRate) => dropRate switch
+    {
+        CurrencyDropRate money => (IconOf(money.type), UILocalizationSettings.main.GetCurrencyString(money.type)),
+        ItemDropRate cards => (IconOf(cards.type), UILocalizationSettings.main.GetRarityString(cards.type)),
+        _ => throw new NotImplementedException($"No line for {dropRate.type}"),
+    };
+
+    static Sprite? IconOf(ItemRarity rarity)
     {
         var art = DataManager.instance.coreConfigurationData.artConfigurationData;
-        var icon = rarity switch
+        return rarity switch
         {
             ItemRarity.Common => art.gachaRarityCommon,
             ItemRarity.Rare => art.gachaRarityRare,
@@ -29,20 +42,16 @@ public sealed class DropRateRow : Component
             ItemRarity.Legendary => art.gachaRarityLegendary,
             _ => throw new NotImplementedException($"ItemRarity type not supported {rarity}"),
         };
-        return new(icon, UILocalizationSettings.main.GetRarityString(rarity), amount.ToString(CultureInfo.InvariantCulture));
     }
 
-    public static Look Describe(UserData.Currency currency, double amount)
+    static Sprite? IconOf(UserData.Currency currency)
     {
         var settings = DataManager.instance.coreConfigurationData;
-        var name = UILocalizationSettings.main.GetCurrencyString(currency);
         return currency switch
         {
-            UserData.Currency.Cash => new(settings.idleCurrencySettings.altIcon, name,
-                FormattingUtilities.GetFormattedNumber(amount, isUserValue: false, forceDecimals: true)),
-            UserData.Currency.DazeVodaz => new(settings.hardCurrencySettings.icon, name, amount.ToString(CultureInfo.InvariantCulture)),
-            UserData.Currency.Liquor =>
-                new(settings.GetCurrencySpriteFromCurrency(currency), name, amount.ToString(CultureInfo.InvariantCulture)),
+            UserData.Currency.Cash => settings.GetAltCurrencySpriteFromCurrency(currency),
+            UserData.Currency.DazeVodaz => settings.hardCurrencySettings.icon,
+            UserData.Currency.Liquor => settings.GetCurrencySpriteFromCurrency(currency),
             _ => throw new NotImplementedException($"Currency type not supported {currency}"),
         };
     }

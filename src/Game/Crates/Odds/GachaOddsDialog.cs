@@ -15,15 +15,15 @@ public sealed class GachaOddsDialog : DialogBase
         foreach (var sample in _containerGroup.children.ToArray())
             sample.DestroyNow();
         var rates = CrateGachaUtilities.GetDropRatesFromCache(crateData);
-        AddSection(texts.currenciesText, rates.currencyDropRates, DropRateRow.Describe);
-        AddSection(texts.cardsText, rates.itemDropRates, DropRateRow.Describe);
+        AddSection(texts.currenciesText, rates.currencyDropRates);
+        AddSection(texts.cardsText, rates.itemDropRates);
         placement.LayoutNow();
     }
 
-    void AddSection<T>(string header, IReadOnlyList<CrateDropRate<T>> rows, Func<T, double, DropRateRow.Look> describe)
+    void AddSection<T>(string header, IReadOnlyList<CrateDropRate<T>> rows)
     {
         if (rows.Count > 0)
-            Stage.Create<GachaOddsDialogContainer>(_gachaOddsDialogContainer, _containerGroup).RenderDropRates(rows, header, describe);
+            Stage.Create<GachaOddsDialogContainer>(_gachaOddsDialogContainer, _containerGroup).RenderDropRates(rows, header);
     }
 
     public void HandleConfirmButtonPressed() => Close();
