@@ -70,6 +70,18 @@ public sealed class PresentationTests : WholeGame
     }
 
     [Fact]
+    public void A_show_tells_what_was_granted_even_if_the_item_was_drawn_again()
+    {
+        var cider = Item("cider");
+        var show = Presentation(cider, Place.Login);
+        cider.generatedQuantity = 555;
+        show.Play(null);
+        Play("wait 1");
+        Assert.NotNull(screens.GetDialog<CardRewardDialog>());
+        Assert.DoesNotContain(Stage.FindAll<Text>(), text => text.text.Contains("555"));
+    }
+
+    [Fact]
     public void A_present_of_the_calendar_waits_for_nobody()
     {
         SequenceService.instance.QueueSequence(_ => { });

@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Shows a reward that was granted already.</summary>
 public interface IRewardPresentation
 {
-    /// <param name="onComplete">Called once, when the show is over.</param>
+    /// <param name="onComplete">Called once, when the show is over. Nobody waits for season-pass points.</param>
     void Play(Action? onComplete);
 
     /// <summary>Whether it may also play on top of an open dialog.</summary>
@@ -22,7 +22,7 @@ public sealed class RewardPresentation(bool isSafeToPlayAnywhere, Action<Action?
     {
         CostumeCrateItemData => new RewardPresentation(true, done => RewardShows.AfterPause(item, done)),
         UnlockCrateItemData or AvatarCrateItemData => new RewardPresentation(false, done => RewardShows.AfterPause(item, done)),
-        _ => new RewardPresentation(true, done => RewardShows.Fly(item, done)),
+        _ => WithQuantity(true, item, RewardShows.Fly),
     };
 
     /// <summary>For login rewards: unlocks and avatars are shown at once, everything else on a card.</summary>
@@ -30,16 +30,25 @@ public sealed class RewardPresentation(bool isSafeToPlayAnywhere, Action<Action?
     {
         UnlockCrateItemData => new RewardPresentation(item is CostumeCrateItemData, done => RewardShows.AtOnce(item, done)),
         AvatarCrateItemData avatar => new RewardPresentation(true, done => RewardShows.ShowAvatar(avatar, done)),
-        _ => new RewardPresentation(true, done => RewardShows.ShowCard(item, done)),
+        _ => WithQuantity(true, item, RewardShows.ShowCard),
     };
 
     /// <summary>For the season pass, whose dialog is hidden during every show but that of currencies and points.</summary>
     public static IRewardPresentation ForSeasonPass(CrateItemDataBase item) => item switch
     {
-        CurrencyCrateItemData => new RewardPresentation(true, done => RewardShows.Fly(item, done)),
-        SeasonPassPointCrateItemData => new RewardPresentation(false, RewardShows.FlyPoints),
+        CurrencyCrateItemData => WithQuantity(true, item, RewardShows.Fly),
+        SeasonPassPointCrateItemData =>
+            new RewardPresentation(false, _ => SeasonPassLootablePoints.LootablePoints?.PlayCollectAnimation()),
         UnlockCrateItemData or AvatarCrateItemData =>
             new RewardPresentation(false, done => RewardShows.Reveal(item, RewardShows.WithoutPass(done))),
-        _ => new RewardPresentation(false, done => RewardShows.Fly(item, RewardShows.WithoutPass(done))),
+        _ => WithQuantity(false, item, (_, quantity, done) => RewardShows.Fly(item, quantity, RewardShows.WithoutPass(done))),
     };
+
+    // Authored items are shared, so the next draw may roll another quantity before this show has begun.
+    static RewardPresentation WithQuantity(bool isSafeToPlayAnywhere, CrateItemDataBase item,
+        Action<CrateItemDataBase, double, Action?> show)
+    {
+        var quantity = item.generatedQuantity;
+        return new(isSafeToPlayAnywhere, done => show(item, quantity, done));
+    }
 }

@@ -42,7 +42,7 @@ static class RewardShows
         }
     }
 
-    public static void ShowCard(CrateItemDataBase item, Action? done)
+    public static void ShowCard(CrateItemDataBase item, double quantity, Action? done)
     {
         var data = item switch
         {
@@ -50,7 +50,7 @@ static class RewardShows
             CardCrateItemData cards => cards.asset!,
             _ => item.GetProgressData()!,
         };
-        Show<CardRewardDialog>("CardRewardDialog", dialog => dialog.Initialize(data, item.generatedQuantity), done);
+        Show<CardRewardDialog>("CardRewardDialog", dialog => dialog.Initialize(data, quantity), done);
     }
 
     public static void ShowAvatar(AvatarCrateItemData avatar, Action? done)
@@ -68,12 +68,12 @@ static class RewardShows
             fill(dialog);
         }, onNotShown: done);
 
-    public static void Fly(CrateItemDataBase item, Action? done)
+    public static void Fly(CrateItemDataBase item, double quantity, Action? done)
     {
         if (item is CurrencyCrateItemData)
-            FlyMoney(item.GetCurrencyType(), item.generatedQuantity, done);
+            FlyMoney(item.GetCurrencyType(), quantity, done);
         else
-            FlyBadge(item, done);
+            FlyBadge(item, quantity, done);
     }
 
     static void FlyMoney(UserData.Currency currency, double quantity, Action? done)
@@ -94,7 +94,7 @@ static class RewardShows
         });
     }
 
-    static void FlyBadge(CrateItemDataBase item, Action? done)
+    static void FlyBadge(CrateItemDataBase item, double quantity, Action? done)
     {
         var settings = DataManager.instance.mapConfigurationData;
         var template = item is ShardCrateItemData ? settings.shardBreakpointTemplate : settings.cardBreakpointTemplate;
@@ -104,16 +104,8 @@ static class RewardShows
             return;
         }
         var badge = Stage.Create<BreakpointItemReward>(template, map.sceneObject);
-        badge.SetupFromEventReward(item.generatedQuantity, item);
+        badge.SetupFromEventReward(quantity, item);
         badge.onComplete += done;
-    }
-
-    public static void FlyPoints(Action? done)
-    {
-        if (SeasonPassLootablePoints.LootablePoints is { } points)
-            points.PlayCollectAnimation(done);
-        else
-            done?.Invoke();
     }
 
     /// <summary>Hides the season pass's dialog and button; the returned action shows them again and calls `done`.</summary>

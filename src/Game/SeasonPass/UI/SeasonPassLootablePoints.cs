@@ -9,7 +9,6 @@ public sealed class SeasonPassLootablePoints : Component
     SeasonPassDialog _seasonPassDialog = null!;
     Image[] _pointDisplays = [];
     RoutineHandle? _flight;
-    Action? _onLanded;
 
     public static SeasonPassLootablePoints? LootablePoints { get; private set; }
 
@@ -31,9 +30,8 @@ public sealed class SeasonPassLootablePoints : Component
     }
 
     /// <summary>Calls during a running flight join it, so tasks that are claimed together share one animation.</summary>
-    public void PlayCollectAnimation(Action? onComplete = null)
+    public void PlayCollectAnimation()
     {
-        _onLanded += onComplete;
         if (!sceneObject.activeInHierarchy)
             Land();
         else if (_flight is not { isRunning: true })
@@ -89,9 +87,6 @@ public sealed class SeasonPassLootablePoints : Component
             _seasonPassDialog.UpdateProgressBar();
             _seasonPassDialog.ScrollToActiveMilestone(SeasonPassDialog.SecondsToActiveTier);
         }
-        var landed = _onLanded;
-        _onLanded = null;
-        landed?.Invoke();
     }
 
     static TweenHandle MoveTo(Placement moved, Placement target, float seconds) =>
