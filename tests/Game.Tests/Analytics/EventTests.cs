@@ -11,6 +11,7 @@ public sealed class EventTests : ReportingTest
     [Fact]
     public void Events_write_their_keys_in_order()
     {
+        var coins = new HardCurrencyCrateItemData { generatedQuantity = 2.6 };
         (VantryEvent sent, string text)[] cases =
         [
             (new ZRWActionEvent("Open", null, ""), "{event:action,name:Open,source:}"),
@@ -22,6 +23,8 @@ public sealed class EventTests : ReportingTest
             (new QuestEndEvent("n", "c", 1, 2, success: false), "{event:questFail,name:n,chainName:c,chainStepNumber:1,chainTotalSteps:2}"),
             (new PurchaseEvent("USD", 2, "t", "coins", null, "bag", 1, 5), "{event:purchase,currency:USD,cost:2,revenue:1.5,"
                 + "transactionId:t,itemType:coins,itemSubtype:,itemName:bag,itemAmount:1,itemCount:5,itemDisplayName:bag}"),
+            (new TrunkOpenedEvent(new CrateDialogVantryData(new('s', 70), null!, "GoalGold", "", 0, [coins])),
+                $"{{event:trunkOpened,source:{new string('s', 64)},subsource:,item_name:,item_type:GoalGold,reward:daze coins,3|}}"),
             (new RefundPurchaseEvent("why"),
                 "{event:purchaseRefund,itemType:,itemName:,itemAmount:0,cost:,revenue:,currency:,transactionId:,refundReason:why}"),
         ];

@@ -81,4 +81,14 @@ public sealed class TrunkTests : WholeGame
         Assert.Equal(CrateType.None, closed);
         Assert.NotNull(screens.GetDialog<NewCharacterDialog>());
     }
+
+    [Fact]
+    public void A_trunk_without_a_look_is_an_error_and_leaves_no_dialog_behind()
+    {
+        var failure = "";
+        screens.ShowDialogAsync<CrateDialog>("CrateDialog", true, false, dialog => failure = Assert.Throws<ArgumentException>(() =>
+            dialog.Show(new CrateContent([]), null, new("", "", "", "", 0, []))).Message);
+        Play("wait 1");
+        Assert.Equal(("crateDisplayData argument is null.", null), (failure, dialog));
+    }
 }

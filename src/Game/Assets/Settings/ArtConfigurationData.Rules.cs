@@ -3,7 +3,7 @@ namespace Gildenrow;
 public partial class ArtConfigurationData
 {
     public CrateDisplayData? defaultPromoCrateDisplayData =>
-        _defaultPromoCrateDisplayData == null ? null : GetCrateDisplayDataFromCrateDisplayType(_defaultPromoCrateDisplayData);
+        _defaultPromoCrateDisplayData is { } type ? GetCrateDisplayDataFromCrateDisplayType(type) : null;
 
     public static CrateDisplayData? GetCrateDisplayDataFromCrateDisplayType(CrateDisplayDataType type) =>
         DataManager.instance.coreConfigurationData.artConfigurationData.crateTypes

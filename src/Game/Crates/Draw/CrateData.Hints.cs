@@ -6,19 +6,19 @@ public partial class CrateData
     IEnumerable<(CrateItemDataBase item, double weight)> possible =>
         _contents.Select(entry => (entry.item, weight: entry.weight?.Evaluate() ?? 0)).Where(entry => entry.weight > 0);
 
-    public virtual double GetMaximumCardRewardCount() => MaximumOf(item => item
+    public virtual double GetMaximumCardRewardCount() => GetMaximumItemRewardCount(item => item
         is CardCrateItemData or CharacterCrateItemData or CostumeCrateItemData
         or RandomCardCrateItemData or RandomCharacterCrateItemData or RandomCostumeCrateItemData);
 
-    public double GetMaximumSoftCurrencyRewardCount() => MaximumOf(item => item is SoftCurrencyCrateItemData);
-    public double GetMaximumHardCurrencyRewardCount() => MaximumOf(item => item is HardCurrencyCrateItemData);
+    public double GetMaximumSoftCurrencyRewardCount() => GetMaximumItemRewardCount(item => item is SoftCurrencyCrateItemData);
+    public double GetMaximumHardCurrencyRewardCount() => GetMaximumItemRewardCount(item => item is HardCurrencyCrateItemData);
 
     public int GetMaxSoftCurrency() => SumOfSmallest(CrateContentType.Liquors,
         item => item is SoftCurrencyTimedCrateItemData timed ? timed.GetDisplayedMax() : item.GetMaxRewardQuantity());
 
     public int GetMaxCards() => SumOfSmallest(CrateContentType.Card, item => item.GetMaxRewardQuantity());
 
-    double MaximumOf(Func<CrateItemDataBase, bool> isKind) =>
+    double GetMaximumItemRewardCount(Func<CrateItemDataBase, bool> isKind) =>
         possible.Where(entry => isKind(entry.item)).Sum(entry => entry.item.GetMaxRewardQuantity());
 
     // A cautious "up to" figure: the sum of the smallest maxima, over as many entries as one opening draws.

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Names the look of a trunk.</summary>
+/// <summary>Names the look of a trunk. It equals the crate type of the same name.</summary>
 public class CrateDisplayDataType
 {
     // A new one each time: authored fields are filled in place.
@@ -16,17 +16,35 @@ public class CrateDisplayDataType
 
     public string crateDisplayType => _crateDisplayType;
 
-    public bool IsCrateDisplayTypeSet() => !string.IsNullOrEmpty(_crateDisplayType) && !Is(CrateType.None);
+    public bool IsCrateDisplayTypeSet() => !string.IsNullOrEmpty(_crateDisplayType) && this != None;
 
-    public bool Is(CrateType type) => _crateDisplayType == type.ToString();
+    // A missing one has the empty name, which no crate type has.
+    static string NameOf(CrateDisplayDataType? type) => type?._crateDisplayType ?? "";
+
+    public static bool operator ==(CrateDisplayDataType? a, CrateDisplayDataType? b) => NameOf(a) == NameOf(b);
+    public static bool operator !=(CrateDisplayDataType? a, CrateDisplayDataType? b) => !(a == b);
+    public static bool operator ==(CrateDisplayDataType? a, CrateType b) => NameOf(a) == b.ToString();
+    public static bool operator !=(CrateDisplayDataType? a, CrateType b) => !(a == b);
+    public static bool operator ==(CrateType a, CrateDisplayDataType? b) => b == a;
+    public static bool operator !=(CrateType a, CrateDisplayDataType? b) => !(b == a);
 
     public override bool Equals(object? other) => other switch
     {
-        CrateDisplayDataType type => type._crateDisplayType == _crateDisplayType,
-        CrateType type => Is(type),
+        CrateDisplayDataType type => this == type,
+        CrateType type => this == type,
         _ => false,
     };
 
-    public override int GetHashCode() => _crateDisplayType.GetHashCode();
-    public override string ToString() => _crateDisplayType;
+    public override int GetHashCode() => NameOf(this).GetHashCode();
+    public override string ToString() => NameOf(this);
+}
+
+/// <summary>A look of trunks, and the template that shows it.</summary>
+public class SupportedCrateDisplayType
+{
+    CrateDisplayDataType _dataType = CrateDisplayDataType.None;
+    Template? _template;
+
+    public CrateDisplayDataType DataType => _dataType;
+    public Template? template => _template;
 }

@@ -67,7 +67,8 @@ public class CardCrateItemData : CrateItemDataBase, ICardCrateItem, IProgressDat
     public BusinessData? GetBusinessData(UserData.Content contentMode) => FindIn(contentMode == UserData.Content.TimeLimitedEvent
         ? DataManager.instance.allEventBusinessesData : DataManager.instance.allPermanentBusinessesData);
 
-    public IProgressData? GetProgressDataFromAssetReference() => _dataAssetReference?.asset as IProgressData;
+    public IProgressData? GetProgressDataFromAssetReference() =>
+        _dataAssetReference?.asset is (AbstractCharacterData or CostumeData or BusinessData) and IProgressData data ? data : null;
 
     // The item stands for its data wherever cards are shown
     public string GetCardType() => data.GetLegacyCardType();

@@ -35,8 +35,7 @@ public class ShardCrateItemData : CrateItemDataBase
         int itemAmount = 0, UserData.Content contentMode = UserData.Content.None)
     {
         var amount = (int)quantity;
-        // Time-skip shards from a purchased pack may exceed the wallet's limit.
-        if (data is ITimeSkipShardData timeSkip && !(itemType ?? "").Contains("Seasonal Pack"))
+        if (data is ITimeSkipShardData timeSkip && !(itemType ?? "").Contains(CrateDialog.SEASONALPACKID))
             amount = ShardUtilities.ProcessTimeSkipShardsForFallbacks(timeSkip, amount, source);
         if (amount >= 1)
             UserData.current!.shardCurrencies.AddShards(data, amount, true, source, subsource, itemName, itemAmount);

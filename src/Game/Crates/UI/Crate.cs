@@ -3,17 +3,15 @@ namespace Gildenrow;
 /// <summary>A trunk whose lid springs open.</summary>
 public sealed class Crate : Component
 {
-    const string Opening = "TrunkOpening";
-
     Animator _animator = null!;
     Image _closed = null!, _open = null!;
-    Action? _onOpened;
+    Action? _onAnimationComplete;
 
-    public void Setup(CrateDisplayData look, Action onOpened)
+    public void Setup(Action onAnimationComplete) => _onAnimationComplete = onAnimationComplete;
+
+    public void ShowClosed(CrateDisplayData look)
     {
         (_closed.sprite, _open.sprite) = (look.closedTrunkIcon, look.openTrunkIcon);
-        _onOpened = onOpened;
-        _animator.onStateExited += HandleStateExited;
         _animator.SetTrigger("Closed");
     }
 
@@ -22,11 +20,13 @@ public sealed class Crate : Component
     /// <summary>Moves the open crate back to make room for its cards.</summary>
     public void StepBack() => _animator.SetTrigger("Back");
 
-    void HandleStateExited(string state)
-    {
-        if (state == Opening)
-            _onOpened?.Invoke();
-    }
+    public void HandleOpenAnimationComplete() => _onAnimationComplete?.Invoke();
 
-    protected override void OnDestroyed() => _animator.onStateExited -= HandleStateExited;
+    public void CleanUp() => _onAnimationComplete = null;
+}
+
+/// <summary>Tells the trunk that its lid is open.</summary>
+public sealed class CrateBehaviour : AnimationStateBehaviour
+{
+    protected override void OnStateExit() => Get<Crate>()?.HandleOpenAnimationComplete();
 }

@@ -11,7 +11,7 @@ public sealed class CrateCardReveal : Component
     float _characterItemScale = 1;
     CardDisplayBase? _cardDisplay;
 
-    public event Action? onAnimationComplete;
+    public event Action? OnAnimationComplete;
 
     protected override void OnCreated()
     {
@@ -45,7 +45,7 @@ public sealed class CrateCardReveal : Component
     public void PlayFinish() => _animator.SetTrigger("Finish");
 
     /// <summary>Called by the animation at its end.</summary>
-    public void HandleAnimationComplete() => onAnimationComplete?.Invoke();
+    public void HandleAnimationComplete() => OnAnimationComplete?.Invoke();
 
     public void DisplayQuantity(int quantity)
     {

@@ -1,12 +1,20 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Gildenrow;
 
 /// <summary>The analytics data of an opened crate.</summary>
 public readonly record struct CrateDialogVantryData(string sourceForVantry, string subSourceForVantry, string itemTypeForVantry,
     string itemNameForVantry, double idleCurrencyReward, IReadOnlyList<CrateItemDataBase> rewards);
 
+/// <summary>Marks the dialogs that open a crate.</summary>
+public interface ICrateDialog;
+
 /// <summary>Lets the player open a crate and take out card after card. The rewards are granted already: this only shows them.</summary>
-public partial class CrateDialog : DialogBase
+public partial class CrateDialog : DialogBase, ICrateDialog
 {
+    /// <summary>The item type of bought packs, whose time-skip shards may exceed the wallet's limit.</summary>
+    public const string SEASONALPACKID = "Seasonal Pack";
+
     protected Image _trunkIcon = null!;
     protected CrowBar _crowbar = null!;
     protected SceneObject _remaining = null!, _container = null!, _cardObject = null!, _crateContinueButton = null!;
@@ -50,11 +58,13 @@ public partial class CrateDialog : DialogBase
 
     public void Show(ICrateContent crateContent, CrateDisplayData? crateDisplayData, CrateDialogVantryData vantryData)
     {
+        Require(crateContent, nameof(crateContent));
+        Require(vantryData.rewards, nameof(vantryData.rewards));
         _vantryData = vantryData;
         _rewardItems = crateContent.contents;
-        if (crateDisplayData == null || !HasCrateContents() && !canBeEmpty)
+        Require(crateDisplayData, nameof(crateDisplayData));
+        if (!HasCrateContents() && !canBeEmpty)
         {
-            // Closed rather than left empty: the caller waits for the dialog to close.
             Debug.LogError($"Nothing to show of the {_crateType} trunk of {vantryData.sourceForVantry}");
             Close();
             return;
@@ -74,13 +84,22 @@ public partial class CrateDialog : DialogBase
         OnShow();
     }
 
+    // Closed rather than left empty: whoever opened the dialog waits for its close.
+    void Require([NotNull] object? argument, string name)
+    {
+        if (argument != null)
+            return;
+        Close();
+        throw new ArgumentException($"{name} argument is null.");
+    }
+
     void MakeCardReveal()
     {
         _crateCardReveal = Stage.Create<CrateCardReveal>(DataManager.instance.coreConfigurationData.crateCardRevealTemplate.asset!,
             _container);
         _crateCardReveal.sceneObject.siblingIndex = _cardObject.siblingIndex;
         _crateCardReveal.placement.position = _cardObject.placement.position;
-        _crateCardReveal.onAnimationComplete += HandleAnimationComplete;
+        _crateCardReveal.OnAnimationComplete += HandleAnimationComplete;
     }
 
     // A crate that brings its own pictures, as a promo's does, is a plain icon instead of the animated template.
@@ -93,7 +112,8 @@ public partial class CrateDialog : DialogBase
         _trunk = Stage.Create<Crate>(template, place.parent);
         _trunk.sceneObject.siblingIndex = place.siblingIndex;
         _trunk.placement.position = place.placement.position;
-        _trunk.Setup(look, FinishCrateOpen);
+        _trunk.Setup(FinishCrateOpen);
+        _trunk.ShowClosed(look);
         place.SetActive(false);
     }
 
@@ -173,8 +193,7 @@ public partial class CrateDialog : DialogBase
             return;
         if (_isAnimationPlaying)
         {
-            _crateCardReveal!.PlayFinish();
-            HandleAnimationComplete();
+            SkipToEndOfAnimation();
             return;
         }
         _itemsRemaining--;
@@ -189,7 +208,13 @@ public partial class CrateDialog : DialogBase
         ShowItem();
     }
 
-    protected virtual void HandleAnimationComplete()
+    public void SkipToEndOfAnimation()
+    {
+        _crateCardReveal!.PlayFinish();
+        HandleAnimationComplete();
+    }
+
+    public virtual void HandleAnimationComplete()
     {
         _isAnimationPlaying = false;
         if (_itemsRemaining != 1 || _crateContinueButton.activeSelf)
@@ -221,7 +246,7 @@ public partial class CrateDialog : DialogBase
     // Also runs for a crate that was closed before all its cards were seen.
     protected virtual void Conclude()
     {
-        RevealNext();
+        HandleRemainingRewardReveal();
         Report();
         Log.Info("Forcing remote save after crate opening.");
         GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
@@ -232,8 +257,7 @@ public partial class CrateDialog : DialogBase
     protected void Report()
     {
         UserDataService.instance.CloseCrate(_crateType);
-        Vantry.Instance.SendEvent(new TrunkOpenedEvent(_vantryData.sourceForVantry, _vantryData.subSourceForVantry,
-            _vantryData.itemTypeForVantry, _vantryData.itemNameForVantry, _vantryData.idleCurrencyReward, _vantryData.rewards));
+        Vantry.Instance.SendEvent(new TrunkOpenedEvent(_vantryData));
     }
 
     // The reveals of new characters, then costumes, then avatars.
@@ -249,10 +273,11 @@ public partial class CrateDialog : DialogBase
         return people.Concat(costumes).Concat(avatars);
     }
 
-    protected void RevealNext()
+    /// <summary>Plays the reveals that are left, one after the other.</summary>
+    protected void HandleRemainingRewardReveal()
     {
         if (_reveals.TryDequeue(out var reveal))
-            reveal(RevealNext);
+            reveal(HandleRemainingRewardReveal);
     }
 
     static void ShowInterstitialAds()

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-public sealed class ElwinAnimationBehavior : AnimationExitBehaviour
+public sealed class ElwinAnimationBehavior : AnimationStateBehaviour
 {
     protected override void OnStateExit() => GetInParents<MapScreen>(includeInactive: true)?.AutomatedBusinessTravellerAnimationDone();
 }

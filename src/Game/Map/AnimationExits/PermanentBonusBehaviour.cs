@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-public sealed class PermanentBonusBehaviour : AnimationExitBehaviour
+public sealed class PermanentBonusBehaviour : AnimationStateBehaviour
 {
     protected override void OnStateExit() => Get<MapItemTimer>()?.FinishPermanentDisplay();
 }

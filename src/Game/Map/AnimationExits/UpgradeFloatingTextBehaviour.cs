@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-public sealed class UpgradeFloatingTextBehaviour : AnimationExitBehaviour
+public sealed class UpgradeFloatingTextBehaviour : AnimationStateBehaviour
 {
     protected override void OnStateExit() => Get<UpgradeFloatingText>()?.HandleAnimationComplete();
 }

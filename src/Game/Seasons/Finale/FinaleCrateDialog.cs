@@ -162,7 +162,7 @@ public sealed class FinaleCrateDialog : CrateDialog
     {
         ScreenManager.instance.ShowOverlay(Colour.Black, 1);
         ScreenManager.instance.keepOverlayActive = true;
-        RevealNext();
+        HandleRemainingRewardReveal();
         Report();
     }
 }

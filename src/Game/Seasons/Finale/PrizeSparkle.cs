@@ -18,7 +18,7 @@ public sealed class PrizeSparkle : Component
     public void CleanUp() => _onAnimationComplete = null;
 }
 
-public sealed class PrizeSparkleBehaviour : AnimationExitBehaviour
+public sealed class PrizeSparkleBehaviour : AnimationStateBehaviour
 {
     protected override void OnStateExit() => Get<PrizeSparkle>()?.HandleAnimationComplete();
 }
@@ -33,7 +33,7 @@ public sealed class BossPrizeItem : Component
     public void CleanUp() => _onAnimationComplete = null;
 }
 
-public sealed class BossPrizeItemBehaviour : AnimationExitBehaviour
+public sealed class BossPrizeItemBehaviour : AnimationStateBehaviour
 {
     protected override void OnStateExit() => Get<BossPrizeItem>()?.HandleAnimationComplete();
 }

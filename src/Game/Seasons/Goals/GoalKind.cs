@@ -35,7 +35,7 @@ sealed record GoalKind(
         new(GoalTargetType.OpenCrates, g => g.numberOfCratesToOpen >= 1 && g.crateTypeToOpen != CrateType.None,
             g => (lanes.GetCrateTypeAmount(g, g.crateTypeToOpen), g.numberOfCratesToOpen),
             g => CrateOf(g)?.goalCrateDisplayName ?? "",
-            (g, large) => g.crateDisplayDataType.Is(CrateType.Breakpoint) ? AllBusinesses(g, large) : CrateOf(g)?.goalIcon),
+            (g, large) => g.crateDisplayDataType == CrateType.Breakpoint ? AllBusinesses(g, large) : CrateOf(g)?.goalIcon),
         new(GoalTargetType.CollectCards, g => g.cardsCollectRequired > 0,
             g => (lanes.GetGoalCardsCollected(g), g.cardsCollectRequired),
             _ => texts.goalCardsCollectRequired, (_, _) => core.genericCardIcon.asset),

@@ -33,7 +33,7 @@ public sealed class PromoPurchaseFulfillmentService : PlainService, IPurchaseFul
             yield return null;
         var promo = order.ToPromo(UserData.current!.currentUserDataProgress!);
         var goods = RewardParserUtility.ParseCrateData(promo.response.contentsList, order.contentMode, null, promo.response.mainItemCount);
-        FulfillPurchase(new("In-App Purchase", product.transactionID, "Seasonal Pack", product.productId, 0, goods.contents),
+        FulfillPurchase(new("In-App Purchase", product.transactionID, CrateDialog.SEASONALPACKID, product.productId, 0, goods.contents),
             DataManager.instance.coreConfigurationData.artConfigurationData.defaultPromoCrateDisplayData, goods, () =>
             {
                 // The state is set first, because each of the next two calls saves.

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>Enables the dialog's button when the liquor conversion animation has ended.</summary>
-public sealed class EventCurrencyConversionAnimation : AnimationExitBehaviour
+public sealed class EventCurrencyConversionAnimation : AnimationStateBehaviour
 {
     protected override void OnStateExit()
     {

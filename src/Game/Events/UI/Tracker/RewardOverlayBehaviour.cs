@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>Tells the overlay that one of the steps which the tracker waits for has ended.</summary>
-public sealed class RewardOverlayBehaviour : AnimationExitBehaviour
+public sealed class RewardOverlayBehaviour : AnimationStateBehaviour
 {
     protected override void OnStateExit() => Get<RewardOverlay>()?.SetAnimationDone();
 }

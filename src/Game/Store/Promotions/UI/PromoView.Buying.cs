@@ -65,7 +65,7 @@ public abstract partial class PromoView : IPendingPurchaseListener
     void PayAndGrant()
     {
         var report = new CrateDialogVantryData($"{currency} Promo Purchase", _crate.name,
-            _promo is SeasonPromo ? "Seasonal Pack" : "Global Pack", _promo.GetReferenceName(), 0, _crateRewards);
+            _promo is SeasonPromo ? CrateDialog.SEASONALPACKID : "Global Pack", _promo.GetReferenceName(), 0, _crateRewards);
         if (!_promo.IsFreePromo())
             UserDataService.instance.RemoveCurrency(currency, true, report.sourceForVantry, report.subSourceForVantry,
                 report.itemTypeForVantry, "", report.itemNameForVantry, _promo.GetCurrencyCost());
