@@ -8,7 +8,9 @@ static class StorePacks
     static readonly ItemRarity[] Backgrounds = [ItemRarity.Common, ItemRarity.Rare, ItemRarity.Epic, ItemRarity.Epic, ItemRarity.Legendary];
 
     /// <summary>The larger the pack, the finer its background.</summary>
-    public static string Background(int place) => RarityStyle.Picture(Backgrounds[Math.Min(place, Backgrounds.Length - 1)]);
+    /// <param name="content">Whose currency it is; none means the active one's.</param>
+    public static string Background(int place, UserData.Content content = UserData.Content.None) =>
+        RarityStyle.Picture(Backgrounds[Math.Min(place, Backgrounds.Length - 1)], content);
 
     public static string Quantity(double amount) => "x" + amount.ToString(System.Globalization.CultureInfo.InvariantCulture);
 

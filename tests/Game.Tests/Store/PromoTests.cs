@@ -86,6 +86,13 @@ public sealed class PromoTests : GameTest
         Assert.Equal("BBF316E8D940AF0AD3", Convert.ToHexString(RC4.Encrypt(Encoding.ASCII.GetBytes("Key"), "Plaintext"u8.ToArray())));
 
     [Fact]
+    public void A_subscription_without_goods_or_product_is_refused_by_name()
+    {
+        Assert.False(DataAsset.Create<SubscriptionData>("pigeons").CheckDataForNull());
+        Assert.Equal(["AbstractCharacterDataForUnlocking", "RelatedStorePurchaseData"], errors.Select(static line => line.Split(' ')[1]));
+    }
+
+    [Fact]
     public void An_authored_offer_sells_at_the_till_and_leaves_its_end_in_an_old_save()
     {
         var data = new SeasonalPromoData { _promoReferenceName = "parcel", _duration = TimeSpan.FromHours(2) };

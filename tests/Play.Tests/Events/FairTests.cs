@@ -133,7 +133,7 @@ public sealed class FairTests : WholeGame
     {
         PlayTo(2);
         OpenAt(FairOpens.AddHours(1));
-        Play("expect fair-countdown From season 4");
+        Play("expect fair-countdown Season 4");
         EventController.instance.ForceLoadEvent();
         Assert.False(IsAtFair());
     }
@@ -280,12 +280,12 @@ public sealed class FairTests : WholeGame
     public void A_new_run_waits_until_the_player_is_in_town()
     {
         PlayToFair();
-        Play("tap add-customers\ntap store");
+        Play("tap add-customers\ntap characters");
         SleepUntil(FairOpens.AddDays(7).AddHours(1));
         Play(2);
         Assert.Equal((true, FirstRun, 2), (IsAtFair(), player.eventRunID, chestnuts.level));
 
-        Play("tap store");
+        Play("tap characters");
         Settle();
         Assert.Equal((false, "winter-fair-20260311", FirstRun), (IsAtFair(), player.eventRunID, summary.eventID));
         Collect("Left behind for you");

@@ -97,7 +97,8 @@ public sealed class OffersTests : WholeGame
         Fetch();
         Play("wait-for offer-time");
         Restart(hoursLater: 24 - 1 / 60d);
-        Play("wait-for SeasonalPromoDialog 90\nwait 0.5");
+        Play("wait-for SeasonalPromoDialog 90\nwait 0.5\ntap SeasonalPromoDialog/buy\nwait-for BasicDialog\nwait 0.5");
+        Play("expect BasicDialog/content You need more cider for this one. It can wait a little.");
         Assert.True(new Hand(Play).GoHome());
         Assert.Equal(PromoRepoState.DISMISSED, town.userPromoStatus.GetPromoRepoState("303"));
         Play("wait-gone offer-time 0");

@@ -229,6 +229,7 @@ public sealed class TillTests : WholeGame
         Play("wait-gone StoreFirstPackCard 0\ntap StoreScreen/close\nwait 0.5");
         LeaveFair();
         Play("tap cider-add\nwait 1.5\nexpect StoreFirstPackCard/pack-name Your first order");
+        Assert.Equal("picture-common", Helper.Named("coins-100/background")!.Get<Box>()!.style);
 
         Close();
         OpenAt(FairOpens.AddDays(7).AddHours(1));
@@ -236,6 +237,10 @@ public sealed class TillTests : WholeGame
         Settle();
         EnterFair();
         Play("tap cider-add\nwait 1.5\nexpect StoreFirstPackCard/pack-name Your first punch");
+
+        // The close ends the shopping too.
+        SleepUntil(FairCloses.AddDays(7));
+        PlayUntil(() => !IsAtFair());
     }
 
     [Fact]

@@ -99,7 +99,7 @@ public sealed class SubscriptionController : ServiceBase
     IEnumerator SetUpAndRefresh()
     {
         yield return new WaitUntil(PromoService.IsGameFullyLoaded);
-        foreach (var data in DataManager.instance.storeConfigurationData.SubscriptionData)
+        foreach (var data in DataManager.instance.storeConfigurationData.SubscriptionData.Where(data => data.CheckDataForNull()))
         {
             if (data.AbstractCharacterDataForUnlocking is RepeaterData repeater)
                 _products.Add(new(data, repeater));

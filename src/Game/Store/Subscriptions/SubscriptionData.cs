@@ -14,4 +14,20 @@ public sealed class SubscriptionData : DataAsset
     public int BackendUpdateIntervalSeconds => _backendUpdateIntervalSeconds;
     public bool IsRepeater => AbstractCharacterDataForUnlocking is RepeaterData;
     public bool IsCharacter => AbstractCharacterDataForUnlocking is CharacterData;
+
+    /// <summary>False without something to unlock or a product to sell; the log names all that is missing.</summary>
+    public bool CheckDataForNull()
+    {
+        if (ProductSource.Length == 0)
+            Log.Warning($"#SubscriptionData# {nameof(ProductSource)} is empty string for asset: {name}.");
+        return Has(AbstractCharacterDataForUnlocking, nameof(AbstractCharacterDataForUnlocking))
+            & Has(RelatedStorePurchaseData, nameof(RelatedStorePurchaseData));
+    }
+
+    bool Has(DataAsset? asset, string field)
+    {
+        if (asset == null)
+            Debug.LogError($"#SubscriptionData# {field} is null for asset: {name}.");
+        return asset != null;
+    }
 }

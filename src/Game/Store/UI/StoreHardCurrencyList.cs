@@ -60,7 +60,8 @@ public sealed class StoreHardCurrencyList : Component
         }
         var card = Stage.Create<StoreHardCurrencyDisplay>(template);
         card.sceneObject.name = bundle.name;
-        card.Setup(bundle, StorePacks.Background(_cards.Count));
+        // Daze coins are the same everywhere, and the cards outlast a visit to an event.
+        card.Setup(bundle, StorePacks.Background(_cards.Count, UserData.Content.Permanent));
         _cards.Add(card);
     }
 }

@@ -159,6 +159,9 @@ public sealed partial class StoreScreen : ScreenBase
     {
         while (true)
         {
+            // What is bought at a closed event is worth half at most.
+            if (EventService.isInClosedEvent && ScreenManager.instance.IsFreeForDialog())
+                HandleCloseButtonPressed();
             if (_shelf is { resetTimer: { } timer } shelf)
             {
                 if (shelf.IsRemainingTimeBiggerThanDefault())

@@ -179,6 +179,9 @@ public sealed partial class ScreenManager
             DataManager.instance.UnloadDialogAssetReference(dialog.name.Replace("(Clone)", ""));
         Afterimage.Leave(dialog.sceneObject, effectsContainer, 0.92f, ClosingSeconds);
         dialog.sceneObject.Destroy();
+        // A dialog without an overlay hides the one of those below.
+        if (overlayDialogs.Count > 0 && overlay is { sceneObject.activeSelf: false })
+            ShowOverlay(Night, OverlayAlpha);
         if (overlayDialogs.Count == 0)
         {
             if (keepOverlayActive)

@@ -88,8 +88,8 @@ public abstract partial class PromoView : IPendingPurchaseListener
             });
         else
             ShowAbove<BasicDialog>(message => message.Initialize(texts.promoNotEnoughCurrencyTitle,
-                texts.promoNotEnoughCurrencyMessageFormat.FormatLocalized(core.GetCurrencyNameFromCurrency(currency)), texts.okButton,
-                hideCancel: true));
+                texts.promoNotEnoughCurrencyMessageFormat.FormatLocalized(core.GetCurrencyNameFromCurrency(currency).ToLowerInvariant()),
+                texts.okButton, hideCancel: true));
     }
 
     void ShowAbove<T>(Action<T> fill) where T : DialogBase =>
