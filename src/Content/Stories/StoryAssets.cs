@@ -83,7 +83,7 @@ sealed class StoryAssets(Stories stories, AssetDrafts drafts)
                 break;
             case "_upgradeCharacterSequenceDatas":
                 Add(asset, field, new Draft(nameof(UpgradeCharacterSequenceData), row.place)
-                    .Set("level", row["at"]).Set("plotPointSequenceData", name).fields);
+                    .Set("level", row["at"]).Set("plotPointSequenceAssetReference", name).fields);
                 break;
             case "_promoPlotPointSequenceData":
                 Add(asset, field, name);

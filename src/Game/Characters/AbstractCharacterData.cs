@@ -29,7 +29,7 @@ public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProvider
     public string cardType => _cardType;
     public string dataName => _dataName;
     public bool ownedByDefault => _ownedByDefault;
-    public bool isSubscriptionProduct => _isSubscriptionProduct;
+    public bool IsSubscriptionProduct => _isSubscriptionProduct;
     public SpecialCharacter specialCharacter => _specialCharacter;
     public ItemRarity rarity => _rarity;
     public int unlockSeason => _unlockSeason;
@@ -77,7 +77,7 @@ public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProvider
         upgradeBonuses.Take(level).Any(perk => perk.HasUpgradePerk(perkType));
 
     public PlotPointSequenceData? GetPlotPointSequenceDataForLevel(int level) =>
-        _upgradeCharacterSequenceDatas.Find(entry => entry.level == level)?.plotPointSequenceData;
+        _upgradeCharacterSequenceDatas.Find(entry => entry.level == level)?.plotPointSequence;
 
     public virtual bool IsUnlocked() => owned != null;
 
@@ -166,8 +166,8 @@ public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProvider
 public class UpgradeCharacterSequenceData
 {
     int _level;
-    AssetReferencePlotPointSequenceData _plotPointSequenceData = new();
+    AssetReferencePlotPointSequenceData _plotPointSequenceAssetReference = new();
 
     public int level => _level;
-    public PlotPointSequenceData? plotPointSequenceData => _plotPointSequenceData.assetWithoutCaching;
+    public PlotPointSequenceData? plotPointSequence => _plotPointSequenceAssetReference.assetWithoutCaching;
 }

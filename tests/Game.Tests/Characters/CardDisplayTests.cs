@@ -53,6 +53,16 @@ public sealed class CardDisplayTests : PeopleTest
     }
 
     [Fact]
+    public void A_card_in_a_given_costume_follows_the_next_change()
+    {
+        Add(tobben);
+        var (dressed, plain) = (Show(tobben), Show(tobben));
+        dressed.costumeOverride = tobben.defaultCostume;
+        tobben.EquipCostume(knight);
+        Assert.Equal((knight, null), (dressed.costumeOverride, plain.costumeOverride));
+    }
+
+    [Fact]
     public void The_last_level_is_complete()
     {
         Add(tobben).level = 4;

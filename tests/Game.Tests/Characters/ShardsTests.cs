@@ -93,4 +93,12 @@ public class ShardsTests : PeopleTest
         loaded.AfterLoad();
         Assert.Equal(3, loaded.GetShardCurrency("shard-tobben").amount);
     }
+
+    [Fact]
+    public void AKindWithoutArtOfItsOwnShowsThePicturesItIsGiven()
+    {
+        var picture = new Sprite(new LayeredPicture(1, 1, [], []));
+        var view = new ShardViewData(null, null, displayIcon: picture, cardBacking: picture);
+        Assert.Equal((picture, picture, null), (view.GetDisplayIcon(), view.GetCardBacking(), view.GetSmallDisplayIcon()));
+    }
 }

@@ -8,7 +8,6 @@ public sealed class PeopleRulesTests : WholeGame
 {
     static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
 
-
     static void Set(object authored, string field, object value) =>
         authored.GetType().GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(authored, value);
 
@@ -50,6 +49,18 @@ public sealed class PeopleRulesTests : WholeGame
         Assert.Contains(settings.discountPerkIcon.asset, Pictures(info));
 
         Play("key Escape\nwait 0.3\ntap characters\nwait 0.5\ntap mossby/LockedPersonCard\nwait 0.5\nexpect season-number 3");
+    }
+
+    [Fact]
+    public void Strangers_at_the_fair_are_locked_and_its_people_tell_their_rarity()
+    {
+        PlayTo(6);
+        OpenAt(FairOpens.AddHours(1));
+        EnterFair();
+        Play("tap characters\nwait 1");
+        var stranger = ScreenManager.instance.characterScreen!.GetCardDisplayFromAbstractCharacter(Person("corvin"))!;
+        Assert.Contains(settings.GetPermanentModeCardBackingForRarity(UpgradeableType.Character, ItemRarity.None), Pictures(stranger));
+        Play("expect odda/rarity-text Event\ntap odda/PersonCard\nwait 1\nexpect UpgradeCharacterCardDialogScroll/rarity-text Common");
     }
 
     [Fact]

@@ -123,6 +123,40 @@ public sealed class PeopleScreensTests : WholeGame
     }
 
     [Fact]
+    public void A_new_costume_marks_its_wearer_until_it_has_been_looked_at()
+    {
+        player.seasonIndex = 3;
+        progress.AddCostume(new Costume(Outfit("pimbo--pirate")), false, "test");
+        Play("""
+            tap characters
+            wait-for pimbo/new-costume
+            tap pimbo/PersonCard(Clone)
+            wait 1
+            tap pimbo--pirate/details
+            wait 1
+            key Escape
+            wait 1
+            key Escape
+            wait-gone pimbo/new-costume
+            """);
+        Assert.NotNull(ScreenManager.instance.characterScreen);
+    }
+
+    [Fact]
+    public void The_wardrobe_moves_own_costumes_to_the_front()
+    {
+        player.seasonIndex = 3;
+        var costumes = new[] { "tobben--knight", "pimbo--pirate", "juna--jazz", "pimbo--snowman" }.Select(Outfit).ToList();
+        typeof(AbstractCharacterData).GetField("_allCostumeData", BindingFlags.Instance | BindingFlags.NonPublic)!
+            .SetValue(Person("pimbo"), costumes);
+        progress.AddCostume(new Costume(costumes[1]), false, "test");
+        progress.AddCostume(new Costume(costumes[3]), false, "test");
+        Play("tap characters\nwait 1\ntap pimbo/PersonCard(Clone)\nwait 1");
+        var row = ScreenManager.instance.GetDialog<UpgradeCharacterCardDialog>()!.GetAllInChildren<CostumeCardDisplay>();
+        Assert.Equal(["pimbo--pirate", "pimbo--snowman", "juna--jazz", "tobben--knight"], row.Select(card => card.costumeData!.name));
+    }
+
+    [Fact]
     public void Missing_cards_and_cider_can_be_paid_with_daze_coins()
     {
         player.seasonIndex = 1;
@@ -217,6 +251,12 @@ public sealed class PeopleScreensTests : WholeGame
         var costumes = Person("pimbo").allCostumeData;
         pages.Setup(Person("pimbo"), true, true);
         Assert.Equal([true, true, false], costumes.Select(costume => costume.preventUnloading));
+
+        var worn = pages.FindCard(costumes[0])!;
+        var check = worn.sceneObject.Find("face/equipped")!;
+        Assert.True(check.activeSelf);
+        worn.showEquippedBadge = false;
+        Assert.False(check.activeSelf);
 
         Play("wait 0.1\ntap next-page\nwait 0.1");
 

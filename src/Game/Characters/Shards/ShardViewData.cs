@@ -22,13 +22,15 @@ public interface IShardViewData
     Sprite? GetRepeaterRewardIcon();
 }
 
-/// <summary>The shard's own icons on the backings of its rarity.</summary>
-public class ShardViewData(ShardViewDataAsset? view, RaritySettings? rarity) : IShardViewData
+/// <summary>The shard's own icons on the backings of its rarity. What they lack can be given as single pictures.</summary>
+public class ShardViewData(ShardViewDataAsset? view, RaritySettings? rarity,
+    Sprite? displayIcon = null, Sprite? smallDisplayIcon = null, Sprite? repeaterRewardIcon = null,
+    Sprite? cardBacking = null, Sprite? cardBackingMini = null, Sprite? loginRewardBacking = null) : IShardViewData
 {
-    public virtual Sprite? GetDisplayIcon() => view?.displayIcon;
-    public virtual Sprite? GetSmallDisplayIcon() => view?.smallDisplayIcon;
-    public virtual Sprite? GetCardBacking() => rarity?.cardBackingSprite;
-    public virtual Sprite? GetCardBackingMini() => rarity?.cardBackingSpriteMini;
-    public virtual Sprite? GetLoginRewardBacking() => rarity?.loginRewardBackingSprite;
-    public virtual Sprite? GetRepeaterRewardIcon() => view?.repeaterRewardIcon;
+    public virtual Sprite? GetDisplayIcon() => view?.displayIcon ?? displayIcon;
+    public virtual Sprite? GetSmallDisplayIcon() => view?.smallDisplayIcon ?? smallDisplayIcon;
+    public virtual Sprite? GetCardBacking() => rarity?.cardBackingSprite ?? cardBacking;
+    public virtual Sprite? GetCardBackingMini() => rarity?.cardBackingSpriteMini ?? cardBackingMini;
+    public virtual Sprite? GetLoginRewardBacking() => rarity?.loginRewardBackingSprite ?? loginRewardBacking;
+    public virtual Sprite? GetRepeaterRewardIcon() => view?.repeaterRewardIcon ?? repeaterRewardIcon;
 }

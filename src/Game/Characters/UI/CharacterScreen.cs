@@ -98,7 +98,7 @@ public sealed class CharacterScreen : ScreenBase
             .Select(subscription => subscription.AbstractCharacterDataForUnlocking).OfType<RepeaterData>().ToList() ?? [];
         var owned = UserData.current!.characters!.Count + UserData.current.repeaters!.Count(repeater =>
             !subscribed.Contains(repeater.repeaterData!));
-        return $"{owned}/{DataManager.instance.allCharacterDatas.Count(person => !person.isSubscriptionProduct)}";
+        return $"{owned}/{DataManager.instance.allCharacterDatas.Count(person => !person.IsSubscriptionProduct)}";
     }
 
     public void HandleCloseButtonPressed()

@@ -8,6 +8,7 @@ public sealed class CardModel
     readonly IAbstractCharacterUnlockShardData? _shards;
     readonly UserData.Content _content;
     readonly bool _isVeiled;
+    List<CostumeData>? _wardrobe;
 
     /// <param name="asInCollection">Hides the rarity and influence of locked characters, and shows their shards instead.</param>
     public CardModel(IProgressData data, UserData.Content content, bool asInCollection = false)
@@ -77,7 +78,7 @@ public sealed class CardModel
         : UILocalizationSettings.main.GetRarityString(rarity);
 
     public Sprite? backing => data is Shard || isWonWithShards ? shard?.GetCardBacking()
-        : _isVeiled ? settings.GetCardBackingForRarity(UpgradeableType.Character, ItemRarity.None, _content)
+        : _isVeiled ? settings.GetPermanentModeCardBackingForRarity(UpgradeableType.Character, ItemRarity.None)
         : settings.GetCardBackingForRarity(data.GetAssociatedUpgradeableType(), rarity, _content);
 
     /// <summary>The corner icon: what a character influences, or the head of a costume's wearer.</summary>
@@ -85,10 +86,14 @@ public sealed class CardModel
         : data is CostumeData ? character.defaultHeadSprite
         : settings.artConfigurationData.GetCharacterInfluenceIcon(character, _content);
 
-    public int extraCostumes => UserData.current?.permanentSeasonNumber >= settings.minSeasonForCostumes
-        && data is AbstractCharacterData person
-        ? person.GetAllUnlockedNonDefaultCostumeData().Count
-        : 0;
+    public int extraCostumes => UserData.current?.permanentSeasonNumber >= settings.minSeasonForCostumes ? wardrobe.Count : 0;
+
+    /// <summary>One of the person's costumes is still unseen.</summary>
+    public bool hasNewCostume => wardrobe.Exists(costume =>
+        badges?.IsNewCostume(progress?.GetUpgradeableFromData(UpgradeableType.Costume, costume) as Costume) == true);
+
+    // The person's own costumes but the default one.
+    List<CostumeData> wardrobe => _wardrobe ??= (data as AbstractCharacterData)?.GetAllUnlockedNonDefaultCostumeData() ?? [];
 
     /// <summary>The season that unlocks the character; null in an event, and once that season is past.</summary>
     public int? unlockSeason =>
@@ -127,7 +132,7 @@ public sealed class CardModel
     /// <summary>True when the player can pay for the unlock, the next level, or the next level of one of the costumes.</summary>
     public bool isAffordable => owned == null
         ? ServiceLocator.instance.GetService<ShardService>()?.CanUnlockAbstractCharacter(_shards) == true
-        : IsPayable(owned) || owned is Character && character!.GetAllUnlockedNonDefaultCostumeData().Exists(costume =>
+        : IsPayable(owned) || owned is Character && wardrobe.Exists(costume =>
             progress!.GetUpgradeableFromData(UpgradeableType.Costume, costume) is { } worn && IsPayable(worn));
 
     static bool IsPayable(IUpgradeable upgradeable) => UserData.current!.CanAffordUpgrade(upgradeable);

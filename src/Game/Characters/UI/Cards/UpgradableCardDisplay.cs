@@ -7,7 +7,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     Text? _nameText, _rarityText, _levelText, _cardCountText, _stackCountTxt, _costumeCountText, _unlockSeasonText;
     Box? _rarityBacking, _cardCountProgressBar;
     SceneObject? _levelContainer, _progressBarContainer, _stackCountContainer, _costumeCountSection, _seasonBacking, _questionBacking;
-    SceneObject? _newBadge, _affordableBadge, _infoIcon;
+    SceneObject? _newBadge, _newCostumeBadge, _affordableBadge, _infoIcon;
     CostumeLazyLoader? _characterImage;
     PulseUI? _cardCountPulseUI;
     float _cardCountSeconds = 2;
@@ -15,6 +15,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
 
     CardProgressDisplayMode _progressDisplayMode;
     CardModel? _model, _followed;
+    CostumeData? _costumeOverride;
     UserData? _player;
     RoutineHandle? _countingUp;
     int _ownedCardOffset;
@@ -25,6 +26,17 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
 
     public bool showNewBadge { get => _showNewBadge; set => Change(ref _showNewBadge, value); }
     public bool showAffordableBadge { get => _showAffordableBadge; set => Change(ref _showAffordableBadge, value); }
+
+    /// <summary>Shows the person in this costume. When they change, the card follows. Set it after Setup.</summary>
+    public CostumeData? costumeOverride
+    {
+        get => _costumeOverride;
+        set
+        {
+            _costumeOverride = value;
+            Refresh();
+        }
+    }
 
     /// <summary>Veils locked characters, as the character screen does. Set it before Setup.</summary>
     public bool asInCollection { get; set; }
@@ -50,7 +62,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
         base.HandleCardPressed();
     }
 
-    void Change(ref bool option, bool value)
+    protected void Change(ref bool option, bool value)
     {
         option = value;
         Refresh();
@@ -83,6 +95,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
         _levelContainer?.SetActive(card.owned != null && card.hasCards);
         _costumeCountSection?.SetActive(card.extraCostumes > 0);
         _costumeCountText?.text = $"{card.extraCostumes}";
+        _newCostumeBadge?.SetActive(_showNewBadge && card.hasNewCostume);
         ShowSeason(card);
         Show(_shardIcon, card.shard?.GetSmallDisplayIcon());
         ShowCount(card);
@@ -91,7 +104,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     }
 
     CostumeDisplay? LookOf(CardModel card) =>
-        card.data is CostumeData costume ? DataManager.instance.GetSkin(costume).display
+        (card.data as CostumeData ?? _costumeOverride) is { } costume ? DataManager.instance.GetSkin(costume).display
         : _showCurrentCostume ? card.character?.currentCostume
         : CostumeDisplay.Of(card.character);
 
@@ -178,7 +191,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     public virtual void Cleanup()
     {
         StopRoutine(_countingUp);
-        (_ownedCardOffset, progressData) = (0, null);
+        (_ownedCardOffset, progressData, _costumeOverride) = (0, null, null);
         _followed?.progress?.cards.onCardsChanged -= Refresh;
         _followed?.owned?.onUpgraded -= HandleUpgraded;
         _followed?.character?.onCostumeEquip -= HandleCostumeEquipped;
@@ -196,7 +209,13 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     void HandleCostumeAdded(Costume costume) => Refresh();
     void HandleRepeaterAdded(Repeater repeater) => Refresh();
     void HandleShardsAdded(ShardCurrency currency, int amount, bool isNew) => Refresh();
-    protected virtual void HandleCostumeEquipped() => Refresh();
+
+    void HandleCostumeEquipped()
+    {
+        if (_costumeOverride != null)
+            _costumeOverride = model.character?.currentCostumeData;
+        Refresh();
+    }
 
     public bool IsReadyToDuplicate() => true;
 

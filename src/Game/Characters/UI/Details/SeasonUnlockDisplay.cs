@@ -7,10 +7,12 @@ public sealed class SeasonUnlockDisplay : Component
 {
     Text _seasonText = null!, _seasonNumberText = null!;
 
-    public void Setup(string seasonText, AbstractCharacterData data)
+    public void Setup(string seasonText, AbstractCharacterData data) => Setup(seasonText, data.unlockSeason);
+
+    public void Setup(string seasonText, int seasonNumber)
     {
         _seasonText.text = seasonText;
-        _seasonNumberText.text = data.unlockSeason.ToString(CultureInfo.InvariantCulture);
+        _seasonNumberText.text = seasonNumber.ToString(CultureInfo.InvariantCulture);
     }
 
     public void Show(bool show) => sceneObject.SetActive(show);

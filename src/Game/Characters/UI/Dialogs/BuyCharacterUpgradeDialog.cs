@@ -31,10 +31,7 @@ public sealed class BuyCharacterUpgradeDialog : MainButtonDialog
         var card = new CardModel(upgradeable.GetDataAsset()!, service.contentMode);
         RarityStyle.ShowPanel(_background, card.data, card.rarity);
         _titleText.text = card.name;
-        _characterIcon.Setup(card.data is CostumeData costume
-            ? DataManager.instance.GetSkin(costume).display
-            : card.character?.currentCostume,
-            CostumeDisplay.CostumePart.Head);
+        _characterIcon.Setup(CostumeDisplay.Of(card.data), CostumeDisplay.CostumePart.Head);
         _currentLevel.text = $"Lvl {card.level}";
         _nextLevel.text = $"Lvl {card.level + 1}";
         _noButtonText.text = UILocalizationSettings.main.renovationPurchaseNoWay;

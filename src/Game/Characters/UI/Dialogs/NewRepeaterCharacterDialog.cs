@@ -12,7 +12,7 @@ public sealed class NewRepeaterCharacterDialog : NewAbstractCharacterDialog
         var texts = UILocalizationSettings.main;
         _repeaterTitleName.text = texts.newRepeatersTitleFormat.FormatLocalized(texts.itemRepeater);
         _repeaterTypeName.text = RepeaterUtilities.GetRepeaterTypeName(data, UserDataService.instance.contentMode);
-        _subscriptionBackground.SetActive(data.isSubscriptionProduct);
+        _subscriptionBackground.SetActive(data.IsSubscriptionProduct);
         base.Setup(abstractCharacter, onAnimationComplete);
     }
 }

@@ -25,7 +25,7 @@ public sealed class UnlockReadyDialog : DialogBase
         var template = DataManager.instance.coreConfigurationData.artConfigurationData.lockedCharacterUnlockedShardsCardTemplate;
         var card = CostumeDisplay.AddAndScaleTemplateToTransform(template, _cardSlot)!.Get<UpgradableCardDisplay>()!;
         card.asInCollection = true;
-        card.showNewBadge = card.showAffordableBadge = false;
+        card.showNewBadge = card.showAffordableBadge = card.Get<Button>()!.interactable = false;
         card.Setup(target, CardProgressDisplayMode.PROGRESS_BAR, shardReward.contentMode);
         _repeaterInfoContainer.SetActive(target is RepeaterData);
         if (target is not RepeaterData repeater)

@@ -57,7 +57,7 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         _seasonUnlockDisplay.Setup(UILocalizationSettings.main.upgradeCharacterUnlockSeason, data);
         _rarityBacking.sceneObject.SetActive(!isSeasonShown);
         RarityStyle.ShowTag(_rarityBacking, data.rarity);
-        _rarityText.text = card.rarityName;
+        _rarityText.text = UILocalizationSettings.main.GetRarityString(data.rarity);
         _influenceIcon.sprite =
             DataManager.instance.coreConfigurationData.artConfigurationData.GetCharacterInfluenceIcon(data, contentMode);
     }
@@ -76,6 +76,7 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         var hasBonuses = data.GetAllUnlockedNonDefaultCostumeData().Count > 0;
         _costumeBonusesButton.sceneObject.SetActive(data is CharacterData && _owned != null && _costumeSelector.costumeCount > 0);
         _costumeBonusesButton.interactable = hasBonuses;
+        _costumeBonusesButton.Get<Box>()!.style = hasBonuses ? "button-paper" : "button-grey";
         _costumeBonusesText.text = hasBonuses ? texts.upgradeCharacterViewCostumeBonuses : texts.unavailable;
     }
 

@@ -7,6 +7,7 @@ public sealed class CostumeCardDisplay : UpgradableCardDisplay
     SceneObject _equippedCover = null!, _lockedCover = null!, _costumeIcon = null!;
     Button _cardButton = null!, _detailsButton = null!;
     Text _detailsButtonText = null!;
+    bool _showEquippedBadge = true, _showDetailsButton = true;
 
     public event Action<CostumeCardDisplay, CostumeData>? onCostumePressed;
 
@@ -14,6 +15,9 @@ public sealed class CostumeCardDisplay : UpgradableCardDisplay
     public Button cardButton => _cardButton;
     public Button detailsButton => _detailsButton;
     public bool isLocked => model.owned == null;
+
+    public bool showEquippedBadge { get => _showEquippedBadge; set => Change(ref _showEquippedBadge, value); }
+    public bool showDetailsButton { get => _showDetailsButton; set => Change(ref _showDetailsButton, value); }
 
     public override void Refresh()
     {
@@ -23,10 +27,10 @@ public sealed class CostumeCardDisplay : UpgradableCardDisplay
         var card = model;
         var isWorn = card.owned != null && costume == card.character?.currentCostumeData;
         _face.style = isWorn ? "slot-ready" : "slot";
-        _equippedCover.SetActive(isWorn);
+        _equippedCover.SetActive(_showEquippedBadge && isWorn);
         _lockedCover.SetActive(card.owned == null);
         _costumeIcon.SetActive(card.hasCards);
-        _detailsButton.sceneObject.SetActive(card.hasCards);
+        _detailsButton.sceneObject.SetActive(_showDetailsButton && card.hasCards);
         var texts = UILocalizationSettings.main;
         _detailsButtonText.text = card.owned?.GetUpgradeCosts() != null ? texts.upgrade : texts.view;
     }

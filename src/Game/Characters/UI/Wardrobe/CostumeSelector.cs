@@ -5,7 +5,7 @@ public abstract class CostumeSelector : Component
 {
     SceneObject _costumeCardContainer = null!;
     Template _costumeCardTemplate = null!;
-    bool _allowSingleCostume = true, _areCardsEnabled;
+    bool _allowSingleCostume = true, _showButtonsUnderneath = true, _areCardsEnabled;
     readonly List<CostumeCardDisplay> _costumeCards = [];
     readonly List<CostumeData> _shown = [];
 
@@ -37,6 +37,7 @@ public abstract class CostumeSelector : Component
             card.cardButton.interactable = _areCardsEnabled;
             costume.preventUnloading = true;
             card.Setup(costume, CardProgressDisplayMode.PROGRESS_BAR);
+            card.showDetailsButton = _showButtonsUnderneath;
             _costumeCards.Add(card);
             _shown.Add(costume);
         }
