@@ -7,9 +7,11 @@ public sealed class CardDisplaySlot : Component
     Func<AbstractCharacterData, ObjectPool>? _pools;
     ObjectPool? _home;
     Action<AbstractCharacterData>? _onPress;
+    bool _isVisible;
 
     public AbstractCharacterData? CharacterData { get; private set; }
     public UpgradableCardDisplay? CardDisplay { get; private set; }
+    public bool isWaitingForCard => _isVisible && CardDisplay == null;
 
     public void Setup(AbstractCharacterData data, Func<AbstractCharacterData, ObjectPool> pools, Action<AbstractCharacterData> onPress)
     {
@@ -19,16 +21,13 @@ public sealed class CardDisplaySlot : Component
 
     void HandleVisibilityUpdate(bool isVisible)
     {
-        if (isVisible)
-            UpdateRender();
-        else if (sceneObject.activeInHierarchy)
+        _isVisible = isVisible;
+        if (!isVisible && sceneObject.activeInHierarchy)
             Clear();
     }
 
     public void UpdateRender()
     {
-        if (CardDisplay != null)
-            return;
         _home = _pools!(CharacterData!);
         CardDisplay = _home.Take(sceneObject).Get<UpgradableCardDisplay>()!;
         CardDisplay.placement.Stretch();

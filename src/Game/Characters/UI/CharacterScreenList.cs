@@ -3,6 +3,8 @@ namespace Gildenrow;
 /// <summary>The character screen's list: a slot for every character, and cards only for the visible ones.</summary>
 public sealed class CharacterScreenList : Component
 {
+    const int CardsPerFrame = 3;
+
     Template _cardDisplaySlot = null!, _characterTemplate = null!, _shardTemplate = null!, _lockedTemplate = null!;
     SceneObject _characterContainer = null!;
 
@@ -11,13 +13,22 @@ public sealed class CharacterScreenList : Component
 
     public void Setup(Action<AbstractCharacterData> onPress, IEnumerable<AbstractCharacterData> characterDataList)
     {
-        foreach (var data in characterDataList.Where(data => data is not RepeaterData { isSubscriptionProduct: true }))
+        foreach (var data in characterDataList.Where(data => data is not RepeaterData { IsSubscriptionProduct: true }))
         {
             var slot = Stage.Create<CardDisplaySlot>(_cardDisplaySlot, _characterContainer);
             slot.sceneObject.name = data.name;
             slot.Setup(data, PoolFor, onPress);
             _displaySlots.Add(slot);
         }
+    }
+
+    // Row by row: a screenful of cards in one frame would make the first opening stutter.
+    protected override void OnFrame()
+    {
+        var dealt = 0;
+        foreach (var slot in _displaySlots)
+            if (slot.isWaitingForCard && dealt++ < CardsPerFrame)
+                slot.UpdateRender();
     }
 
     public void Clear()
