@@ -87,6 +87,20 @@ public sealed class LayoutTests : StageTest
     }
 
     [Fact]
+    public void A_row_without_room_shrinks_and_stays_in_its_place()
+    {
+        var row = new SceneObject("row");
+        row.placement.sizeDelta = new Vector2(200, 40);
+        row.Add<HorizontalGroup>(static group => (group.controlWidth, group.childAlignment) = (true, Alignment.MiddleCenter));
+        var icon = Child(row, 40, 40);
+        icon.Add<LayoutElement>(static element => element.preferredWidth = 100);
+        var number = Child(row, 40, 40);
+        number.Add<LayoutElement>(static element => element.preferredWidth = 300);
+        Stage.Step(.1f);
+        Assert.Equal([(0, 0, 50, 40), (50, 0, 150, 40)], new[] { icon, number }.Select(Place));
+    }
+
+    [Fact]
     public void A_number_that_grows_pushes_its_icon_aside_at_once()
     {
         var row = new SceneObject("row");

@@ -51,19 +51,28 @@ public abstract class LineGroup(int along) : LayoutGroup
     void ArrangeAlong(List<SceneObject> members, int axis, float room)
     {
         var lengths = members.Select(child => Wanted(child, axis)).ToArray();
+        var gaps = spacing * (members.Count - 1);
+        if (Controls(axis) && lengths.Sum() > room - gaps)
+            Squeeze(members, lengths, axis, room - gaps);
         var flexible = members.Select(child => Math.Max(Layout.Flexible(child, axis), Expands(axis) ? 1 : 0)).ToArray();
-        var left = room - lengths.Sum() - spacing * (members.Count - 1);
+        var left = room - lengths.Sum() - gaps;
         var shares = flexible.Sum();
         var at = Before(axis) + (shares > 0 && left > 0 ? 0 : left * AlignmentOn(axis));
         for (var i = 0; i < members.Count; i++)
         {
             var extra = shares > 0 && left > 0 ? left * flexible[i] / shares : 0;
-            if (Controls(axis) && left < 0)
-                extra = Math.Max(left * lengths[i] / Math.Max(lengths.Sum(), 1), Layout.Minimum(members[i], axis) - lengths[i]);
             // A child that keeps its size stands in the middle of its share.
             Put(members[i], axis, Controls(axis) ? at : at + extra * AlignmentOn(axis), Given(members[i], axis, lengths[i] + extra));
             at += lengths[i] + extra + spacing;
         }
+    }
+
+    // All of them shrink by the same part, but none below its minimum.
+    static void Squeeze(List<SceneObject> members, float[] lengths, int axis, float room)
+    {
+        var part = room / Math.Max(lengths.Sum(), 1);
+        for (var i = 0; i < members.Count; i++)
+            lengths[i] = Math.Max(lengths[i] * part, Layout.Minimum(members[i], axis));
     }
 
     void ArrangeAcross(List<SceneObject> members, int axis, float room)
