@@ -103,8 +103,18 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         int _at;
         float _volume;
 
-        public Track(Voice voice, float[] samples) => (_voice, _samples, _volume) = (voice, samples, voice.volume);
-        public Track(Voice voice, Decoder decoder) => (_voice, _decoder, _volume) = (voice, decoder, voice.volume);
+        public Track(Voice voice, float[] samples)
+        {
+            (_voice, _samples, _volume) = (voice, samples, voice.volume);
+            _at = Math.Min((int)(voice.position * Rate) * Channels, samples.Length);
+        }
+
+        public Track(Voice voice, Decoder decoder)
+        {
+            (_voice, _decoder, _volume) = (voice, decoder, voice.volume);
+            if (voice.position > 0)
+                decoder.SeekTo(voice.position);
+        }
 
         public bool AddTo(Span<float> mix)
         {
@@ -140,7 +150,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         bool Rewind()
         {
             _at = 0;
-            _decoder?.Rewind();
+            _decoder?.SeekTo(0);
             return _samples is not { Length: 0 };
         }
     }
@@ -173,6 +183,6 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
             return read * 2;
         }
 
-        public void Rewind() => _reader.SeekTo(0);
+        public void SeekTo(float seconds) => _reader.SeekTo(Math.Min((long)(seconds * _reader.SampleRate), _reader.TotalSamples - 1));
     }
 }

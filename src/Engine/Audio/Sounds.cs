@@ -34,11 +34,13 @@ public static class Sounds
     }
 
     /// <summary>A missing clip is silence that ends at once.</summary>
-    public static Voice PlayEffect(AudioClip? clip, float volume = 1, bool loop = false) => Play(clip, volume, loop);
+    /// <param name="position">Where in the clip it begins, in seconds.</param>
+    public static Voice PlayEffect(AudioClip? clip, float volume = 1, bool loop = false, float position = 0) =>
+        Play(clip, volume, loop, position);
 
-    static Voice Play(AudioClip? clip, float volume, bool loop)
+    static Voice Play(AudioClip? clip, float volume, bool loop, float position = 0)
     {
-        var voice = new Voice(clip, volume, loop);
+        var voice = new Voice(clip, volume, loop, position);
         if (clip == null)
             return voice;
         Voices.Add(voice);

@@ -9,11 +9,12 @@ public sealed class Voice
     float _fadeFrom, _fadeTo, _fadeLeft, _fadeTime;
     bool _stopAfterFade;
 
-    internal Voice(AudioClip? clip, float volume, bool loop)
+    internal Voice(AudioClip? clip, float volume, bool loop, float position)
     {
         this.clip = clip;
         this.volume = volume;
         this.loop = loop;
+        this.position = position;
         isPlaying = clip != null;
     }
 

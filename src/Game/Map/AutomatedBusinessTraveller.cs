@@ -28,8 +28,8 @@ public sealed class AutomatedBusinessTraveller : Component
         UserDataService.instance.onContentChanged += OnContentChangedHandler;
         if (EventService.current is not { } events)
             return;
-        events.onEventLoadRequested += StopAutomationAnimation;
-        events.onEventUnloadRequested += StopAutomationAnimation;
+        events.onEventLoadRequested += OnEventLoadRequestedHandler;
+        events.onEventUnloadRequested += OnEventUnloadRequestedHandler;
     }
 
     protected override void OnDestroyed()
@@ -38,21 +38,45 @@ public sealed class AutomatedBusinessTraveller : Component
             service.onContentChanged -= OnContentChangedHandler;
         if (EventService.current is not { } events)
             return;
-        events.onEventLoadRequested -= StopAutomationAnimation;
-        events.onEventUnloadRequested -= StopAutomationAnimation;
+        events.onEventLoadRequested -= OnEventLoadRequestedHandler;
+        events.onEventUnloadRequested -= OnEventUnloadRequestedHandler;
     }
 
-    void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent) => UpdateAutomatedBusinessList();
+    void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent) =>
+        Try(nameof(OnContentChangedHandler), UpdateAutomatedBusinessList);
+    void OnEventLoadRequestedHandler() => Try(nameof(OnEventLoadRequestedHandler), StopAutomationAnimation);
+    void OnEventUnloadRequestedHandler() => Try(nameof(OnEventUnloadRequestedHandler), StopAutomationAnimation);
+
+    // The way to the fair and back must not fail because of a stroll.
+    static void Try(string handler, Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception exception)
+        {
+            Log.Warning($"{nameof(AutomatedBusinessTraveller)}.{handler}:\n{exception}");
+        }
+    }
 
     public void Setup() => UpdateAutomatedBusinessList();
 
     void UpdateAutomatedBusinessList()
     {
         _index = 0;
-        _automatedBusinesses = [.. street.Select(static data =>
-            UserData.current?.GetUpgradeableFromData(UpgradeableType.Business, data) is Business { hasAutoCollect: true } ? data : null)];
+        _automatedBusinesses = [.. street.Select(static data => IsAutomated(data) ? data : null)];
         if (NumberOfAutomatedBusinesses() > 0)
             _firstAutomation = false;
+    }
+
+    static bool IsAutomated(BusinessData? data)
+    {
+        if (data != null && UserData.current?.GetUpgradeableFromData(UpgradeableType.Business, data) is Business business)
+            return business.hasAutoCollect;
+        Log.Warning("AutomatedBusinessTraveller.Setup: failed to retrieve "
+            + (data == null ? "business data from active business data." : "business from business data."));
+        return false;
     }
 
     public int NumberOfAutomatedBusinesses() => _automatedBusinesses?.Count(static slot => slot != null) ?? 0;

@@ -54,7 +54,7 @@ public sealed class MapConfigurationData : DataAsset, IDebrisList
     public List<MapScreenCharacter> mapScreenCharacters => _mapScreenCharacters;
     public MapPanelMappings mapPanelMappings => _mapPanelMappings;
     public int mapCharacterSectionExtension => _mapCharacterSectionExtension;
-    public float breakpointSequenceDelay => _breakpointSequenceDelay;
+    public float breakPointSequenceDelay => _breakpointSequenceDelay;
     public DebrisList debrisList => _debrisList;
     public MapPanelTemplateList? mapPanelItemTemplates => _mapPanelItemTemplates.asset;
     public MapPanelTemplateList? mapPanelItemEndTemplates => _mapPanelItemEndTemplates.asset;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gildenrow;
 
 // Builds the street's panels and background, anew for each season and content.
@@ -7,8 +9,11 @@ public sealed partial class MapScreen
     LayoutElement? _mapBgExtension, _mapExtension;
     SceneObject? bottomCapProps, bottomBackgroundItemContainer, _defaultBottomCapBackground, _cachedCustomBottomCap;
     VerticalGroup? bottomCapMapItemsContainer;
-    int _defaultBottomCapHeight;
+    Vector2 _defaultBottomCapDimension;
     float bottomCapContainerHeight;
+
+    public SceneObject? defaultBottomCapBackground => _defaultBottomCapBackground;
+    public Vector2 defaultBottomCapDimension => _defaultBottomCapDimension;
 
     static MapConfigurationData settings => DataManager.instance.permanentMapConfigurationData;
     static EventThemeSettings? theme => DataManager.instance.limitedTimeContent?.themeSettings;
@@ -106,7 +111,7 @@ public sealed partial class MapScreen
     {
         if (bottomCapMapItemsContainer is not { } items)
             return;
-        items.padding[3] = (int)bottomCapContainerHeight - _defaultBottomCapHeight;
+        items.padding[3] = (int)bottomCapContainerHeight - (int)_defaultBottomCapDimension.Y;
         items.placement.LayoutNow();
     }
 

@@ -126,10 +126,11 @@ public sealed partial class MapScreen : ScreenBase
         LootService.current?.InterruptBreakpointSequences();
     }
 
+    // From a random point on, so that the street doesn't greet everybody with the same gull.
     void StartAmbience()
     {
-        _ambientSound = AudioController.instance.PlaySound(DataManager.instance.audioConfigurationData?.mapScreenAmbience, 1);
-        _ambientSound?.loop = true;
+        var clip = DataManager.instance.audioConfigurationData?.mapScreenAmbience;
+        _ambientSound = AudioController.instance.PlaySound(clip, 1, loop: true, position: (clip?.length ?? 0) * Chance.Value());
         FollowSound(true);
     }
 

@@ -84,8 +84,9 @@ public sealed class AudioController : Singleton<AudioController>
     public void PlayOneShot(AudioClip? clip, float volumeScale) => PlaySound(clip, volumeScale);
 
     /// <summary>For sounds that are looped, levelled or stopped later.</summary>
-    public Voice? PlaySound(AudioClip? clip, float volumeScale) =>
-        clip == null ? null : Sounds.PlayEffect(clip, areEffectsOn ? volumeScale : 0);
+    /// <param name="position">Where in the clip it begins, in seconds.</param>
+    public Voice? PlaySound(AudioClip? clip, float volumeScale, bool loop = false, float position = 0) =>
+        clip == null ? null : Sounds.PlayEffect(clip, areEffectsOn ? volumeScale : 0, loop, position);
 
     public void PauseAudio() => SetPaused(true);
     public void UnPauseAudio() => SetPaused(false);

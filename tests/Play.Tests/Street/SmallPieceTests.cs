@@ -43,6 +43,20 @@ public sealed class SmallPieceTests : WholeGame
     }
 
     [Fact]
+    public void Banners_come_one_after_the_other()
+    {
+        foreach (var shop in new[] { "Bakery", "Cider house" })
+            PresentationService.instance.TriggerManualPresentation("Unlocked!", shop);
+        Play("""
+            wait 1
+            expect banner-text Bakery
+            wait 3
+            expect banner-text Cider house
+            wait-gone banner 3
+            """);
+    }
+
+    [Fact]
     public void A_display_of_the_whole_cycle_stands_still()
     {
         var milk = (RepeaterData)Person("milk-float");

@@ -29,6 +29,31 @@ public sealed class StreetSceneTests : WholeGame
         Assert.Equal((false, false), (figure.activeSelf, plot.timer.sceneObject.activeSelf));
     }
 
+    sealed class Listener : ISoundDevice
+    {
+        public readonly List<(AudioClip clip, float from)> heard = [];
+
+        public void Start(Voice voice) => heard.Add((voice.clip!, voice.position));
+        public void Stop(Voice voice) { }
+        public void Pause(bool paused) { }
+    }
+
+    [Fact]
+    public void The_harbour_is_never_heard_from_its_beginning()
+    {
+        var listener = new Listener();
+        Sounds.device = listener;
+        foreach (var screen in new[] { ScreenID.Store, ScreenID.Map, ScreenID.Store, ScreenID.Map })
+        {
+            ScreenManager.instance.ShowScreen(screen);
+            Play(0.5f);
+        }
+        Sounds.device = null;
+        var starts = listener.heard.Where(sound => sound.clip == DataManager.instance.audioConfigurationData.mapScreenAmbience)
+            .Select(sound => sound.from).ToArray();
+        Assert.Equal(2, starts.Distinct().Count());
+    }
+
     [Fact]
     public void The_street_comes_back_with_the_last_scene_that_cleared_it()
     {

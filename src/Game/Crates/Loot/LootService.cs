@@ -64,7 +64,7 @@ public sealed class LootService : ServiceBase
                 step.ClearAnyOffsets();
                 RemoveBreakpointSequenceData(step);
             }
-            if (DataManager.instance.mapConfigurationData is { breakpointSequenceDelay: > 0 and var delay })
+            if (DataManager.instance.mapConfigurationData is { breakPointSequenceDelay: > 0 and var delay })
                 yield return new WaitSeconds(delay);
             queue.TryDequeue(out _);
         }

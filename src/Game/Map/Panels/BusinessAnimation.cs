@@ -10,9 +10,6 @@ public sealed class BusinessAnimation : Component
 
     protected override void OnEnabled() => _animator?.Play(_stateName, _offset);
 
-    public void Run(bool isRunning)
-    {
-        _animationObject?.SetActive(false);
-        _animationObject?.SetActive(isRunning);
-    }
+    public void TurnOn() => _animationObject?.SetActive(true);
+    public void TurnOff() => _animationObject?.SetActive(false);
 }

@@ -5,5 +5,6 @@ public sealed class BusinessFootprintImage : Component
 {
     SceneObject? _imageGO;
 
-    public void Show(bool isShown) => _imageGO?.SetActive(isShown);
+    public void TurnOn() => _imageGO?.SetActive(true);
+    public void TurnOff() => _imageGO?.SetActive(false);
 }

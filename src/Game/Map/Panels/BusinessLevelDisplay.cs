@@ -21,9 +21,27 @@ public sealed class BusinessLevelDisplay : Component
     }
 
     public void SetSignOrientation(BusinessOrientation orientation) => _signs.ForEach(sign => sign.SetSign(orientation));
-    public void SetFootprintImages(bool isActive) => _footPrints.ForEach(print => print.Show(isActive));
+
+    public void SetFootprintImages(bool isActive)
+    {
+        if (isActive)
+            ShowFootprintImages();
+        else
+            HideFootprintImages();
+    }
+
+    public void ShowFootprintImages() => _footPrints.ForEach(print => print.TurnOn());
+    public void HideFootprintImages() => _footPrints.ForEach(print => print.TurnOff());
     public void SetAnimationsEnabled(bool isEnabled) => _animators.ForEach(animation => animation.enabled = isEnabled);
-    public void SetBusinessAnimationsEnabled(bool isEnabled) => _businessAnimations.ForEach(animation => animation.Run(isEnabled));
+
+    /// <summary>Loops that run already begin again at their offset.</summary>
+    public void SetBusinessAnimationsEnabled(bool isEnabled)
+    {
+        _businessAnimations.ForEach(animation => animation.TurnOff());
+        if (isEnabled)
+            _businessAnimations.ForEach(animation => animation.TurnOn());
+    }
+
     /// <summary>As a picture in a dialog: off the street, and without life.</summary>
     public void StandStill()
     {

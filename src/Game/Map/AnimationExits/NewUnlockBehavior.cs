@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public sealed class NewUnlockBehavior : AnimationExitBehaviour
+{
+    protected override void OnStateExit() => Get<ItemPresentation>()?.HandleAnimationComplete();
+}
