@@ -12,16 +12,22 @@ public sealed class BusinessViewer : Component
     SceneObject _businessUpgradeScreen = null!, _businessUpgradeScreenContainer = null!;
     SceneObject _offSeasonUpgradeDialog = null!, _offSeasonUpgradeDialogContainer = null!;
     Text? _levelText;
+    bool _usesTopPanel = false;
     readonly Dictionary<string, BusinessDisplay> _uiBusinessInstances = [];
+    readonly List<MapPanelBusinessPreviewDisplayController> _controllers = [];
 
     public static BusinessViewer? Instance { get; private set; }
+    /// <summary>The parts of a panel that can be hidden one by one.</summary>
+    public static IReadOnlyList<string> UiKeys => MapPanelBusinessPreviewDisplayController.Keys;
+    /// <summary>Shows the house on the panels at the top of the street in place of the ordinary ones.</summary>
+    public bool UsesTopPanel => _usesTopPanel;
     public int Level { get; private set; }
 
     public BusinessData GetBusinessData() =>
         _businessData.asset ?? throw new InvalidOperationException($"There is no business {_businessData.path}.");
 
-    List<MapPanelBusinessPreviewDisplayController> controllers =>
-        GetAllInChildren<MapPanelBusinessPreviewDisplayController>(includeInactive: true);
+    public void Subscribe(MapPanelBusinessPreviewDisplayController controller) => _controllers.Add(controller);
+    public void Unsubscribe(MapPanelBusinessPreviewDisplayController controller) => _controllers.Remove(controller);
 
     protected override void OnCreated()
     {
@@ -48,9 +54,11 @@ public sealed class BusinessViewer : Component
             && assets.IsBundleLoaded(Constants.ART_ASSET_BUNDLE_NAME));
         AddDialogVisual(BUSINESS_UPGRADE_KEY, BusinessDisplay.Context.UpgradeDialog, _businessUpgradeScreenContainer);
         AddDialogVisual(OFFSEASON_UPGRADE_KEY, BusinessDisplay.Context.OffscreenUpgradeDialog, _offSeasonUpgradeDialogContainer);
-        controllers.ForEach(controller => controller.Init());
+        InitAll();
         ShowLevel(0, false);
     }
+
+    public void InitAll() => _controllers.ForEach(controller => controller.Init());
 
     void AddDialogVisual(string key, BusinessDisplay.Context context, SceneObject container)
     {
@@ -63,15 +71,17 @@ public sealed class BusinessViewer : Component
     {
         Level = level;
         _levelText?.text = $"{GetBusinessData().displayName}, level {level}";
-        foreach (var controller in controllers)
+        foreach (var controller in _controllers)
             controller.Upgrade(level, isAnimated);
         foreach (var house in _uiBusinessInstances.Values)
             house.SetLevel(level);
     }
 
-    public void IncrementLevel() => ShowLevel(Math.Min(Level + 1, GetBusinessData().GetMaxLevel()), true);
+    public void IncrementLevel() => UpgradeAll();
+    public void UpgradeAll() => ShowLevel(Math.Min(Level + 1, GetBusinessData().GetMaxLevel()), true);
     public void ReInitAll() => ShowLevel(0, false);
-    public void ToggleAllUI() => controllers.ForEach(controller => controller.ToggleUI());
+    public void ToggleAllUI() => _controllers.ForEach(controller => controller.ToggleUI());
+    public void DisableUIElement(string key) => _controllers.ForEach(controller => controller.ToggleUI(key));
 
     public void ToggleBusinessUpgradeScreen() => Toggle(_businessUpgradeScreen, _offSeasonUpgradeDialog);
     public void ToggleOffSeasonUpgradeDialog() => Toggle(_offSeasonUpgradeDialog, _businessUpgradeScreen);

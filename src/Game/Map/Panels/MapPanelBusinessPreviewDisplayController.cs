@@ -10,10 +10,25 @@ public sealed class MapPanelBusinessPreviewDisplayController : Component
         ("Signs", "signs"), ("Buy", "build"), ("Buy", "plot-sign"), ("Characters", "person-1"),
     ];
 
+    public static readonly string[] Keys = [.. Parts.Select(part => part.key).Distinct()];
+
     BusinessOrientation _orientation = BusinessOrientation.Right;
+    bool _isTopPanel = false;
     AssetReferenceArtConfigurationData _artConfigurationData = new();
     BusinessDisplay? _currentAnimatedBusiness;
     bool _uiEnabled = true;
+
+    public bool isTopPanel => _isTopPanel;
+
+    protected override void OnStarted()
+    {
+        if (BusinessViewer.Instance!.UsesTopPanel == isTopPanel)
+            BusinessViewer.Instance.Subscribe(this);
+        else
+            ToggleUI(false);
+    }
+
+    protected override void OnDestroyed() => BusinessViewer.Instance?.Unsubscribe(this);
 
     public void Init()
     {
