@@ -47,6 +47,19 @@ public sealed class CrowdedStreetTests : WholeGame
     }
 
     [Fact]
+    public void The_shelf_goes_with_the_purses()
+    {
+        OpenNewStreet();
+        var trunk = Named(map.sceneObject, "trunk")[0];
+        trunk.SetActive(true);
+        Play(0.1f);
+        Assert.True(Helper.CanBeTouched(trunk));
+        HudManager.instance.HideTopHud();
+        Play(0.1f);
+        Assert.False(Helper.CanBeTouched(trunk));
+    }
+
+    [Fact]
     public void At_the_fair_buttons_and_labels_keep_off_the_street_too()
     {
         PlayToFair();

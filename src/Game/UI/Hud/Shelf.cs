@@ -8,7 +8,7 @@ namespace Gildenrow;
 /// </summary>
 public sealed class Shelf : Component
 {
-    OpacityGroup _band = null!;
+    OpacityGroup _content = null!;
     Placement _row = null!;
 
     /// <summary>A tile's countdown, with the hours on a line of their own: "71h59m34s" in one line is too small to read.</summary>
@@ -16,8 +16,8 @@ public sealed class Shelf : Component
 
     protected override void OnLateFrame()
     {
-        _band.takesTaps = HudManager.current is { isTopHudShown: true };
-        _band.alpha = _band.takesTaps ? 1 : 0;
+        _content.takesTaps = HudManager.current is { isTopHudShown: true };
+        _content.alpha = _content.takesTaps ? 1 : 0;
 
         var wanted = 0f;
         foreach (var place in ShelfPlace.all)
