@@ -10,6 +10,7 @@ public abstract class LoopingAnimation : Component
     /// <summary>A negative number never ends.</summary>
     int _loops = -1;
     float _time;
+    bool _isOver;
 
     protected virtual float length => _duration;
 
@@ -18,10 +19,12 @@ public abstract class LoopingAnimation : Component
 
     protected float Part(float time) => _ease.Evaluate(_duration > 0 ? Math.Clamp(time / _duration, 0, 1) : 1);
 
-    protected override void OnEnabled() => _time = 0;
+    protected override void OnEnabled() => (_time, _isOver) = (0, false);
 
     protected override void OnFrame()
     {
+        if (_isOver)
+            return;
         var (round, roundLength) = (0, Math.Max(_loopInterval, length));
         _time += FrameTime.delta;
         if (roundLength > 0)
@@ -29,7 +32,7 @@ public abstract class LoopingAnimation : Component
         if (_loops >= 0 && round >= Math.Max(1, _loops))
         {
             Show(roundLength, Math.Max(1, _loops) - 1);
-            enabled = false;
+            _isOver = true;
             return;
         }
         Show(_time - round * roundLength, round);

@@ -9,10 +9,20 @@ public sealed class UISimpleGradient : Component
     Colour _color1 = Colour.White, _color2 = Colour.White;
     float _gradientOffset;
 
-    public Colour Colour1 => _color1;
-    public Colour Colour2 => _color2;
+    public Colour Colour1 { get => _color1; set => Change(ref _color1, value); }
+    public Colour Colour2 { get => _color2; set => Change(ref _color2, value); }
+    public GradientKind GradientType { get => _gradientType; set => Change(ref _gradientType, value); }
+    public float GradientOffset { get => _gradientOffset; set => Change(ref _gradientOffset, Math.Clamp(value, -1, 1)); }
+    public bool InvertGradient { get => _flipGradientDirection; set => Change(ref _flipGradientDirection, value); }
+    public Sprite? AlphaGradient { get => _alphaGradientSprite; set => Change(ref _alphaGradientSprite, value); }
 
     protected override void OnCreated() => Show();
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Show();
+    }
 
     public void SetColors(Colour color1, Colour color2)
     {

@@ -110,6 +110,49 @@ public class ScrollTests : GameTest
     }
 
     [Theory]
+    [InlineData(10)]
+    [InlineData(100)]
+    public void ScrollsFollowEachOther(float height)
+    {
+        var scroller = Scroller();
+        var (first, last) = (Row(height), Row(-200));
+        foreach (var row in new[] { first, last })
+            row.placement.SetSize(200, 40);
+        scroller.AutoScrollTo(first.placement, default, () => scroller.AutoScrollTo(last.placement, default, () => _isDone = true));
+        Step(0.1f, frames: 5);
+        Assert.Equal((true, false), (scroller.isAutoScrolling, _isDone));
+        Step(0.1f, frames: 20);
+        Assert.Equal((false, true), (scroller.isAutoScrolling, _isDone));
+    }
+
+    [Fact]
+    public void AScrollerThatIsHiddenOnItsWayCanBeUsedAfterwards()
+    {
+        var scroller = Scroller();
+        scroller.AutoScrollTo(Row(200).placement, new AutoScrollParameters(default, lockOnStart: true, unlockOnEnd: true));
+        scroller.sceneObject.SetActive(false);
+        Assert.False(scroller.isLocked);
+    }
+
+    sealed class LongContent : Component, IScrollContent
+    {
+        public Rectangle scrollableRect => Rectangle.Between(new Vector2(-100, -1000), new Vector2(100, 250));
+        public Rectangle window;
+        public void UpdateVisibility(Rectangle window) => this.window = window;
+    }
+
+    [Fact]
+    public void ContentTellsHowFarItReachesAndIsToldWhatIsSeen()
+    {
+        var scroller = Scroller(("_canFlex", false));
+        var content = _content.Add<LongContent>();
+        scroller.Init(content);
+        _content.placement.position = new Vector2(0, 2000);
+        Step();
+        Assert.Equal((950, -1000), (_content.placement.position.Y, content.window.yMin));
+    }
+
+    [Theory]
     [InlineData(CustomScroller.SmallContentHandling.CenterInScrollArea, 0)]
     [InlineData(CustomScroller.SmallContentHandling.ClampToMaxOfScrollArea, 25)]
     [InlineData(CustomScroller.SmallContentHandling.ClampToMinOfScrollArea, -25)]

@@ -110,6 +110,17 @@ public class WidgetTests : GameTest
     }
 
     [Fact]
+    public void AMovementThatEndedBeginsAgainWhenItsObjectReturns()
+    {
+        var moving = Animated<MoveAnimation>(("_moveAmount", new Vector2(100, 0)), ("_loops", 1));
+        Step(0.5f, frames: 3);
+        moving.sceneObject.SetActive(false);
+        moving.sceneObject.SetActive(true);
+        Step(0.5f, frames: 3);
+        Assert.Equal(200, moving.placement.position.X, 2);
+    }
+
+    [Fact]
     public void WithoutAnAddressThereIsNoPicture()
     {
         var failed = 0;

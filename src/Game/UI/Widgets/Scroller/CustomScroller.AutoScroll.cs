@@ -45,7 +45,10 @@ public sealed partial class CustomScroller
         if (parameters.lockOnStart)
             Lock();
         _scrollVelocity = 0;
-        _autoScroll = StartRoutine(AutoScroll(Distance(contentChild, parameters.alignment), parameters.unlockOnEnd, onComplete));
+        var started = StartRoutine(AutoScroll(Distance(contentChild, parameters.alignment), parameters.unlockOnEnd, onComplete));
+        // One that is over at once may have begun the next in its callback.
+        if (started.isRunning)
+            _autoScroll = started;
     }
 
     float Distance(Placement child, AutoScrollAlignment alignment)
@@ -69,17 +72,24 @@ public sealed partial class CustomScroller
 
     IEnumerator AutoScroll(float distance, bool unlockOnEnd, Action? onComplete)
     {
-        var previous = _autoScrollEasing.Evaluate(0);
-        for (var time = 0f; distance != 0 && time < _autoScrollDuration;)
+        try
         {
-            time += frameTime;
-            var part = _autoScrollEasing.Evaluate(time / _autoScrollDuration);
-            Scroll(distance * (part - previous));
-            previous = part;
-            yield return null;
+            var previous = _autoScrollEasing.Evaluate(0);
+            for (var time = 0f; distance != 0 && time < _autoScrollDuration;)
+            {
+                time += frameTime;
+                var part = _autoScrollEasing.Evaluate(time / _autoScrollDuration);
+                Scroll(distance * (part - previous));
+                previous = part;
+                yield return null;
+            }
         }
-        if (unlockOnEnd)
-            Unlock();
+        finally
+        {
+            if (unlockOnEnd)
+                Unlock();
+        }
+        _autoScroll = null;
         onComplete?.Invoke();
     }
 }

@@ -31,22 +31,29 @@ public sealed partial class CustomScroller : Component, IDragBegin, IDrag, IDrag
     public void Unlock() => isLocked = false;
     public void SetFlex(bool canFlex) => _canFlex = canFlex;
 
+    /// <summary>For content that is made while the game runs.</summary>
+    public void Init(IScrollContent scrollContent) => _contentContainer = scrollContent.placement;
+
+    IScrollContent? content => _contentContainer.sceneObject.Get<IScrollContent>();
+    bool isContentShown => _contentContainer.sceneObject.activeInHierarchy;
     float frameTime => _enabledWhenTimeIsPaused ? FrameTime.unscaledDelta : FrameTime.delta;
 
     float Along(Vector2 vector) => _scrollAxis == ScrollAxis.X ? vector.X : vector.Y;
 
     void Scroll(float offset) => _contentContainer.position += offset * (_scrollAxis == ScrollAxis.X ? Vector2.UnitX : Vector2.UnitY);
 
-    static Rectangle RectOf(Placement thing, Placement space) =>
-        Rectangle.Between(space.ToLocal(thing.ToWorld(thing.rect.min)), space.ToLocal(thing.ToWorld(thing.rect.max)));
+    static Rectangle Moved(Rectangle area, Placement from, Placement to) =>
+        Rectangle.Between(to.ToLocal(from.ToWorld(area.min)), to.ToLocal(from.ToWorld(area.max)));
 
     (float min, float max) Extent(Rectangle area) => (Along(area.min), Along(area.max));
-    (float min, float max) ExtentOf(Placement thing) => Extent(RectOf(thing, placement));
+    (float min, float max) ExtentOf(Placement thing) => Extent(Moved(thing.rect, thing, placement));
+    (float min, float max) ContentExtent() =>
+        Extent(Moved(content?.scrollableRect ?? _contentContainer.rect, _contentContainer, placement));
 
     (float min, float max) Limits()
     {
-        var (area, content) = (Extent(placement.rect), ExtentOf(_contentContainer));
-        var spare = Math.Max(0, area.max - area.min - (content.max - content.min));
+        var (area, extent) = (Extent(placement.rect), ContentExtent());
+        var spare = Math.Max(0, area.max - area.min - (extent.max - extent.min));
         return _whenContentFitsWithinScrollArea switch
         {
             SmallContentHandling.CenterInScrollArea => (area.min + spare / 2, area.max - spare / 2),
@@ -59,8 +66,8 @@ public sealed partial class CustomScroller : Component, IDragBegin, IDrag, IDrag
     // The shortest move that brings the content back: large content has to cover the limits, small content to lie within them.
     float WayBack()
     {
-        var (limits, content) = (Limits(), ExtentOf(_contentContainer));
-        var (toMin, toMax) = (limits.min - content.min, limits.max - content.max);
+        var (limits, extent) = (Limits(), ContentExtent());
+        var (toMin, toMax) = (limits.min - extent.min, limits.max - extent.max);
         var way = Math.Clamp(0, Math.Min(toMin, toMax), Math.Max(toMin, toMax));
         return Math.Abs(way) < 0.01f ? 0 : way;
     }
@@ -98,7 +105,7 @@ public sealed partial class CustomScroller : Component, IDragBegin, IDrag, IDrag
 
     protected override void OnFrame()
     {
-        if (isAutoScrolling || isBeingDragged)
+        if (isAutoScrolling || isBeingDragged || !isContentShown)
             return;
         if (_canFlex && WayBack() is not 0 and var way)
             SpringBack(way);
@@ -123,9 +130,11 @@ public sealed partial class CustomScroller : Component, IDragBegin, IDrag, IDrag
 
     protected override void OnLateFrame()
     {
+        if (!isContentShown)
+            return;
         var way = WayBack();
         Scroll(_canFlex ? way - Math.Sign(way) * Flex(Math.Abs(way)) : way);
-        _contentContainer.sceneObject.Get<IScrollContent>()?.UpdateVisibility(RectOf(placement, _contentContainer));
+        content?.UpdateVisibility(Moved(placement.rect, placement, _contentContainer));
     }
 
     // How much of an overscroll stays. The last frame's damping is undone first, or it would be applied again and again.
