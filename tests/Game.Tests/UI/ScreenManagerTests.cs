@@ -95,6 +95,18 @@ public class ScreenManagerTests : ScreenTest
     }
 
     [Fact]
+    public void TheOverlayComesBackWhenADialogWithoutOneHasClosed()
+    {
+        var below = Open<BasicDialog>();
+        var top = Open<YesNoDialog>(showOverlay: false);
+        Assert.False(overlay.activeSelf);
+        top.Close();
+        Assert.True(overlay.activeSelf);
+        below.Close();
+        Assert.False(overlay.activeSelf);
+    }
+
+    [Fact]
     public void TheOverlayStaysWhileSomebodyNeedsIt()
     {
         var first = Open<BasicDialog>();

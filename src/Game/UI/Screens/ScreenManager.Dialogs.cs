@@ -194,6 +194,8 @@ public sealed partial class ScreenManager
                 screen.OnUnobscured();
             }
         }
+        else if (overlay is { sceneObject.activeSelf: false } && dialogs[^1] == overlayDialogs[^1])
+            ShowOverlay(Night, OverlayAlpha);
         onDialogClosed?.Invoke();
     }
 
