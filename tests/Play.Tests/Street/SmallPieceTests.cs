@@ -82,6 +82,16 @@ public sealed class SmallPieceTests : WholeGame
     }
 
     [Fact]
+    public void A_business_knows_what_its_next_renovation_brings()
+    {
+        var noodles = Owned("noodle-cart");
+        Assert.Equal([("x1", "x2"), ("x1", null)], PerkGain.Of(noodles).Select(gain => (gain.now, gain.next)));
+        noodles.cardUpgradeLevel = noodles.businessData!.GetMaxLevel();
+        noodles.UpdateUpgradeMultipliers();
+        Assert.All(PerkGain.Of(noodles), static gain => Assert.Null(gain.next));
+    }
+
+    [Fact]
     public void A_trading_item_shows_how_far_its_trade_has_come()
     {
         var item = MakePiece<TradingItem>("""

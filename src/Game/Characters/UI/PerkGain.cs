@@ -101,6 +101,15 @@ public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sp
     static UpgradePerk Sum(CostumeBonusData bonus, int level) =>
         UpgradePerkUtilities.CombineAdditivePerks(bonus.GetPerksUpToUpgradeLevel(level), startAt1x: true);
 
+    /// <summary>What a business has from everybody who helps it, and what its next renovation makes of that.</summary>
+    public static IEnumerable<PerkGain> Of(Business business)
+    {
+        var next = business.GetUpgradeLevel() + 1;
+        yield return Compare(UpgradePerkType.Payout, business.payoutMultiplier, business.GetPayoutMultiplier(next), null);
+        yield return Compare(UpgradePerkType.TimerReduction,
+            business.timerReductionMultiplier, business.GetTimerReductionMultiplier(next), null);
+    }
+
     /// <summary>All perks of characters and costumes that apply to a business.</summary>
     public static IEnumerable<PerkGain> Of(BusinessData business)
     {
