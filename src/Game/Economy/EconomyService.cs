@@ -5,6 +5,7 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
 {
     // Businesses and characters register before an economy is set and outlive it, so they stay listed until they unregister.
     static readonly List<IEconomyBindingProvider> _providers = [];
+    static readonly List<(List<IEconomyBindingProvider> providers, Action<List<IEconomyBindingProvider>> callback)> _bindingListeners = [];
 
     Economy? _economy;
     readonly HashSet<EconomyEquation> _economyEquations = [];
@@ -23,6 +24,7 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
             return;
         _providers.Add(provider);
         main?.Connect(provider);
+        TellBindingListeners();
     }
 
     public static void UnregisterEconomyProvider(IEconomyBindingProvider provider)
@@ -32,6 +34,23 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
     }
 
     public static bool IsRegistered(IEconomyBindingProvider provider) => _providers.Contains(provider);
+
+    /// <summary>Calls back once, as soon as all of them are registered.</summary>
+    public static void ListenForProviderBindings(
+        List<IEconomyBindingProvider> providers, Action<List<IEconomyBindingProvider>> callback)
+    {
+        _bindingListeners.Add((providers, callback));
+        TellBindingListeners();
+    }
+
+    static void TellBindingListeners()
+    {
+        foreach (var listener in _bindingListeners.FindAll(listener => listener.providers.TrueForAll(IsRegistered)))
+        {
+            _bindingListeners.Remove(listener);
+            listener.callback(listener.providers);
+        }
+    }
 
     public void SetEconomy(Economy? economy)
     {
@@ -125,6 +144,7 @@ public sealed class EconomyService : IOstrelEquationContext, IResettable
     {
         Leave();
         _providers.Clear();
+        _bindingListeners.Clear();
         main = null;
     }
 }

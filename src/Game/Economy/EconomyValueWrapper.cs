@@ -52,6 +52,15 @@ public sealed class EconomyValueWrapper
         return _lastReading = _storedValue;
     }
 
+    /// <summary>Changes the game object's own figure, or the constant of a variable that follows none.</summary>
+    public void UpdateValue(double value)
+    {
+        if (!isPropertySubscription || _providerReference?.boundProvider is not { } provider)
+            SetStoredValue(value);
+        else if (provider.GetType().GetProperty(_propertyName) is { CanWrite: true } property)
+            property.SetValue(provider, Convert.ChangeType(value, property.PropertyType));
+    }
+
     public void SetStoredValue(double value)
     {
         _storedValue = value;

@@ -77,6 +77,33 @@ public class EconomyBindingTests : GameTest
     }
 
     [Fact]
+    public void WrittenValuesReachTheFigureBehindTheVariable()
+    {
+        Open(_economy);
+        _skill.baseValue.UpdateValue(7);
+        Assert.Equal(7, _skill.Evaluate());
+        var baker = new Character(_data);
+        _skill.baseValue.UpdateValue(3);
+        Assert.Equal(3, baker.level);
+        Assert.Equal(3, _skill.Evaluate());
+    }
+
+    [Fact]
+    public void WhoWaitsForSeveralProvidersHearsOnceAllAreThere()
+    {
+        Open(_economy);
+        var baker = new Character(_data);
+        var cook = new Character(DataAsset.Create<CharacterData>("cook"));
+        cook.Release();
+        var calls = 0;
+        EconomyService.ListenForProviderBindings([baker, cook], _ => calls++);
+        Assert.Equal(0, calls);
+        EconomyService.RegisterEconomyProvider(cook);
+        EconomyService.RegisterEconomyProvider(new Character(_data));
+        Assert.Equal(1, calls);
+    }
+
+    [Fact]
     public void SecondProviderForOnePlaceIsLeftOut()
     {
         Open(_economy);

@@ -1,5 +1,4 @@
 using Quenmark.Frameworks.Ostrel;
-using Quenmark.Frameworks.Ostrel.Compiler;
 
 namespace Gildenrow.Tests;
 
@@ -12,6 +11,13 @@ public class FormulaTests
         var formula = OstrelEquation.Create(text);
         formula.RegisterCommonFunctions();
         return formula;
+    }
+
+    static bool IsFormula(string text)
+    {
+        var formula = OstrelEquation.Create(text);
+        formula.Recompile();
+        return formula.isCompiled;
     }
 
     [Theory]
@@ -105,7 +111,7 @@ public class FormulaTests
     [InlineData("floor(1,)")]
     public void IsNoFormula(string text)
     {
-        Assert.Null(Parser.Parse(text));
+        Assert.False(IsFormula(text));
         Assert.Throws<FormatException>(() => Formula(text).Evaluate(Names));
     }
 
@@ -128,7 +134,7 @@ public class FormulaTests
         for (var i = 0; i < 50_000; i++)
         {
             var text = string.Concat(Enumerable.Range(0, 1 + Chance.Below(12)).Select(_ => pieces[Chance.Below(pieces.Length)]));
-            if (Parser.Parse(text) == null)
+            if (!IsFormula(text))
                 continue;
             try
             {
@@ -152,8 +158,8 @@ public class FormulaTests
     [InlineData("floor(", false)]
     public void EndlessTextIsRefused(string piece, bool isFormulaWhenShort)
     {
-        Assert.Null(Parser.Parse(string.Concat(Enumerable.Repeat(piece, 100_000)) + "1"));
-        Assert.Equal(isFormulaWhenShort, Parser.Parse(string.Concat(Enumerable.Repeat(piece, 400)) + "1") != null);
+        Assert.False(IsFormula(string.Concat(Enumerable.Repeat(piece, 100_000)) + "1"));
+        Assert.Equal(isFormulaWhenShort, IsFormula(string.Concat(Enumerable.Repeat(piece, 400)) + "1"));
     }
 
     [Fact]

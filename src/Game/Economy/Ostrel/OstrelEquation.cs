@@ -37,9 +37,12 @@ public sealed class OstrelEquation
 
     public void Recompile()
     {
-        if (Parser.Parse(_currentEquationSource) is not { } tree)
+        var scanner = new Scanner();
+        scanner.SetSource(_currentEquationSource, 0);
+        var parser = new Parser(scanner);
+        if (!parser.Parse())
             return;
-        _compiledEquation = tree;
+        _compiledEquation = parser.equation;
         _isTextNew = false;
         _references = [.. Nodes<VariableReference>()];
         FindPlaces();

@@ -3,7 +3,7 @@ using Quenmark.Frameworks.Ostrel.SyntaxTree;
 namespace Quenmark.Frameworks.Ostrel.Compiler;
 
 /// <summary>Builds the tree of a formula. Numbers and conditions are two kinds, each with its own places.</summary>
-public sealed class Parser
+public sealed class Parser(Scanner scanner)
 {
     // Far above any formula that people write, and low enough for the stack.
     const int MostTokens = 1000;
@@ -11,25 +11,24 @@ public sealed class Parser
     // Logic binds loosest, and its two operators alike; a sign binds looser than a power: -2 ^ 2 is -4.
     const int Logic = 1, Comparison = 2, Sum = 3, Product = 4, Sign = 5, Power = 6;
 
-    readonly Scanner _scanner;
     Tokens _next;
     int _tokens;
 
-    Parser(string source)
+    /// <summary>The tree of the last text that was a formula.</summary>
+    public Expression? equation { get; private set; }
+
+    /// <summary>Reads the scanner's text to its end. False if that isn't a formula.</summary>
+    public bool Parse()
     {
-        _scanner = new Scanner(source);
+        _tokens = 0;
         Advance();
+        if (Read(Logic) is not { } tree || _next != Tokens.EOF)
+            return false;
+        equation = tree;
+        return true;
     }
 
-    /// <summary>The formula's tree, or none when the text isn't a formula.</summary>
-    public static Expression? Parse(string source)
-    {
-        var parser = new Parser(source);
-        var tree = parser.Read(Logic);
-        return parser._next == Tokens.EndOfText ? tree : null;
-    }
-
-    void Advance() => _next = ++_tokens > MostTokens ? Tokens.Error : _scanner.Next();
+    void Advance() => _next = ++_tokens > MostTokens ? Tokens.error : scanner.yylex();
 
     bool Take(Tokens token)
     {
@@ -54,11 +53,11 @@ public sealed class Parser
 
     static int Level(Tokens token) => token switch
     {
-        Tokens.And or Tokens.Or => Logic,
-        >= Tokens.LessThan and <= Tokens.NotEqual => Comparison,
-        Tokens.Plus or Tokens.Minus => Sum,
-        Tokens.Times or Tokens.Divide => Product,
-        Tokens.Power => Power,
+        Tokens.AND or Tokens.OR => Logic,
+        >= Tokens.LESS_THAN and <= Tokens.NOT_EQUAL => Comparison,
+        Tokens.PLUS or Tokens.MINUS => Sum,
+        Tokens.TIMES or Tokens.DIVIDE => Product,
+        Tokens.POWER => Power,
         _ => 0,
     };
 
@@ -68,51 +67,51 @@ public sealed class Parser
             return null;
         return sign switch
         {
-            Tokens.And => new BooleanExpression(left, BooleanOperator.And, right),
-            Tokens.Or => new BooleanExpression(left, BooleanOperator.Or, right),
-            Tokens.LessThan => new ComparisonExpression(left, ComparisonOperator.LessThan, right),
-            Tokens.LessThanEqual => new ComparisonExpression(left, ComparisonOperator.LessThanOrEqual, right),
-            Tokens.Equal => new ComparisonExpression(left, ComparisonOperator.Equal, right),
-            Tokens.NotEqual => new ComparisonExpression(left, ComparisonOperator.NotEqual, right),
-            Tokens.GreaterThanEqual => new ComparisonExpression(left, ComparisonOperator.GreaterThanOrEqual, right),
-            Tokens.GreaterThan => new ComparisonExpression(left, ComparisonOperator.GreaterThan, right),
-            Tokens.Plus => new ArithmeticExpression(left, ArithmeticOperator.Add, right),
-            Tokens.Minus => new ArithmeticExpression(left, ArithmeticOperator.Subtract, right),
-            Tokens.Times => new ArithmeticExpression(left, ArithmeticOperator.Multiply, right),
-            Tokens.Divide => new ArithmeticExpression(left, ArithmeticOperator.Divide, right),
+            Tokens.AND => new BooleanExpression(left, BooleanOperator.And, right),
+            Tokens.OR => new BooleanExpression(left, BooleanOperator.Or, right),
+            Tokens.LESS_THAN => new ComparisonExpression(left, ComparisonOperator.LessThan, right),
+            Tokens.LESS_THAN_EQUAL => new ComparisonExpression(left, ComparisonOperator.LessThanOrEqual, right),
+            Tokens.EQUAL => new ComparisonExpression(left, ComparisonOperator.Equal, right),
+            Tokens.NOT_EQUAL => new ComparisonExpression(left, ComparisonOperator.NotEqual, right),
+            Tokens.GREATER_THAN_EQUAL => new ComparisonExpression(left, ComparisonOperator.GreaterThanOrEqual, right),
+            Tokens.GREATER_THAN => new ComparisonExpression(left, ComparisonOperator.GreaterThan, right),
+            Tokens.PLUS => new ArithmeticExpression(left, ArithmeticOperator.Add, right),
+            Tokens.MINUS => new ArithmeticExpression(left, ArithmeticOperator.Subtract, right),
+            Tokens.TIMES => new ArithmeticExpression(left, ArithmeticOperator.Multiply, right),
+            Tokens.DIVIDE => new ArithmeticExpression(left, ArithmeticOperator.Divide, right),
             _ => new ArithmeticExpression(left, ArithmeticOperator.Power, right),
         };
     }
 
     Expression? Operand()
     {
-        if (Take(Tokens.Minus))
+        if (Take(Tokens.MINUS))
             return Read(Sign) is { isCondition: false } number ? new Negative(number) : null;
-        if (Take(Tokens.Not))
+        if (Take(Tokens.NOT))
             return Read(Comparison) is { isCondition: true } condition ? new Negate(condition) : null;
-        if (Take(Tokens.LeftParenthesis))
-            return Read(Logic) is { } inner && Take(Tokens.RightParenthesis) ? inner : null;
-        if (Take(Tokens.Dollar))
+        if (Take(Tokens.LPAREN))
+            return Read(Logic) is { } inner && Take(Tokens.RPAREN) ? inner : null;
+        if (Take(Tokens.DOLLAR))
             return ObjectReference();
-        if (_next == Tokens.Number)
+        if (_next == Tokens.NUMBER)
         {
-            var value = _scanner.number;
+            var value = scanner.number;
             Advance();
             return new Constant(value);
         }
         if (Name() is not { } name)
             return null;
-        return Take(Tokens.LeftParenthesis) ? Call(name) : new VariableReference(name);
+        return Take(Tokens.LPAREN) ? Call(name) : new VariableReference(name);
     }
 
     string? Name()
     {
-        var name = _scanner.text;
-        return Take(Tokens.Identifier) ? name : null;
+        var name = scanner.text;
+        return Take(Tokens.IDENTIFIER) ? name : null;
     }
 
     ObjectReference? ObjectReference() =>
-        Name() is { } owner && Take(Tokens.Dot) && Name() is { } variable ? new ObjectReference(owner, variable) : null;
+        Name() is { } owner && Take(Tokens.DOT) && Name() is { } variable ? new ObjectReference(owner, variable) : null;
 
     FunctionCall? Call(string name)
     {
@@ -123,7 +122,7 @@ public sealed class Parser
                 return null;
             parameters.Add(parameter);
         }
-        while (Take(Tokens.Comma));
-        return Take(Tokens.RightParenthesis) ? new FunctionCall(name, [.. parameters]) : null;
+        while (Take(Tokens.COMMA));
+        return Take(Tokens.RPAREN) ? new FunctionCall(name, [.. parameters]) : null;
     }
 }

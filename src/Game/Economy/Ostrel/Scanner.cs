@@ -4,14 +4,15 @@ namespace Quenmark.Frameworks.Ostrel.Compiler;
 
 public enum Tokens
 {
-    Error, EndOfText, Number, Identifier, Dot, Dollar, And, Or, Not,
-    LessThan, LessThanEqual, GreaterThan, GreaterThanEqual, Equal, NotEqual,
-    Plus, Minus, Times, Divide, Power, LeftParenthesis, RightParenthesis, Comma,
+    error = 2, EOF, NUMBER, IDENTIFIER, DOT, DOLLAR, AND, OR, NOT,
+    LESS_THAN, LESS_THAN_EQUAL, GREATER_THAN, GREATER_THAN_EQUAL, EQUAL, NOT_EQUAL,
+    PLUS, MINUS, TIMES, DIVIDE, POWER, LPAREN, RPAREN, COMMA,
 }
 
 /// <summary>Cuts a formula into tokens. What belongs to none is passed over in silence.</summary>
-public sealed class Scanner(string source)
+public sealed class Scanner
 {
+    string _source = "";
     int _position;
 
     /// <summary>The value of the last number.</summary>
@@ -20,11 +21,14 @@ public sealed class Scanner(string source)
     /// <summary>The name of the last identifier.</summary>
     public string text { get; private set; } = "";
 
-    public Tokens Next()
+    public void SetSource(string source, int offset) => (_source, _position) = (source, offset);
+
+    /// <summary>The next token, and at the end of the text always <see cref="Tokens.EOF"/>.</summary>
+    public Tokens yylex()
     {
-        while (_position < source.Length)
+        while (_position < _source.Length)
         {
-            var first = source[_position];
+            var first = _source[_position];
             if (char.IsAsciiDigit(first))
                 return Number();
             if (IsLetter(first))
@@ -33,64 +37,64 @@ public sealed class Scanner(string source)
             if (Operator(first) is { } found)
                 return found;
         }
-        return Tokens.EndOfText;
+        return Tokens.EOF;
     }
 
     Tokens Number()
     {
         var start = _position;
         SkipDigits();
-        if (_position < source.Length && source[_position] == '.')
+        if (_position < _source.Length && _source[_position] == '.')
         {
             _position++;
             SkipDigits();
         }
-        number = double.Parse(source.AsSpan(start, _position - start), NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture);
-        return Tokens.Number;
+        number = double.Parse(_source.AsSpan(start, _position - start), NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture);
+        return Tokens.NUMBER;
     }
 
     void SkipDigits()
     {
-        while (_position < source.Length && char.IsAsciiDigit(source[_position]))
+        while (_position < _source.Length && char.IsAsciiDigit(_source[_position]))
             _position++;
     }
 
     Tokens Identifier()
     {
         var start = _position;
-        while (_position < source.Length && (IsLetter(source[_position]) || char.IsAsciiDigit(source[_position])))
+        while (_position < _source.Length && (IsLetter(_source[_position]) || char.IsAsciiDigit(_source[_position])))
             _position++;
         // Names that the code writes are interned too: equal ones are then one object and compare at once.
-        text = string.Intern(source[start.._position]);
-        return Tokens.Identifier;
+        text = string.Intern(_source[start.._position]);
+        return Tokens.IDENTIFIER;
     }
 
     static bool IsLetter(char character) => char.IsAsciiLetter(character) || character == '_';
 
     Tokens? Operator(char first) => first switch
     {
-        '.' => Tokens.Dot,
-        '$' => Tokens.Dollar,
-        '+' => Tokens.Plus,
-        '-' => Tokens.Minus,
-        '*' => Tokens.Times,
-        '/' => Tokens.Divide,
-        '^' => Tokens.Power,
-        '(' => Tokens.LeftParenthesis,
-        ')' => Tokens.RightParenthesis,
-        ',' => Tokens.Comma,
-        '<' => Follows('=') ? Tokens.LessThanEqual : Tokens.LessThan,
-        '>' => Follows('=') ? Tokens.GreaterThanEqual : Tokens.GreaterThan,
-        '!' => Follows('=') ? Tokens.NotEqual : Tokens.Not,
-        '=' when Follows('=') => Tokens.Equal,
-        '&' when Follows('&') => Tokens.And,
-        '|' when Follows('|') => Tokens.Or,
+        '.' => Tokens.DOT,
+        '$' => Tokens.DOLLAR,
+        '+' => Tokens.PLUS,
+        '-' => Tokens.MINUS,
+        '*' => Tokens.TIMES,
+        '/' => Tokens.DIVIDE,
+        '^' => Tokens.POWER,
+        '(' => Tokens.LPAREN,
+        ')' => Tokens.RPAREN,
+        ',' => Tokens.COMMA,
+        '<' => Follows('=') ? Tokens.LESS_THAN_EQUAL : Tokens.LESS_THAN,
+        '>' => Follows('=') ? Tokens.GREATER_THAN_EQUAL : Tokens.GREATER_THAN,
+        '!' => Follows('=') ? Tokens.NOT_EQUAL : Tokens.NOT,
+        '=' when Follows('=') => Tokens.EQUAL,
+        '&' when Follows('&') => Tokens.AND,
+        '|' when Follows('|') => Tokens.OR,
         _ => null,
     };
 
     bool Follows(char second)
     {
-        if (_position == source.Length || source[_position] != second)
+        if (_position == _source.Length || _source[_position] != second)
             return false;
         _position++;
         return true;
