@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-public sealed class NewUnlockBehavior : AnimationExitBehaviour
+public sealed class NewUnlockBehavior : AnimationStateBehaviour
 {
     protected override void OnStateExit() => Get<ItemPresentation>()?.HandleAnimationComplete();
 }
