@@ -67,12 +67,16 @@ public sealed class StoreTrunkTests : WholeGame
     }
 
     [Fact]
-    public void The_odds_at_the_fair_speak_of_tickets()
+    public void At_the_fair_a_trunk_speaks_of_tickets()
     {
         PlayFirstStart();
         UserDataService.instance.contentMode = UserData.Content.TimeLimitedEvent;
         var row = DropRateRow.GetDropRateRowInfo(new CurrencyDropRate(new(), UserData.Currency.Cash));
         Assert.Equal(("fair-ticket", "Tickets"), (row.icon!.name, row.name));
+        screens.ShowDialogAsync<TrunkConfirmDialog>("TrunkConfirmDialog", true, false, dialog => dialog.Setup(Offer(CrateType.StoreSilver)));
+        Play("wait 1\nexpect TrunkConfirmDialog/cash-name Tickets");
+        Assert.All(["cash-frame", "cider-frame"], frame =>
+            Assert.Equal("picture-event", Helper.OnScreen($"TrunkConfirmDialog/{frame}").Single().Get<Box>()!.style));
     }
 
     // In single precision both amounts are 16,777,216.

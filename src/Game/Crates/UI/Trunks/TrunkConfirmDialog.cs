@@ -7,7 +7,7 @@ public sealed class TrunkConfirmDialog : TrunkPurchaseDialog
     Text _liquorNameText = null!, _liquorAmountText = null!, _cashNameText = null!, _cashAmountText = null!;
     Image _liquorImage = null!, _cashImage = null!;
     Text _cardNameText = null!, _rarityText = null!, _cardAmountText = null!;
-    Box _rarityBacking = null!;
+    Box _rarityBacking = null!, _cashBacking = null!, _liquorBacking = null!;
     TrunkHint _card = null!;
     StoreTrunkBuyButtonDisplay _storeCrateBuyButtonDisplay = null!;
 
@@ -33,6 +33,8 @@ public sealed class TrunkConfirmDialog : TrunkPurchaseDialog
         _cashAmountText.text = texts.crateConfirmCashAmount.FormatLocalized(
             FormattingUtilities.GetFormattedNumber(cash, includeSymbol: false, useShortForm: false),
             FormattingUtilities.GetSymbol(cash, true));
+        _cashBacking.style = RarityStyle.Picture(ItemRarity.Common);
+        _liquorBacking.style = RarityStyle.Picture(ItemRarity.Legendary);
         if (UserDataService.instance.contentMode != UserData.Content.TimeLimitedEvent
             || DataManager.instance.limitedTimeContent?.themeSettings is not { } theme)
             return;
