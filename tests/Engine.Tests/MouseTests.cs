@@ -33,6 +33,18 @@ public sealed class MouseTests : StageTest
         field.Add<InputField>();
         Stage.Step(0);
         Assert.Equal(PointerShape.Text, Pointer.ShapeAt(Middle));
+
+        var lever = Place("lever", root, 200);
+        lever.Add<Box>();
+        lever.Add<Lever>();
+        Stage.Step(0);
+        Assert.Equal(PointerShape.Hand, Pointer.ShapeAt(Middle));
+    }
+
+    // Pulled, not clicked.
+    sealed class Lever : Component, IPointerUp
+    {
+        public void OnPointerUp(PointerEvent e) { }
     }
 
     [Fact]

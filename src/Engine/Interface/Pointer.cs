@@ -44,10 +44,11 @@ public static class Pointer
     public static SceneObject? pressed => _event.pressed;
     public static SceneObject? ObjectAt(Vector2 point) => DrawOrder.At(Screen.ToWorld(point))?.sceneObject;
 
-    /// <summary>A hand over what a click would press, the text cursor over a line to type in.</summary>
+    /// <summary>A hand over what can be pressed or pulled, the text cursor over a line to type in.</summary>
     public static PointerShape ShapeAt(Vector2 point)
     {
-        if (Taker<IPointerClick>(ObjectAt(point)) is not { } taker || !OpacityGroup.AllowsInteraction(taker))
+        var target = ObjectAt(point);
+        if ((Taker<IPointerClick>(target) ?? Taker<IPointerUp>(target)) is not { } taker || !OpacityGroup.AllowsInteraction(taker))
             return PointerShape.Arrow;
         return taker.Get<IPointerClick>() switch
         {
