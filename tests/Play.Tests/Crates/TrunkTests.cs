@@ -91,4 +91,24 @@ public sealed class TrunkTests : WholeGame
         Play("wait 1");
         Assert.Equal(("crateDisplayData argument is null.", null), (failure, dialog));
     }
+
+    [Fact]
+    public void A_card_counts_from_what_the_player_had_to_what_it_brought()
+    {
+        var mirelle = Person("mirelle");
+        progress.AddCharacter(new Character((CharacterData)mirelle), false, "test");
+        UserDataService.instance.cards!.AddCards(mirelle, 20, false);
+        var content = new[] { 4, 2, 1 }.Select(amount => new CardCrateItemData { asset = mirelle, generatedQuantity = amount }).ToArray();
+        foreach (var cards in content)
+            cards.RewardPlayer(cards.generatedQuantity, "test", "");
+        var look = ArtConfigurationData.GetCrateDisplayDataFromCrateDisplayType(new("GoalGold"));
+        screens.ShowDialogAsync<CrateDialog>("CrateDialog", true, false, dialog =>
+            dialog.Show(new CrateContent(content), look, new("", "", "", "", 0, content)));
+        string Count() => Helper.OnScreen("cards/count").Single().Get<Text>()!.text.Split('/')[0];
+
+        Play("wait 2\ndrag 900 1100 950 700\nwait 6");
+        Assert.Equal("24", Count());
+        Play("tap taps\nwait 4");
+        Assert.Equal("26", Count());
+    }
 }

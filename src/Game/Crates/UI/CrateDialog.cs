@@ -175,7 +175,8 @@ public partial class CrateDialog : DialogBase, ICrateDialog
         ShowRemaining(_itemsRemaining - 1);
         _isAnimationPlaying = true;
         var item = _rewardItems[_index];
-        _crateCardReveal!.Render(item, CrateData.GetRemainingDuplicateCount([.. _rewardItems], item));
+        // The card counts up to what the player has without the cards that are still in the trunk.
+        _crateCardReveal!.Render(item, CrateData.GetRemainingDuplicateCount([.. _rewardItems.Skip(_index + 1)], item));
         _crateCardReveal.PlayReveal();
         if (item is CardCrateItemData or CurrencyCrateItemData)
             UISounds.Play(sounds => sounds.cardPresent);

@@ -20,6 +20,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     RoutineHandle? _countingUp;
     int _ownedCardOffset;
     float _uncounted;
+    bool _hasToCountUp;
 
     /// <summary>How many cards are just being added.</summary>
     public int stackCount { get; set; }
@@ -152,26 +153,27 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
         (_ownedCardOffset, _model) = (offset, null);
         var owned = model.ownedCards - offset;
         StopRoutine(_countingUp);
-        if (owned > 0 && owned >= stackCount && isActiveAndEnabled)
+        (_uncounted, _hasToCountUp) = (0, owned > 0 && owned >= stackCount);
+        ShowCount(model);
+        if (isActiveAndEnabled)
+            OnEnabled();
+    }
+
+    // A card that comes face down is hidden until it is turned, and counts only then.
+    protected override void OnEnabled()
+    {
+        if (_hasToCountUp)
             _countingUp = StartRoutine(CountUp());
-        else
-            ShowCount(model);
     }
 
     IEnumerator CountUp()
     {
-        try
+        yield return UIAnimation.Countdown(_cardCountSeconds, left =>
         {
-            yield return UIAnimation.Countdown(_cardCountSeconds, left =>
-            {
-                _uncounted = left * stackCount;
-                ShowCount(model);
-            });
-        }
-        finally
-        {
-            _uncounted = 0;
-        }
+            _uncounted = left * stackCount;
+            ShowCount(model);
+        });
+        (_uncounted, _hasToCountUp) = (0, false);
         ShowCount(model);
     }
 
@@ -191,7 +193,7 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
     public virtual void Cleanup()
     {
         StopRoutine(_countingUp);
-        (_ownedCardOffset, progressData, _costumeOverride) = (0, null, null);
+        (_ownedCardOffset, _uncounted, _hasToCountUp, progressData, _costumeOverride) = (0, 0, false, null, null);
         _followed?.progress?.cards.onCardsChanged -= Refresh;
         _followed?.owned?.onUpgraded -= HandleUpgraded;
         _followed?.character?.onCostumeEquip -= HandleCostumeEquipped;
