@@ -34,6 +34,9 @@ public sealed class AutomatedBusinessTraveller : Component
 
     protected override void OnDestroyed()
     {
+        // He lives as long as the map: whoever takes him along with a house has a fault.
+        if (map is { isAlive: true })
+            Log.Warning("[AutomatedBusinessTraveller] :: AutomatedBusinessTraveller was destroyed by something.");
         if (UserDataService.current is { } service)
             service.onContentChanged -= OnContentChangedHandler;
         if (EventService.current is not { } events)

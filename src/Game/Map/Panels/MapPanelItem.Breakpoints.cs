@@ -71,7 +71,7 @@ public sealed partial class MapPanelItem : ILootSequenceOwner
     public string GetSourceForVantryEvent() => "Breakpoint";
     public string GetSubSourceForVantryEvent() => businessData!.name;
     public string GetItemTypeForVantryEvent() => "business";
-    public string GetItemNameForVantryCurrencyEvent() => BusinessDisplayName;
+    public string GetItemNameForVantryCurrencyEvent() => businessData!.displayName;
     public string GetItemNameForVantryCardEvent() => businessData!.name;
     public SceneObject? GetLootRewardParent() => _breakpointRewardParent;
 
