@@ -16,6 +16,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 {
     const int Rate = 44100, Channels = 2;
     const float KeepDecodedSeconds = 6;
+    const int SkippingPace = 30;
 
     static SoundDevice? _open;
 
@@ -100,24 +101,20 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         readonly float[]? _samples;
         readonly Decoder? _decoder;
         float[] _part = [];
-        int _at;
+        int _at, _unheard;
         float _volume;
 
-        public Track(Voice voice, float[] samples)
-        {
-            (_voice, _samples, _volume) = (voice, samples, voice.volume);
-            _at = Math.Min((int)(voice.position * Rate) * Channels, samples.Length);
-        }
-
-        public Track(Voice voice, Decoder decoder)
-        {
-            (_voice, _decoder, _volume) = (voice, decoder, voice.volume);
-            if (voice.position > 0)
-                decoder.SeekTo(voice.position);
-        }
+        public Track(Voice voice, float[] samples) : this(voice) => _samples = samples;
+        public Track(Voice voice, Decoder decoder) : this(voice) => _decoder = decoder;
+        Track(Voice voice) => (_voice, _volume, _unheard) = (voice, voice.volume, (int)(voice.position * Rate) * Channels);
 
         public bool AddTo(Span<float> mix)
         {
+            if (_unheard > 0)
+            {
+                SkipSome(mix.Length * SkippingPace);
+                return true;
+            }
             var goal = _voice.volume;
             var step = (goal - _volume) / mix.Length;
             for (var done = 0; done < mix.Length;)
@@ -132,6 +129,13 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
             }
             _volume = goal;
             return true;
+        }
+
+        // A start in the middle is read up to, a little at a time: after a seek there the reader may never return.
+        void SkipSome(int count)
+        {
+            var skipped = Next(Math.Min(_unheard, count)).Length;
+            _unheard = skipped > 0 ? _unheard - skipped : 0;
         }
 
         ReadOnlySpan<float> Next(int count)
@@ -150,7 +154,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         bool Rewind()
         {
             _at = 0;
-            _decoder?.SeekTo(0);
+            _decoder?.Rewind();
             return _samples is not { Length: 0 };
         }
     }
@@ -183,6 +187,6 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
             return read * 2;
         }
 
-        public void SeekTo(float seconds) => _reader.SeekTo(Math.Min((long)(seconds * _reader.SampleRate), _reader.TotalSamples - 1));
+        public void Rewind() => _reader.SeekTo(0);
     }
 }
