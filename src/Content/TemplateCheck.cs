@@ -21,7 +21,7 @@ static class TemplateCheck
         var sleeping = new SceneObject("check", active: false);
         try
         {
-            look(Stage.Create(template, sleeping));
+            look(Stage.CreateSample(template, sleeping));
         }
         finally
         {

@@ -46,6 +46,6 @@ static class FirstScene
         var ground = new SceneObject("ground", root);
         ground.placement.Stretch();
         ground.Add<Box>(static box => box.style = "backdrop");
-        Stage.Create(template, root);
+        Stage.CreateSample(template, root);
     }
 }

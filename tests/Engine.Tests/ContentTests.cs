@@ -115,4 +115,17 @@ public sealed class ContentTests : StageTest
         Assert.Same(second.Find("list")!.placement, second.Get<ScrollView>()!.content);
         Assert.Equal("row(Clone)(Clone)", second.name);
     }
+
+    [Fact]
+    public void Sample_rows_exist_only_while_a_template_is_looked_at_alone()
+    {
+        var bundle = Pack(
+            ("row.template", "<object/>"),
+            ("list.template", """<object><use template="row" sample="3"/><use template="row"/></object>"""),
+            ("screen.template", """<object><use template="list"/></object>"""));
+        var screen = bundle.Load<Template>("screen")!;
+        Assert.Single(Stage.Create(screen).children[0].children);
+        Assert.Equal(4, Stage.CreateSample(screen).children[0].children.Count);
+        bundle.Close(true);
+    }
 }

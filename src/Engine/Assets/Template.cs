@@ -52,9 +52,9 @@ public sealed class Template : Asset
     /// <summary>Has a component of that class or interface on its root.</summary>
     public bool Has(Type component) => root.Elements().Any(element => AuthoredTypes.Find(element.Name.LocalName, component) != null);
 
-    internal SceneObject Build(SceneObject? parent)
+    internal SceneObject Build(SceneObject? parent, bool withSamples)
     {
-        var made = new TemplateBuilder(this, home).Build(root, parent);
+        var made = new TemplateBuilder(this, withSamples).Build(root, parent);
         made.name = name + "(Clone)";
         made.Arrive();
         return made;

@@ -10,7 +10,8 @@ using System.Xml.Linq;
 namespace Gildenrow.Engine;
 
 /// <summary>Builds one copy of a template: first all objects, then all fields, then the hooks.</summary>
-sealed class TemplateBuilder(Template template, Bundle? home)
+/// <param name="withSamples">Also builds what a list holds only while its template is looked at by itself.</param>
+sealed class TemplateBuilder(Template template, bool withSamples)
 {
     readonly Dictionary<string, SceneObject> _byId = new(StringComparer.Ordinal);
     readonly List<(Component component, XElement element)> _toFill = [];
@@ -35,7 +36,7 @@ sealed class TemplateBuilder(Template template, Bundle? home)
         // A name need not be the only one of its template: clips find objects by it.
         var made = new SceneObject(element.Attribute("name")?.Value ?? id ?? element.Name.LocalName,
             parent, active: element.Attribute("active")?.Value != "false");
-        if (id != null && !_byId.TryAdd(id, made) && !element.Ancestors().Any(static above => above.Attribute("repeated") != null))
+        if (id != null && !_byId.TryAdd(id, made))
             throw new ContentException(file, id, "is the id of two objects.");
         made.layer = element.Attribute("layer")?.Value ?? "Default";
         Place(made.placement, element);
@@ -47,7 +48,9 @@ sealed class TemplateBuilder(Template template, Bundle? home)
                     MakeObject(child, made);
                     break;
                 case "use":
-                    Nest(child, made);
+                    var samples = (int?)child.Attribute("sample");
+                    for (var copies = samples == null ? 1 : withSamples ? samples : 0; copies > 0; copies--)
+                        Nest(child, made);
                     break;
                 default:
                     MakeComponent(child, made);
@@ -60,9 +63,9 @@ sealed class TemplateBuilder(Template template, Bundle? home)
     void Nest(XElement element, SceneObject parent)
     {
         var named = element.Attribute("template")?.Value ?? "";
-        if (Bundle.FindAnywhere(home, typeof(Template), named) is not Template inner)
+        if (Bundle.FindAnywhere(template.home, typeof(Template), named) is not Template inner)
             throw new ContentException(file, "use", $"there is no template \"{named}\".");
-        var made = new TemplateBuilder(inner, inner.home).Build(inner.content, parent);
+        var made = new TemplateBuilder(inner, withSamples).Build(inner.content, parent);
         Place(made.placement, element);
         if (element.Attribute("active") is { } active)
             made.SetActive(active.Value != "false");
@@ -119,7 +122,7 @@ sealed class TemplateBuilder(Template template, Bundle? home)
     object? Find(Type type, string text)
     {
         if (typeof(Asset).IsAssignableFrom(type))
-            return Bundle.FindAnywhere(home, type, text);
+            return Bundle.FindAnywhere(template.home, type, text);
         if (!_byId.TryGetValue(text, out var thing))
             return null;
         if (type == typeof(SceneObject))

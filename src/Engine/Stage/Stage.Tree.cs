@@ -26,7 +26,10 @@ public static partial class Stage
     }
 
     /// <summary>A copy of the template below the parent, named after it with "(Clone)".</summary>
-    public static SceneObject Create(Template template, SceneObject? parent = null) => template.Build(parent);
+    public static SceneObject Create(Template template, SceneObject? parent = null) => template.Build(parent, withSamples: false);
+
+    /// <summary>The same with the sample rows that a list has only while nobody fills it.</summary>
+    public static SceneObject CreateSample(Template template, SceneObject? parent = null) => template.Build(parent, withSamples: true);
 
     public static T Create<T>(Template template, SceneObject? parent = null) where T : class =>
         Create(template, parent).Get<T>()

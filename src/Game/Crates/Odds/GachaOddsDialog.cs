@@ -12,8 +12,6 @@ public sealed class GachaOddsDialog : DialogBase
         var texts = UILocalizationSettings.main;
         _titleText.text = texts.rewardOdds;
         _confirmButtonText.text = texts.okButton;
-        foreach (var sample in _containerGroup.children.ToArray())
-            sample.DestroyNow();
         var rates = CrateGachaUtilities.GetDropRatesFromCache(crateData);
         AddSection(texts.currenciesText, rates.currencyDropRates);
         AddSection(texts.cardsText, rates.itemDropRates);

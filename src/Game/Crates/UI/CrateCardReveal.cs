@@ -13,12 +13,7 @@ public sealed class CrateCardReveal : Component
 
     public event Action? OnAnimationComplete;
 
-    protected override void OnCreated()
-    {
-        HideQuantity();
-        foreach (var sample in _cardContainer.children.ToArray())
-            sample.Destroy();
-    }
+    protected override void OnCreated() => HideQuantity();
 
     /// <param name="ownedCardOffset">How many cards of its kind the player has, but hasn't seen yet.</param>
     public void Render(CrateItemDataBase item, int ownedCardOffset = 0)

@@ -19,8 +19,6 @@ public sealed class CreditDialog : BaseCreditDialog
         _title.text = UILocalizationSettings.main.creditDialogTitle.GetLocalized();
         _okButton.text = UILocalizationSettings.main.creditDialogOkButton.GetLocalized();
         _messageDisplay.text = message;
-        foreach (var sample in _creditItemContainer.children.ToArray())
-            sample.DestroyNow();
         foreach (var credit in credits)
         {
             if (credit is AvatarCredit { GetAvatarData: { } avatar })

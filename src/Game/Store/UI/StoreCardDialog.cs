@@ -26,8 +26,6 @@ public sealed class StoreCardDialog : DialogBase
         _cardUpgradeable = cardUpgradeable;
         _titleText.text = cardUpgradeable.GetDisplayName() ?? "";
         _stage.style = RarityStyle.Picture(cardUpgradeable.GetRarity());
-        foreach (var sample in _cardContainer.children.ToArray())
-            sample.DestroyNow();
         storeScreenTemplateFactory.isInteractable = false;
         storeScreenTemplateFactory.GenerateCard(cardUpgradeable.GetDataAsset()!, _cardContainer);
 

@@ -53,8 +53,6 @@ public sealed class TradingDialog : DialogBase
 
     void AddTradeItem(SceneObject container, IProgressData data, double quantity)
     {
-        foreach (var sample in container.children.ToArray())
-            sample.DestroyNow();
         var card = Stage.Create<AmountCard>(_tradeItemTemplate, container);
         card.Setup(data);
         card.SetQuantity(quantity);

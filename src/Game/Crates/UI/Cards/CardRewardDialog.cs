@@ -17,8 +17,6 @@ public class CardRewardDialog : DialogBase
         _title.text = texts.loginRewardCardDialogTitleText;
         _okButtonText.text = texts.loginRewardCardDialogButtonText;
         _bodyText?.text = texts.loginRewardCardDialogBodyText.FormatLocalized(quantity, NameOf(progressData));
-        foreach (var sample in _cardContainer.children.ToArray())
-            sample.DestroyNow();
         _card = Stage.Create<AmountCard>(
             progressData is CurrencyData && _moneyTemplate != null ? _moneyTemplate : _cardTemplate, _cardContainer);
         _card.Setup(progressData);
