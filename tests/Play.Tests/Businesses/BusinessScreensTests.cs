@@ -138,6 +138,21 @@ public sealed class BusinessScreensTests : WholeGame
     }
 
     [Fact]
+    public void Nobody_else_comes_between_a_deal_and_its_reward()
+    {
+        progress.liquors = 100;
+        UserDataService.instance.tradeState!.currentTradeData = RuntimeTradeData.Create(Person("dakko"),
+            false, 100, UserData.Currency.Liquor, null,
+            4, UserData.Currency.None, Owned("noodle-cart").businessData);
+        TradingDialog.Open();
+        Play("wait 1");
+        Dialog<TradingDialog>()!.HandleYesButtonPress();
+        TradeService.instance.HandleTradeAvailable();
+        Play("wait 1\ntap ok\nwait 1");
+        Assert.Equal((0.0, 4), (progress.liquors, Owned("noodle-cart").GetNumberOfOwnedCards()));
+    }
+
+    [Fact]
     public void A_repeater_is_collected_from_once_a_cycle()
     {
         progress.AddRepeater(new Repeater(Person("orrins-cart")), false, "", "");

@@ -14,6 +14,7 @@ public sealed class TradingDialog : DialogBase
     Action? _yesCallback, _noCallback, _cancelCallback;
     UserData? _player;
     Cards? _cards;
+    bool _isAccepted;
 
     /// <summary>Opens the dialog for the current trade; answering "no" cancels that trade.</summary>
     public static void Open() => ScreenManager.instance.ShowDialogAsync<TradingDialog>("TradingDialog", true, false,
@@ -90,6 +91,7 @@ public sealed class TradingDialog : DialogBase
     public void HandleYesButtonPress()
     {
         var trade = _currentTradeData!;
+        _isAccepted = true;
         _yesCallback?.Invoke();
         ScreenManager.instance.ShowDialogAsync<TradeCompleteDialog>("TradeCompleteDialog", true, false, dialog => dialog.Show(trade),
             onNotShown: () => TradeCompleteDialog.Complete(trade));
@@ -106,8 +108,8 @@ public sealed class TradingDialog : DialogBase
         StopFollowing();
         foreach (var card in _cardDisplays)
             card.Cleanup();
-        if (TradeService.current is { } service)
-            service.isTradeDialogOpen = false;
+        // An accepted trade must stay until its reward has been seen.
+        TradeService.current?.isTradeDialogOpen = _isAccepted;
         (_currentTradeData, _yesCallback, _noCallback) = (null, null, null);
     }
 
