@@ -62,6 +62,8 @@ public sealed partial class GameController
         Queue(end => NewsService.instance.GetNewsAndShowForced(end));
         QueueShardConversionDialogs();
         ShardUtilities.QueueTimeSkipShardConversionDialog();
+        if (player.permanentUserDataProgress!.owesIntroduction && SeasonService.instance.currentSeasonData is { } season)
+            Queue(end => Teach(told => SeasonService.instance.ShowNewSeasonDialogAndPlotPoint(season, told), end));
         if (GoalService.isStoryOwed)
             Queue(end => Teach(GoalService.TellOwedStory, end));
         QueueOnStartUpTutorials();

@@ -2,26 +2,38 @@ namespace Gildenrow;
 
 public sealed partial class SeasonService
 {
-    public void ShowCurrentSeasonIntroPlotPoint(bool isFullScreen)
+    /// <summary>Tells the story that begins the season or the fair. One that was cut short is owed, and comes again.</summary>
+    public void ShowCurrentSeasonIntroPlotPoint(bool isFullScreen, Action? onComplete = null)
     {
+        var progression = UserData.current!.currentUserDataProgress!;
         var story = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent
             ? DataManager.instance.GetEventIntroPlotpoint() : currentSeasonData?.introPlotPointSequenceData;
+        progression.owesIntroduction = story != null;
         if (story == null)
+        {
+            onComplete?.Invoke();
             return;
+        }
         // An event's story waits until the loading dialog has closed.
         if (ScreenManager.current?.GetDialog<EventLoadingDialog>() is { } tram)
             tram.onClosed += _ => Tell();
         else
             Tell();
 
-        void Tell() => PlotPointDialog.ShowPlotPointSequence(story, null, null, true, isFullScreen, true);
+        void Tell() => PlotPointDialog.ShowPlotPointSequence(story, null, HandleToldToItsEnd, true, isFullScreen, true);
+
+        void HandleToldToItsEnd()
+        {
+            progression.owesIntroduction = false;
+            onComplete?.Invoke();
+        }
     }
 
-    internal void ShowNewSeasonDialogAndPlotPoint(SeasonData season) =>
+    internal void ShowNewSeasonDialogAndPlotPoint(SeasonData season, Action? onComplete = null) =>
         ShowNewSeasonDialog(season, () =>
         {
             ScreenManager.instance.HideOverlay();
-            ShowCurrentSeasonIntroPlotPoint(false);
+            ShowCurrentSeasonIntroPlotPoint(false, onComplete);
         });
 
     static void ShowNewSeasonDialog(SeasonData season, Action onClosed)

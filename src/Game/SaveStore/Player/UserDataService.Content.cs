@@ -92,6 +92,8 @@ public sealed partial class UserDataService
         AdMediation.instance.OnContentChangedHandler(newContent, oldContent);
         if (newContent == UserData.Content.TimeLimitedEvent && user.isFirstStart)
             StartEventFirstTime();
+        else if (newContent == UserData.Content.TimeLimitedEvent && user.currentUserDataProgress!.owesIntroduction)
+            SeasonService.instance.ShowCurrentSeasonIntroPlotPoint(false);
         storeState!.OnContentChangedHandler(newContent, oldContent);
     }
 

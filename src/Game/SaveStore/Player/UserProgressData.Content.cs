@@ -61,6 +61,7 @@ public sealed partial class UserProgressData
         floatingAdAvailableTime = DateTime.MinValue;
         SetProperty(DateTime.MinValue, ExpiredAdBonusEnd);
         didPurchaseFirstTimeBuyerPack = false;
+        owesIntroduction = false;
 
         foreach (var state in goalStates)
             state.Reset();
