@@ -14,13 +14,15 @@ public sealed class GiftTests : WholeGame
         Order("gift", GenericStore.instance.uid, "gift-17",
             """
             {"message": "Thanks for playing", "source": "support",
-             "creditItems": {"hardCurrency": 25, "cash": [1000, 5000], "card": {"card": "nobody", "amount": 3}}}
+             "creditItems": {"hardCurrency": 25, "cash": [1000, 5000], "card": {"card": "nobody", "amount": 3},
+              "goal": [{"type": "Easy", "level": 0}, {"type": "Easy", "level": 5}]}}
             """);
 
         PlayUntil(() => ScreenManager.instance.GetDialog<CreditDialog>() != null, 130);
         Assert.Equal(before + 25, coins);
         Assert.Contains("Thanks for playing", Stage.FindAll<Text>().Select(text => text.text));
-        Assert.Equal(3, Stage.FindAll<CreditDialogItem>().Count);
+        Assert.Equal(4, Stage.FindAll<CreditDialogItem>().Count);
+        Assert.True(UserData.current!.easyGoalState.completedViaCredit);
         ScreenManager.instance.GetDialog<CreditDialog>()!.Close();
         Play(70);
 

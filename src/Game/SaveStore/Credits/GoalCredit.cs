@@ -8,8 +8,16 @@ public sealed class GoalCredit(UserData.Content content) : Credit
 
     public override int priority => 4;
 
+    // What no lane shows can't be completed by a gift, so it isn't promised either.
     public override bool isValid => IsCurrent(content) && _goalType != GoalType.None && _level >= 0
-        && !UserDataService.instance.RetrieveValueFromContent(content, () => GoalService.instance.IsGoalCompleted(_goalType, _level));
+        && UserDataService.instance.RetrieveValueFromContent(content, () =>
+            lane != null && !GoalService.instance.IsGoalCompleted(_goalType, _level));
+
+    GoalTargetData? goal => SeasonService.instance.GetGoalTargetData(_goalType, _level);
+
+    GoalState? lane => goal is { } target
+        ? ProgressOf(content)!.goalStates.FirstOrDefault(state => state.GetTrackedGoal() == target)
+        : null;
 
     public override void Initialize(JsonData jsonData)
     {
@@ -22,17 +30,12 @@ public sealed class GoalCredit(UserData.Content content) : Credit
         if (!IsCurrent(content))
             return;
 
-        UserDataService.instance.RetrieveValueFromContent(content, () =>
-        {
-            var goal = SeasonService.instance.GetGoalTargetData(_goalType, _level);
-            ProgressOf(content)!.goalStates.FirstOrDefault(lane => goal != null && lane.GetTrackedGoal() == goal)?.CompleteViaCredit();
-            return goal;
-        });
+        UserDataService.instance.RetrieveValueFromContent(content, () => lane)?.CompleteViaCredit();
         ScreenManager.instance.GetMapScreen()?.goalDisplay?.UpdateHud();
     }
 
     public override Sprite? GetCreditIcon() => UserDataService.instance.RetrieveValueFromContent(content, () =>
-        GoalService.instance.GetGoalFromGoalTargetData(SeasonService.instance.GetGoalTargetData(_goalType, _level))?.GetGoalIcon());
+        GoalService.instance.GetGoalFromGoalTargetData(goal)?.GetGoalIcon());
 
     public override string GetCreditText() => texts.creditDialogGoalText.FormatLocalized(_goalType.ToString());
 }
