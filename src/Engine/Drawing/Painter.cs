@@ -148,11 +148,15 @@ public sealed class Painter : IDisposable
         var bounds = shown.matrix.MapRect(new SKRect(-reach, -reach, shown.size.X + reach, shown.size.Y + reach));
         shown.bounds = shown.veil switch
         {
-            null => bounds,
             { isHidden: true } => SKRect.Empty,
+            _ when IsFlat(shown.matrix) => SKRect.Empty,
+            null => bounds,
             var veil => SKRect.Intersect(bounds, veil.visible),
         };
     }
+
+    // Scaled to nothing, a picture would still leave a pixel.
+    static bool IsFlat(SKMatrix matrix) => matrix is { ScaleX: 0, SkewY: 0 } or { SkewX: 0, ScaleY: 0 };
 
     // Marks only the parts that moved, so that a blinking eye doesn't redraw the whole house.
     void CompareParts(Shown shown)

@@ -107,6 +107,16 @@ public sealed class PainterTests : DrawingTest
     }
 
     [Fact]
+    public void APictureScaledToNothingLeavesNoPixel()
+    {
+        var picture = Put(_root, "picture", 400, 400, 300, 150);
+        picture.Add<Image>(i => i.sprite = TwoSquares());
+        picture.placement.scale = Vector2.Zero;
+        _painter.Paint();
+        Assert.Equal([Painter.ground], _pixels.Pixels.Distinct());
+    }
+
+    [Fact]
     public void OnlyTheRingIsDrawnAgain()
     {
         Furnish();
