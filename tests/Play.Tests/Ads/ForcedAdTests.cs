@@ -12,12 +12,15 @@ public sealed class ForcedAdTests : WholeGame
             {"tests": [{"groups": [{"resources": {"BannerAdEligibility": {"isEligible": true, "minimumSeasonRequired": 2}}}]}]}
             """);
         OpenAt(Clock.utcNow);
-        float PurseHeight() => Helper.AreaOf(Helper.OnScreen("top/cash").Single()).center.Y;
-        var usual = Screen.size.Y - 64;
+        void AssertMoved(int down)
+        {
+            foreach (var (part, fromTop) in new[] { ("top/cash", 64), ("video-ad", 168) })
+                Assert.Equal(Screen.size.Y - fromTop - down, Helper.AreaOf(Helper.OnScreen(part).First()).center.Y, 0.5);
+        }
         Play("wait-for ad-banner\nwait 0.4");
-        Assert.Equal(usual - 150, PurseHeight(), 0.5);
+        AssertMoved(150);
         Play("tap settings\nwait-for SettingsDialog\nwait-gone ad-banner 0\nwait 0.4");
-        Assert.Equal(usual, PurseHeight(), 0.5);
+        AssertMoved(0);
         Play("key Escape\nwait-for ad-banner\nwait 0.4\ntap daze-coins-add\nwait 1.5");
         Play("tap coins-500/buy\nwait-for sheet-first\ntap sheet-first");
         Play("wait-for PurchaseSuccessfulDialog\nwait 0.5\nkey Escape\nwait 1");
