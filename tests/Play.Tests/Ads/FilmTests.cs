@@ -187,6 +187,18 @@ public sealed class FilmTests : WholeGame
     }
 
     [Fact]
+    public void A_clock_set_back_keeps_neither_Calla_nor_Mossby_away()
+    {
+        Open(season: 4);
+        TapCalla();
+        Play("tap decline");
+        Restart(hoursLater: -9);
+        Settle();
+        Assert.InRange((player.softCurrencyAdAvailableTime - Clock.now).TotalMinutes, 0, 20);
+        Assert.InRange((player.currentUserDataProgress!.floatingAdAvailableTime - Clock.now).TotalMinutes, 0, 10);
+    }
+
+    [Fact]
     public void The_fair_has_its_own_bonus_and_Calla_comes_more_often_on_its_last_day()
     {
         PlayToFair();
@@ -205,6 +217,12 @@ public sealed class FilmTests : WholeGame
         WatchFilm();
         Assert.Equal(punch + 15, player.softCurrency);
         Assert.InRange((player.softCurrencyAdAvailableTime - Clock.now).TotalMinutes, 2.9, 6);
+
+        // The flower stall stands in town.
+        Settle();
+        OpenOffers();
+        Play("tap offer-flowers/go");
+        PlayUntil(() => !IsAtFair());
         Assert.Empty(errors);
     }
 

@@ -109,11 +109,13 @@ public sealed class OffersPageDialog : DialogBase
         Refresh();
     }
 
+    // What the offers ask for is done in town, also when the page was opened at the fair.
     void GoTo(ScreenID screen)
     {
         Close();
-        var isOpen = DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(screen);
-        ScreenManager.instance.ShowScreen(screen == ScreenID.Map || isOpen ? screen : ScreenID.Map);
+        var isOpen = !AdSources.isInEvent && DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(screen);
+        ScreenManager.instance.ShowScreen(isOpen ? screen : ScreenID.Map);
+        EventController.instance.UnloadEvent();
     }
 
     void ShowNoConnection()
