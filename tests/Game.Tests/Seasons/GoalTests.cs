@@ -147,6 +147,8 @@ public class GoalTests : PeopleTest
         var perSecond = Automated(noodles).GetCurrentIdleCurrencyPerSecond();
         progress.easyGoalState.cashCollected = 40;
         Assert.Equal(60 / perSecond, progress.easyGoalState.GetTimeUntilGoalIsComplete().TotalSeconds, 3);
+        progress.easyGoalState.cashCollected = 140;
+        Assert.Equal(-40 / perSecond, progress.easyGoalState.GetTimeUntilGoalIsComplete().TotalSeconds, 3);
     }
 
     [Fact]

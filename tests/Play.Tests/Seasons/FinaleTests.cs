@@ -170,9 +170,14 @@ public sealed class FinaleTests : WholeGame
         });
     }
 
-    [Fact]
-    public void Who_comes_out_of_the_trunk_is_met_before_the_season_ends()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_comes_out_of_the_trunk_is_met_before_the_season_ends(bool isQueueHeld)
     {
+        // As the daily present does, which waits in the queue until every dialog is closed.
+        if (isQueueHeld)
+            SequenceService.instance.QueueSequence(static _ => { });
         OpenLastTrunk(new CharacterCrateItemData { characterData = (CharacterData)Person("calla") });
         Play("wait 6");
         screens.GetDialog<FinaleCrateDialog>()!.PopTrunk();

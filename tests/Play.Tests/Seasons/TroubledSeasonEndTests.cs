@@ -57,7 +57,6 @@ public sealed class TroubledSeasonEndTests : WholeGame
         seasons.ResumeBossFight();
         PlayUntil(() => fight != null);
         Assert.True(seasons.endSeasonSequencePending);
-        UserData.current!.havePromptedForGameServiceLogin = true;
         PlayUntil(() =>
         {
             screens.CloseAllDialogs();

@@ -27,14 +27,16 @@ static class RewardShows
     }
 
     /// <summary>Reveals the item now, ahead of everything that waits in the sequence queue.</summary>
-    public static void AtOnce(CrateItemDataBase item, Action? done)
+    public static void AtOnce(CrateItemDataBase item, Action? done) => AtOnce(() => Reveal(item, done));
+
+    public static void AtOnce(Action reveal)
     {
         var queue = SequenceService.instance;
         var wasHeld = queue.delaySequence;
         queue.delaySequence = true;
         try
         {
-            Reveal(item, done);
+            reveal();
         }
         finally
         {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gildenrow;
 
 /// <summary>Reports the fight, and with it everything that the player went into it with.</summary>

@@ -111,14 +111,15 @@ public sealed class FinaleCrateDialog : CrateDialog
 
     protected override void CloseSequence() => _isAllSeen = true;
 
-    // The dialog hides while the new characters are revealed on the street.
+    // The dialog hides while the new characters are revealed on the street. They don't queue for it: whatever is ahead of them there,
+    // like the daily present, may be waiting for this dialog to close.
     IEnumerator MeetNewcomers()
     {
         while (_reveals.TryDequeue(out var reveal))
         {
             ShowView(false);
             _rootContainer.SetActive(false);
-            yield return Until.Called(reveal);
+            yield return Until.Called(done => RewardShows.AtOnce(() => reveal(done)));
         }
         ShowView(true);
     }

@@ -9,7 +9,7 @@ public partial class GoalState
         if (GetTrackedGoal() is not { } goal)
             return TimeSpan.MaxValue;
         var required = goal.idleCurrencyCollectRequired;
-        if (required <= 0 && goal.dynamicIdleCurrencyCollectRequired != null)
+        if (required <= 0 && goal.dynamicIdleCurrencyCollectRequired?.Evaluate() > 0)
             required = currentDynamicCashCollectRequired;
         if (required <= 0)
             return TimeSpan.MaxValue;
@@ -45,5 +45,5 @@ public partial class GoalState
     }
 
     public static TimeSpan TimeSpanFromSeconds(double seconds) =>
-        seconds < TimeSpan.MaxValue.TotalSeconds ? TimeSpan.FromSeconds(Math.Max(0, seconds)) : TimeSpan.MaxValue;
+        Math.Abs(seconds) < TimeSpan.MaxValue.TotalSeconds ? TimeSpan.FromSeconds(seconds) : TimeSpan.MaxValue;
 }

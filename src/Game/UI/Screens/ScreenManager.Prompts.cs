@@ -73,20 +73,27 @@ public sealed partial class ScreenManager
     void OfferGameServices(Action finish)
     {
         var texts = UILocalizationSettings.main;
-        ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog => dialog.Initialize(
-            texts.linkGameServicesPromptTitle, texts.linkGameServicesPromptAndroidContent, texts.okButton,
-            () => ShowHowToFindGameServicesDialog(texts.linkGameServicesHowToTitle, _ => finish()),
-            () => PlatformSyncService.instance.AuthenticateWithGameServices((hasSucceeded, _) =>
-            {
-                if (!hasSucceeded)
-                {
-                    ShowHowToFindGameServicesDialog(texts.linkFailedTitle, _ => finish());
-                    return;
-                }
-                finish();
-                PlatformSyncService.instance.RequestGameServicesConnection();
-            })), onNotShown: finish);
+        ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
+        {
+            // Whatever closes the dialog: a game's start or a season's end is waiting for it.
+            var next = finish;
+            dialog.onClosed += _ => next();
+            dialog.Initialize(texts.linkGameServicesPromptTitle, texts.linkGameServicesPromptAndroidContent, texts.okButton,
+                () => next = () => ShowHowToFindGameServicesDialog(texts.linkGameServicesHowToTitle, _ => finish()),
+                () => next = () => SignInToGameServices(finish));
+        }, onNotShown: finish);
     }
+
+    void SignInToGameServices(Action finish) => PlatformSyncService.instance.AuthenticateWithGameServices((hasSucceeded, _) =>
+    {
+        if (!hasSucceeded)
+        {
+            ShowHowToFindGameServicesDialog(UILocalizationSettings.main.linkFailedTitle, _ => finish());
+            return;
+        }
+        finish();
+        PlatformSyncService.instance.RequestGameServicesConnection();
+    });
 
     public void ShowHowToFindGameServicesDialog(LocalizableString title, Action<DialogBase?>? onClosed = null)
     {
