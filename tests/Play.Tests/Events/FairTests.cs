@@ -277,19 +277,37 @@ public sealed class FairTests : WholeGame
     }
 
     [Fact]
-    public void A_new_run_waits_until_the_player_is_in_town()
+    public void Escape_asks_about_leaving_before_or_after_an_unlock_but_never_over_it()
     {
         PlayToFair();
-        Play("tap add-customers\ntap characters");
+        EarnUpTo(Amount(1));
+        Play("key Escape\nwait 3");
+        Assert.False(DimScreen.IsActive(), "The unlock waits for the answer.");
+        Play("key Escape");
+        PlayUntil(DimScreen.IsActive);
+        Play("key Escape\nwait 0.5");
+        Assert.Null(Dialog<ExitConfirmDialog>());
+        Settle();
+        Assert.Equal(1, hill.lastEventRewardThreshold);
+    }
+
+    [Theory]
+    [InlineData("characters")]
+    [InlineData("businesses")]
+    public void A_new_run_waits_until_the_player_is_in_town(string screen)
+    {
+        PlayToFair();
+        Play($"tap add-customers\ntap {screen}");
         SleepUntil(FairOpens.AddDays(7).AddHours(1));
         Play(2);
         Assert.Equal((true, FirstRun, 2), (IsAtFair(), player.eventRunID, chestnuts.level));
 
-        Play("tap characters");
+        Play($"tap {screen}");
         Settle();
         Assert.Equal((false, "winter-fair-20260311", FirstRun), (IsAtFair(), player.eventRunID, summary.eventID));
         Collect("Left behind for you");
         Play("wait-for fair-enter");
+        Assert.Empty(errors);
     }
 
     [Fact]

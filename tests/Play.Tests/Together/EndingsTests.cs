@@ -157,10 +157,11 @@ public sealed class EndingsTests : WholeGame
         PlayToTheLastMinutes();
         player.AddHardCurrency(1000);
         Play("tap cider-add\nwait 1.5");
-        LetEverythingEnd();
         ObjDriver.Tap(ScreenManager.instance.storeScreen!.GetLiquorCard(0)!.GetInChildren<Button>()!.sceneObject);
-        Play("wait 0.5\ntap SmallCardDialog/buy\nwait 2");
-        var punch = player.softCurrency;
+        Play("wait 0.5");
+        LetEverythingEnd();
+        Play("tap SmallCardDialog/buy\nwait 2");
+        var punch = player.eventUserDataProgress!.liquors;
         GoHome();
 
         var cider = town.liquors;

@@ -56,6 +56,9 @@ public sealed class CharacterScreen : ScreenBase
 
     void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
     {
+        // Who leaves this screen and the event in one frame has destroyed it, but it still listens.
+        if (!isAlive)
+            return;
         try
         {
             RefreshContent();

@@ -166,6 +166,7 @@ public sealed partial class ScreenManager : Component
         !isDialogOpen
         && !isLoadingAsyncDialog
         && PlotPointDialog.activePlotPointCount < 1
+        && !DimScreen.IsActive()
         && effectsContainer?.GetInChildren<ExitConfirmDialog>() == null
         && BaseGameController.current is not GameController { introSequenceActive: true }
         && Preloader.current is not { coversTheGame: true }

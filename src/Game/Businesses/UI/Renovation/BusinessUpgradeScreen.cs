@@ -60,6 +60,9 @@ public sealed class BusinessUpgradeScreen : ScreenBase
 
     void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent)
     {
+        // Who leaves this screen and the event in one frame has destroyed it, but it still listens.
+        if (!isAlive)
+            return;
         try
         {
             SetupHud();

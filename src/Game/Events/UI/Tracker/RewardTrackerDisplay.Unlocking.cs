@@ -17,8 +17,9 @@ public sealed partial class RewardTrackerDisplay
 
     public bool isProgressAnimationRunning { get; private set; }
 
+    // The question before leaving the game counts among the dialogs, but not as an open one.
     bool isMapNeutral => !isWaitingForWelcomeBack && ScreenManager.instance.IsSafeForRewardTrackerAnimation()
-        && (_dimScreen.Exists() || !DimScreen.IsActive());
+        && ScreenManager.instance.GetDialogs().Count == 0 && (_dimScreen.Exists() || !DimScreen.IsActive());
 
     void HandleTrackingVariableChanged(IEconomyDependency goal) => CatchUp();
 
