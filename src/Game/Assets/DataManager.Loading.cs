@@ -139,7 +139,7 @@ public partial class DataManager
         eventCommonData = assets.GetAssetFromBundle<EventCommonData>(Constants.EVENT_COMMON_BUNDLE_NAME, Constants.EVENT_COMMON_ASSET_PATH,
             error => Debug.LogError($"{failed}event common data. Exception={error}"));
 
-        scheduledEventData = eventManagerData?._event;
+        scheduledEventData = eventManagerData?.scheduledEvent;
         if (scheduledEventData == null)
             return;
 

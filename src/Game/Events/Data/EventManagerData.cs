@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Names the one event that the delivered content holds.</summary>
 public sealed class EventManagerData : DataAsset
 {
-    public ScheduledEventData? _event;
+    ScheduledEventData? _event = null;
 
     public ScheduledEventData? scheduledEvent => _event;
 }

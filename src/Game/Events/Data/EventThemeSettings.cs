@@ -72,7 +72,7 @@ public sealed partial class EventThemeSettings : DataAsset, IDebrisList, IRepeat
     public Sprite? GetCrateCurrencySpriteFromCurrency(UserData.Currency currency) => Icons(currency)?.crateIcon.asset;
     public Sprite? GetPromoCurrencySpriteFromCurrency(UserData.Currency currency) => Icons(currency)?.promoIcon.asset;
     public Sprite? GetCurrencyBacking(UserData.Currency currency) =>
-        _currencyCardBackings.Find(entry => entry.currency == currency)?.backing.asset;
+        _currencyCardBackings.Find(entry => entry.currency == currency)?.cardBacking.asset;
 
     CurrencyIcons? Icons(UserData.Currency currency) => _currencyIcons.Find(entry => entry.currency == currency);
 
@@ -142,9 +142,9 @@ public sealed partial class EventThemeSettings : DataAsset, IDebrisList, IRepeat
     public sealed class CurrencyCardBacking
     {
         public UserData.Currency currency;
-        public AssetReferenceSprite backing = new();
+        public AssetReferenceSprite cardBacking = new();
 
-        public RoutineHandle Preload() => backing.LoadAsync();
+        public RoutineHandle Preload() => cardBacking.LoadAsync();
     }
 }
 
