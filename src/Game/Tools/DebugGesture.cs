@@ -18,7 +18,7 @@ public sealed class DebugGesture : Component
         var heldBefore = _gestureTime;
         _gestureTime = HasGesture() ? _gestureTime + FrameTime.unscaledDelta : 0;
         var isKeyDown = Input.GetKeyDown(_debugKey);
-        if (isKeyDown && _dialog.Exists())
+        if (isKeyDown && _dialog != null)
             _dialog.Close();
         else if (isKeyDown || (heldBefore < GESTURE_TIME && _gestureTime >= GESTURE_TIME))
             CreateDialog();
@@ -27,8 +27,7 @@ public sealed class DebugGesture : Component
     // A reset ends the services that the screen shows.
     protected override void OnDestroyed()
     {
-        if (_dialog.Exists())
-            _dialog.sceneObject.Destroy();
+        _dialog?.sceneObject.Destroy();
         DebugBundle.Close();
     }
 
@@ -38,9 +37,13 @@ public sealed class DebugGesture : Component
 
     public void CreateDialog()
     {
-        if (!_dialog.Exists())
-            _dialog = DebugBundle.Show<DebugScreen>("DebugScreen");
+        if (_dialog != null)
+            return;
+        _dialog = DebugBundle.Show<DebugScreen>("DebugScreen");
+        _dialog.onClosed += OnDialogClosed;
     }
+
+    public void OnDialogClosed(DialogBase dialog) => _dialog = null;
 
     // Worked out at each question: the window may have got another shape.
     static Rectangle[] GestureRects()

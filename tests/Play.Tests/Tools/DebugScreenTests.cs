@@ -115,6 +115,58 @@ public sealed class DebugScreenTests : WholeGame
     }
 
     [Fact]
+    public void A_tester_goes_through_a_pass_by_its_shortcuts()
+    {
+        StartWithDebug(7);
+        OpenPanel("pass");
+        Play("tap claim-rewards\ntap complete-goals\nexpect toast Done.");
+        Assert.All(SeasonPassController.instance.GoalsManager.ActiveDailyLane, static goal => Assert.True(goal.isFinished));
+        var day = pass.currentDailyGoalLaneIndex;
+        Play("tap daily-refresh\nwait 0.2");
+        Assert.NotEqual(day, pass.currentDailyGoalLaneIndex);
+
+        SeasonPassUtility.AddPoints(100_000);
+        Play("tap paid-track\nwait 0.1");
+        var owed = pass.GetUnclaimedRewardsID();
+        Assert.Equal(2 * SeasonPassService.instance!.GetSettings()!.Track(RewardSettingType.Paid).Count, owed.Count);
+        Play("tap claim-rewards\nwait 0.1");
+        Assert.Empty(pass.GetUnclaimedRewardsID());
+
+        Play("tap reset-progress\nwait 2\nexpect pass-state RunSeasonPassServiceState\nexpect pass-points 0");
+        Assert.False(pass.hasPremium || pass.HasClaimedReward(owed[0]));
+        Assert.All(SeasonPassController.instance.GoalsManager.ActiveDailyLane, static goal => Assert.False(goal.isFinished));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void Time_passes_and_the_fair_opens_when_a_tester_says_so()
+    {
+        Machine.isProduction = false;
+        PlayTo(4);
+        OpenAt(FairOpens.AddDays(-1.5));
+        Owned("noodle-cart").PurchaseAutoCollect();
+        var cash = player.idleCurrency;
+        OpenPanel("settings");
+        Play("expect time-amount 1h0m0s\ntap earnings\ntap skip-time\nwait-for earned");
+        Settle();
+        Assert.True(player.idleCurrency > cash);
+        Assert.Contains(Helper.OnScreen("debug-earnings"), static shown => shown.Get<Text>()!.text.EndsWith("$/s", StringComparison.Ordinal));
+
+        Assert.Empty(Helper.OnScreen("fair-enter").Where(Helper.CanBeTouched));
+        OpenPanel("settings");
+        Play("tap fair-now\nkey Escape\nwait 1");
+        Tap("fair-enter", "start");
+        // The last lesson there lights up something that takes no taps.
+        Play("wait 2\ndo ReadOn");
+        Assert.True(IsAtFair() && !DimScreen.IsActive());
+        OpenPanel("settings");
+        Play("tap fair-now\nkey Escape\nwait 2");
+        Settle();
+        Assert.False(IsAtFair());
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void The_floating_offer_takes_new_values_at_once()
     {
         StartWithDebug(3);

@@ -62,7 +62,9 @@ public sealed class AlternateSoftCurrencyAdTimerService : ServiceBase
     static TimerService.TimerEventRequest SignalIn(TimeSpan wait, bool isOpen)
     {
         var clock = TimerService.instance!;
-        return clock.CreateTrigger(clock.now, clock.now + wait, () => SoftCurrencyAdEvent.AltSoftCurrencyAdTimerBoolChanged(isOpen));
+        var signal = clock.CreateTrigger(clock.now, clock.now + wait, () => SoftCurrencyAdEvent.AltSoftCurrencyAdTimerBoolChanged(isOpen));
+        signal.id = isOpen ? "ALT SOFT CURRENCY AD OPENS" : "ALT SOFT CURRENCY AD CLOSES";
+        return signal;
     }
 
     void StopWaiting()

@@ -59,6 +59,7 @@ public sealed partial class MapPanelItem : Component
         _player = UserData.current;
         _business = _player?.GetUpgradeableFromData(UpgradeableType.Business, businessData) as Business;
         sceneObject.name = businessData.name;
+        _debugText?.text = "";
         foreach (var sign in _nameTexts)
             sign.text = BusinessDisplayName;
         displayController.Init();

@@ -49,6 +49,9 @@ public static class WillingPlayer
                 yield return ObjDriver.Drag(grip, grip + CrowbarPull);
             else if (idle > LookingTurns && idle % 2 == 0 && HasSomethingToLeave())
                 Input.Press(Key.Escape);
+            // What a lesson lifts only for show takes no taps; the dim takes them for it.
+            else if (idle > LookingTurns && Reachable("DimScreen/shade") is { } dim)
+                ObjDriver.Touch(dim);
         }
     }
 

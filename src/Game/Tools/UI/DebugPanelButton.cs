@@ -9,7 +9,7 @@ public sealed class DebugPanelButton : Component
     ScreenID _screen;
     bool _needsGame = true;
 
-    static bool isGameLoaded => BaseGameController.current is { isInitialized: true, isMainSceneFinishLoading: true };
+    public static bool isGameLoaded => BaseGameController.current is { isInitialized: true, isMainSceneFinishLoading: true };
 
     // Buttons that change the screen need a quiet street: a story or dialog above it would lose its target.
     bool isGameReady => isGameLoaded && (_panel != null || GameController.IsInNeutralGameplayState());

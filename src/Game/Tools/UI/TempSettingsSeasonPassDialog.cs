@@ -2,13 +2,13 @@ using static Gildenrow.SettingsNotification.NotificationTypes;
 
 namespace Gildenrow;
 
-/// <summary>Debug panel: which pass runs and where its service stands. It ends that pass, or starts another.</summary>
-public sealed class TempSettingsSeasonPassDialog : Component
+/// <summary>Debug panel: which pass runs and where its service stands. It takes the player through that pass, or starts another.</summary>
+public sealed partial class TempSettingsSeasonPassDialog : Component
 {
     Text _currentId = null!, _source = null!, _status = null!, _points = null!;
     InputField _newPassId = null!;
     string _forcedSource = "", _cacheSource = "", _serverSource = "";
-    string _endedMessage = "", _noPassMessage = "", _startedMessage = "", _unknownIdMessage = "", _noAnswerMessage = "";
+    string _doneMessage = "", _endedMessage = "", _noPassMessage = "", _startedMessage = "", _unknownIdMessage = "", _noAnswerMessage = "";
 
     // The service tells nobody when it changes its state.
     protected override void OnFrame()
