@@ -209,7 +209,16 @@ public sealed class FilmTests : WholeGame
         Settle();
         Assert.Equal((true, false), (bonus.IsBonusActive(), DataManager.instance.permanentAdBonusData.IsBonusActive()));
 
+        UserDataService.instance.AddIdleCurrency(5e6);
+        cart.PurchaseAutoCollect();
         SleepUntil(FairCloses.AddHours(-20));
+        Play("wait-for WelcomeBackDialogWithAd");
+        WaitForFilm();
+        Play("tap watch-video");
+        WatchFilm();
+        Play("wait 0.5");
+        Assert.Equal("fair-ticket", Helper.Named("heap")!.Get<Image>()!.sprite!.name);
+        Play("tap WelcomeBackDialogWithAdResult/collect");
         Settle();
         var punch = player.softCurrency;
         TapCalla();

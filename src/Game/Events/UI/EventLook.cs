@@ -42,7 +42,11 @@ public sealed class EventLook : Component
             placement.position += isDressed ? _shift : -_shift;
         if (_style != "" && Get<Box>() is { } box)
             (box.style, _townStyle) = (isDressed ? _style : _townStyle, box.style);
-        if (_sprite.IsAssetPathAssigned && Get<Image>() is { } image)
+        if (!_sprite.IsAssetPathAssigned)
+            return;
+        if (Get<Image>() is { } image)
             (image.sprite, _townSprite) = (isDressed ? _sprite.asset : _townSprite, image.sprite);
+        if (Get<ParticleBurst>() is { } burst)
+            (burst.sprite, _townSprite) = (isDressed ? _sprite.asset : _townSprite, burst.sprite);
     }
 }
