@@ -99,6 +99,12 @@ public sealed class ProfileTests : WholeGame
         Play("key Escape\nwait 1");
         Restart();
         Assert.Equal(("WWWWWWWWWWWWWWW李", 25, "juna"), (player.playerProfileName, player.dazeVodaz, avatars.GetEquippedAvatarId()));
+
+        // The window is closed on the profile itself.
+        OpenProfile();
+        Play("tap avatar-mirelle\nwait 0.3");
+        Restart();
+        Assert.Equal(("mirelle", ""), (avatars.GetEquippedAvatarId(), player.openAvatar));
     }
 
     [Fact]

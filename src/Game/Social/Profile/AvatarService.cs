@@ -78,13 +78,23 @@ public sealed class AvatarService : ServiceBase
     public void SetEquippedAvatar(string avatarId)
     {
         if (avatarId == _equippedAvatarId)
-            return;
-        GlobalLeaderboardService.SetUserAvatarId(avatarId, _ => Equip(avatarId), error =>
         {
+            ConcludePick();
+            return;
+        }
+        GlobalLeaderboardService.SetUserAvatarId(avatarId, _ =>
+        {
+            ConcludePick();
+            Equip(avatarId);
+        }, error =>
+        {
+            ConcludePick();
             if (error.type == BackendError.BackendErrorTypeKey.AVATAR_UNAVAILABLE)
                 Log.Error($"#Avatars# Tried to set avatar to {avatarId} but it does not exist on backend: {error.type}");
         });
     }
+
+    static void ConcludePick() => UserData.current?.openAvatar = "";
 
     void Equip(string avatarId)
     {
@@ -96,11 +106,17 @@ public sealed class AvatarService : ServiceBase
 
     void FetchAvatarList() => GlobalLeaderboardService.FetchLeaderboardAvatarList(HandleAvatarListReceived);
 
-    internal void HandleAvatarListReceived(JsonData reply) => AvatarParser.ParseData(reply, listed =>
+    internal void HandleAvatarListReceived(JsonData reply)
     {
-        AvatarFiles.KeepList(reply);
-        HandleAvatarListParsed(listed);
-    }, HandleEquippedAvatarParsed, null);
+        AvatarParser.ParseData(reply, listed =>
+        {
+            AvatarFiles.KeepList(reply);
+            HandleAvatarListParsed(listed);
+        }, HandleEquippedAvatarParsed, null);
+        // The last game was closed between the pick and the server's answer.
+        if (UserData.current is { openAvatar: { Length: > 0 } picked })
+            SetEquippedAvatar(picked);
+    }
 
     // Known avatars stay the objects they are, with their pictures.
     void HandleAvatarListParsed(List<AvatarResponseData> listed)

@@ -17,16 +17,18 @@ public sealed class AvatarPicker : Component
         {
             Preview(avatar);
             avatarViewsCounter++;
+            UserData.current!.openAvatar = avatar.avatarId;
         });
     }
 
     /// <returns>The avatar that the server was asked for; none when the player wears it already.</returns>
     public AvatarData? Apply()
     {
-        if (_shown == null || AvatarService.current is not { } service || _shown.avatarId == service.GetEquippedAvatarId())
+        if (_shown == null || AvatarService.current is not { } service)
             return null;
+        var isWorn = _shown.avatarId == service.GetEquippedAvatarId();
         service.SetEquippedAvatar(_shown.avatarId);
-        return _shown;
+        return isWorn ? null : _shown;
     }
 
     protected override void OnEnabled() => avatarViewsCounter = 0;
