@@ -141,8 +141,14 @@ public sealed partial class LeaderboardTests : WholeGame
         Play("tap leaderboard\nwait-for red\nwait 0.4\ntap red\nwait 0.4");
         Assert.Null(Dialog<FacebookFriendsDialog>());
         Order("social", "on");
+        var answer = ((LocalFriendsNetwork)FacebookConnectService.instance.network).answer;
+        answer.outcome = LateAnswer.Outcome.Hangs;
+        FacebookConnectService.instance.ClearCachedData();
+        FacebookConnectService.instance.RequestUsersFacebookProfile(null, null);
         Play("tap settings\nwait 0.5\ntap friends-sign-out\nwait-for yes\nwait 0.4\ntap yes\nwait 0.4");
-        Assert.Equal(0, player.facebookConnectState.friendsCount);
+        answer.outcome = LateAnswer.Outcome.Succeeds;
+        Play(0.5f);
+        Assert.Equal((0, ""), (player.facebookConnectState.friendsCount, player.facebookConnectState.facebookAppId));
         Play("tap settings\nwait 0.5\ntap friends-find\nwait-for sheet-first\nwait 0.4\ntap sheet-first");
         PlayUntil(() => Rows("friends") == 6);
         Assert.Equal(coins + 5, player.dazeVodaz);

@@ -89,11 +89,12 @@ public sealed partial class FacebookConnectService
         _friendsRequest.Error(error);
     }
 
-    static T? Read<T>(GraphResult result, Func<JsonData, T> read) where T : class
+    // What arrives after a log-out counts as failed: it would bring back what the log-out has cleared.
+    T? Read<T>(GraphResult result, Func<JsonData, T> read) where T : class
     {
         try
         {
-            return result is { error: "", reply: { } reply } ? read(reply) : null;
+            return isLoggedIn && result is { error: "", reply: { } reply } ? read(reply) : null;
         }
         catch (Exception unfit)
         {
