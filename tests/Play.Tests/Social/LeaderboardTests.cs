@@ -183,6 +183,14 @@ public sealed partial class LeaderboardTests : WholeGame
             saves.HandleSaveDataComplete(new(default, "failed"), StoreServiceType.Remote);
         Play("wait-for content\nkey Escape");
         Assert.Single(ScreenManager.instance.GetDialogs());
+
+        // A link closes the message, but opens no way to the street.
+        BaseGameController.instance.settings.BlockSaving(this);
+        Play("link gildenrow://open?screen=Map\nwait 1");
+        Assert.Empty(ScreenManager.instance.GetDialogs());
+        Assert.False(Helper.CanBeTouched(Helper.Named("settings")!));
+        saves.HandleSaveDataComplete(new(default, "failed"), StoreServiceType.Remote);
+        Play("wait-for content");
         saves.HandleSaveDataComplete(null, StoreServiceType.Local);
         Play("wait 0.3\ntap settings\nwait-for music");
     }
