@@ -84,6 +84,11 @@ public sealed partial class LeaderboardTests
             PlayUntil(() => board.HasResults());
             Assert.Equal(Enumerable.Range(1, 100), board.entries.Select(entry => entry.rank).Where(rank => rank > 0));
             Assert.All(board.entries, entry => Assert.Equal(entry.player is AbstractFacebookPlayer, entry.rank == -1));
+
+            var (crew, own) = (GlobalLeaderboardService.Instance, (AbstractPlayer?)null);
+            crew.StartRoutine(crew.GetPlayer(found => own = found, static _ => { }));
+            PlayUntil(() => own != null);
+            Assert.Same(board.activeEntry.player, own);
             return (board.entries.Count, board.numberOfRankedEntries);
         }
     }

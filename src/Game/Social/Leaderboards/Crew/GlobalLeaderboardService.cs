@@ -47,9 +47,15 @@ public sealed class GlobalLeaderboardService : AbstractBucketedLeaderboardServic
     }
 
     protected override IEnumerator RequestProviderRoutine(Action<GlobalLeaderboardPlayerProvider> onComplete,
-        Action<LeaderboardServiceError> onError)
+        Action<LeaderboardServiceError> onError) => GetPlayer(player => onComplete(new(player)), onError);
+
+    /// <summary>The local player of the cached board, or else a new one by the server's name for them.</summary>
+    public IEnumerator GetPlayer(Action<ActiveGlobalPlayer> onComplete, Action<LeaderboardServiceError> onError)
     {
-        GlobalLeaderboardServiceUtils.RequestGlobalUser(user => onComplete(new(new(user, UserData.current!))), onError);
-        yield break;
+        yield return null;
+        if (playerProvider != null)
+            onComplete(playerProvider.activeGlobalPlayer);
+        else
+            GlobalLeaderboardServiceUtils.RequestGlobalUser(user => onComplete(new(user, UserData.current!)), onError);
     }
 }

@@ -12,19 +12,23 @@ public sealed class GlobalResultsLeaderboardService : AbstractBucketedLeaderboar
     protected override IEnumerator RequestProviderRoutine(Action<LatestGlobalLeaderboardPlayerProvider> onComplete,
         Action<LeaderboardServiceError> onError)
     {
+        var player = UserData.current!;
+        if (cacheRegistry.TryGetCache(player.eventSummaryState.eventID, GenericStore.instance.uid, out GlobalUserData user))
+            onComplete(new(new(user, player)));
+        else
+            GetPlayer(asked => onComplete(new(asked)), onError);
+        yield break;
+    }
+
+    /// <summary>Asks the server for the player's name and caches it for the summary's event.</summary>
+    public void GetPlayer(Action<ActiveGlobalPlayer> onComplete, Action<LeaderboardServiceError> onError)
+    {
         var (player, uid) = (UserData.current!, GenericStore.instance.uid);
         var eventId = player.eventSummaryState.eventID;
-        if (!cacheRegistry.TryGetCache(eventId, uid, out GlobalUserData user))
+        GlobalLeaderboardServiceUtils.RequestGlobalUser(user =>
         {
-            var asked = new Awaited<GlobalUserData, LeaderboardServiceError>(GlobalLeaderboardServiceUtils.RequestGlobalUser);
-            yield return asked.Wait();
-            if (asked.error != null)
-            {
-                onError(asked.error);
-                yield break;
-            }
-            cacheRegistry.SetCache(eventId, uid, user = asked.value);
-        }
-        onComplete(new(new(user, player)));
+            cacheRegistry.SetCache(eventId, uid, user);
+            onComplete(new(user, player));
+        }, onError);
     }
 }

@@ -48,10 +48,12 @@ public sealed class LeaderboardButton : Component
         if (!ConnectionTester.isConnected)
             ShowOfflineMessage();
         else if (isInEvent)
+        {
+            RefreshView();
             LTE_Events.HudButtonClicked();
+        }
         else
             LTE_Events.FacebookFriendsDialog();
-        RefreshView();
         UISounds.Play(sounds => sounds.openMenu);
     }
 

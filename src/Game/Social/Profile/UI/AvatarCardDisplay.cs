@@ -18,6 +18,9 @@ public sealed class AvatarCardDisplay : CardDisplayBase
         _avatarName.text = avatar.displayName;
     }
 
+    /// <summary>An avatar can't be upgraded, so it has no badge for that.</summary>
+    public static void SetAffordableNotificationState(bool state) => Log.Warning("#Avatars#AffordableNotificationState not implemented");
+
     /// <summary>The argument is ignored: the icon reads its own "seen" status.</summary>
     public void SetNewNotificationState(bool state) => _avatarIconDisplay.UpdateSeenStatusBadge();
 }

@@ -60,19 +60,26 @@ public sealed class AvatarSelector : Component
         Deselect();
         AudioController.instance.PlayOneShot(DataManager.instance.audioConfigurationData?.popupOpen, PickVolume);
         Punch(tile, -0.2f);
-        Select(tile);
-        _onAvatarSelected?.Invoke(tile.GetAvatarData()!);
+        if (Select(tile) is { } avatar)
+            _onAvatarSelected?.Invoke(avatar);
     }
 
-    void Select(SelectableAvatarContainer tile)
+    AvatarData? Select(SelectableAvatarContainer tile)
     {
         _currentSelection = tile;
         tile.SetSelected(true);
         tile.SetInteractable(false);
-        if (tile.GetAvatarData() is not { } avatar || avatar.HasBeenSeen())
-            return;
-        avatar.SetAsSeen();
-        tile.UpdateSeenStatusBadge();
+        if (tile.GetAvatarData() is not { } avatar)
+        {
+            Log.Warning("#Avatars#Selected an empty AvatarDisplay");
+            return null;
+        }
+        if (!avatar.HasBeenSeen())
+        {
+            avatar.SetAsSeen();
+            tile.UpdateSeenStatusBadge();
+        }
+        return avatar;
     }
 
     void Deselect()
