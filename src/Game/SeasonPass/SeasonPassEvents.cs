@@ -10,8 +10,8 @@ public static class SeasonPassEvents
     /// <summary>The new and the old points.</summary>
     public static event Action<int, int>? OnPointsChanged;
 
-    /// <summary>The pass that ended, and the ids of the rewards that it still owes. Not raised when it owes none.</summary>
-    public static event Action<SeasonPassChallengeSettings, List<string>>? OnSeasonEnded;
+    /// <summary>Not raised when the pass owes nothing.</summary>
+    public static event SeasonPassService.SeasonPassFinishedDelegate? OnSeasonEnded;
     public static event Action? OnSeasonStarted, OnMilestoneDataUpdated, OnForceRewardClaimed, OnReadyToStartNewSeasonPass;
     public static event Action? OnAnyGoalsChanged, OnSeasonPassControllerInitialized, OnSeasonPassControllerDisposed;
 

@@ -6,7 +6,10 @@ public sealed class SeasonPassService : ServiceBase, IResettable
     /// <summary>The first season with a pass, counted from 0.</summary>
     public const int SeasonPassStartIndex = 6;
 
-    readonly SeasonPassChallengeSettingsDataManager _challengeSettingsDataManager = new();
+    /// <param name="owed">The ids of the rewards that the ended pass still owes.</param>
+    public delegate void SeasonPassFinishedDelegate(SeasonPassChallengeSettings old, List<string> owed);
+
+    readonly SeasonPassChallengeSettingsDataManager _challengeSettingsDataManager = new(OnFeatureKilled);
     bool _forceStateChange;
 
     public static SeasonPassService? instance => ServiceLocator.instance.GetService<SeasonPassService>();
@@ -38,6 +41,7 @@ public sealed class SeasonPassService : ServiceBase, IResettable
     public void Reset()
     {
         state?.Reset();
+        _challengeSettingsDataManager.Reset();
         _challengeSettingsDataManager.ResetSettings();
         SeasonPassController.instance.Dispose();
     }
@@ -53,6 +57,10 @@ public sealed class SeasonPassService : ServiceBase, IResettable
     public static SeasonPassStatusRepo GetProgressRepository() => UserData.current!.permanentUserDataProgress!.seasonPassStatus;
     public static ChallengeType GetChallengeType() => ChallengeType.SeasonPass;
     public static DateTime GetServerTime() => UnixTimerService.SafeNow(forceUtc: true);
+
+    /// <summary>Not here: <see cref="SeasonPassController.PlaySeasonPassFtue"/> introduces the pass.</summary>
+    public static void DisplayFTUE() => throw new NotImplementedException();
+
     public static void OnFeatureKilled() => FeatureSettings.instance.SetFeature(FeatureSettings.Feature.seasonPassEnabled, false);
 
     /// <summary>Judges by the pass's dates alone.</summary>

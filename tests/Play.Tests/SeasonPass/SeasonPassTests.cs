@@ -166,6 +166,18 @@ public sealed class SeasonPassTests : WholeGame
     }
 
     [Fact]
+    public void AnUpdateMayDropQuestsAndDaysOfARunningPass()
+    {
+        PlayToPass();
+        (status.activeQuests, status.currentDailyGoalLaneIndex) = (["juggling", "trades"], 31);
+        Close();
+        OpenAt(Start.AddHours(1));
+        PlayUntil(() => pass.isOpen);
+        Assert.Equal(["daily-1-1", "daily-1-2", "daily-1-3", "default", "trades-1"],
+            pass.GetActiveGoals().Select(entry => entry.goal.GoalData.Id));
+    }
+
+    [Fact]
     public void AnOpenPassFollowsItsTasksThroughASleepOfSeveralDays()
     {
         PlayToPass();

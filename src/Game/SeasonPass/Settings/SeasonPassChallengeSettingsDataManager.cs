@@ -1,37 +1,32 @@
 namespace Gildenrow;
 
-/// <summary>Holds the current settings: the server's, else the cache's.</summary>
-public sealed class SeasonPassChallengeSettingsDataManager
+/// <summary>The pass's settings. The states of its service load them, and need no receiver.</summary>
+public sealed class SeasonPassChallengeSettingsDataManager(Action onFeatureKilled)
+    : ChallengeSettingsDataManager<SeasonPassChallengeSettings>(new SeasonPassEncryptedRepository().Build, onFeatureKilled)
 {
     readonly SeasonPassParser _parser = new();
-    readonly SeasonPassEncryptedRepository _cache = new();
-    SeasonPassChallengeSettings? _settings;
-
-    /// <summary>The settings come from the cache or were forced.</summary>
-    public bool isLocalDataUsed { get; private set; }
-
-    public SeasonPassChallengeSettings? GetSettings() => _settings;
+    readonly SeasonPassSettingsRequester _requester = new();
 
     /// <summary>Makes the pass of that id current; without an id, the one that runs now.</summary>
     public IEnumerator LoadDataTask(string id)
     {
-        var request = id == "" ? SeasonPassSettingsRequester.DoRequestTask() : SeasonPassSettingsRequester.DoRequestById(id);
+        var request = id == "" ? _requester.DoRequestTask() : _requester.DoRequestById(id);
         yield return request;
         if (request.reply != null && TryParse(request.reply, out var settings))
         {
-            (_settings, isLocalDataUsed) = (settings, false);
+            (challengeSettingsData, isLocalDataUsed) = (settings, false);
             SaveLocally();
         }
         else
         {
-            (_settings, isLocalDataUsed) = (_cache.Build().LoadWithJsonMapper(), true);
+            UseCache();
         }
     }
 
     /// <summary>Touches neither the current settings nor the cache.</summary>
     public IEnumerator LoadDataById(string id, Action<SeasonPassLookup> onAnswer)
     {
-        var request = SeasonPassSettingsRequester.DoRequestById(id);
+        var request = _requester.DoRequestById(id);
         yield return request;
         onAnswer(new(request.reply != null && TryParse(request.reply, out var settings) ? settings : null,
             request.error?.type == BackendError.BackendErrorTypeKey.MISSING_PARAMETERS));
@@ -41,20 +36,18 @@ public sealed class SeasonPassChallengeSettingsDataManager
     public IEnumerator LoadDataByIdAndApply(string id, Action<SeasonPassLookup>? onAnswer = null) => LoadDataById(id, answer =>
     {
         if (answer.settings != null)
-            (_settings, isLocalDataUsed) = (answer.settings, false);
+            (challengeSettingsData, isLocalDataUsed) = (answer.settings, false);
         onAnswer?.Invoke(answer);
     });
 
     public void ForceSettings(SeasonPassChallengeSettings? settings)
     {
-        (_settings, isLocalDataUsed) = (settings, true);
+        (challengeSettingsData, isLocalDataUsed) = (settings, true);
         SaveLocally();
     }
 
     public void ApplyFakeData(string json) => ForceSettings(_parser.Parse(json));
-    public void ResetSettings() => _settings = null;
-    public void SaveLocally() => _cache.Build().SaveWithJsonMapper(_settings);
-    public void DeleteLocalData() => _cache.Build().DeleteEncryptedFile();
+    public void ResetSettings() => challengeSettingsData = null;
 
     bool TryParse(JsonData reply, out SeasonPassChallengeSettings? settings)
     {

@@ -1,29 +1,13 @@
 namespace Gildenrow;
 
-/// <summary>One question to the server about a pass. A routine yields it and then finds the reply or the error.</summary>
-public sealed class SeasonPassSettingsRequester : IWait
+public sealed class SeasonPassSettingsRequester : IBackendRequester
 {
-    SeasonPassSettingsRequester() { }
+    static BackendServiceCallManager server => BackendServiceCallManager.instance;
 
-    public bool isOver { get; private set; }
-    public JsonData? reply { get; private set; }
-    public BackendError? error { get; private set; }
+    public void DoRequest(Action<JsonData> onComplete, Action<BackendError> onError) => server.GetSeasonPass(onComplete, onError);
 
-    public static SeasonPassSettingsRequester DoRequestTask() =>
-        Ask(BackendServiceCallManager.instance.GetSeasonPass, "Error while requesting season pass settings: ");
+    public SettingsAnswer DoRequestTask() => new(DoRequest, "Error while requesting season pass settings: ");
 
-    public static SeasonPassSettingsRequester DoRequestById(string id) =>
-        Ask((done, failed) => BackendServiceCallManager.instance.GetSeasonPassById(id, done, failed),
-            "Error while requesting season pass settings by id: ");
-
-    static SeasonPassSettingsRequester Ask(Action<Action<JsonData>, Action<BackendError>> call, string complaint)
-    {
-        var request = new SeasonPassSettingsRequester();
-        call(reply => (request.reply, request.isOver) = (reply, true), error =>
-        {
-            Debug.LogError($"{complaint}{error.type} {error.errorDescription}");
-            (request.error, request.isOver) = (error, true);
-        });
-        return request;
-    }
+    public SettingsAnswer DoRequestById(string id) => new((onComplete, onError) => server.GetSeasonPassById(id, onComplete, onError),
+        "Error while requesting season pass settings by id: ");
 }

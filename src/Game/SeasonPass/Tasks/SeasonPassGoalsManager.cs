@@ -94,7 +94,8 @@ public sealed class SeasonPassGoalsManager : IDisposable
     void SetupDailyGoals(bool isTimeReset)
     {
         var lanes = Lanes(ChallengeGoalType.Daily);
-        var isNew = isTimeReset || status.currentDailyGoalLaneIndex == -1;
+        // The saved lane may lie beyond those of a newer version of the pass.
+        var isNew = isTimeReset || status.currentDailyGoalLaneIndex == -1 || status.currentDailyGoalLaneIndex >= lanes.Count;
         if (isNew)
             status.currentDailyGoalLaneIndex = status.currentDailyGoalLaneIndex + 1 is var next && next < lanes.Count ? next : 0;
         var lane = lanes[FormattableString.Invariant($"{status.currentDailyGoalLaneIndex + 1}")];
@@ -115,12 +116,15 @@ public sealed class SeasonPassGoalsManager : IDisposable
 
     void SetupQuestGoals()
     {
+        // A newer version of the pass may lack a saved quest.
+        var lanes = Lanes(ChallengeGoalType.Quest);
+        status.activeQuests = status.activeQuests.FindAll(lanes.ContainsKey);
         var isNew = status.activeQuests.Count == 0;
         if (isNew)
             status.activeQuests = _settings.StartingQuestIds;
         foreach (var id in status.activeQuests)
         {
-            var lane = Lanes(ChallengeGoalType.Quest)[id];
+            var lane = lanes[id];
             var open = lane.FindIndex(data => status.GetGoalState(data.Id) != ChallengeGoalState.Claimed);
             StartQuestStep(id, lane, open < 0 ? lane.Count - 1 : open, isNew);
         }
