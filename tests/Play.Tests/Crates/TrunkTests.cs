@@ -29,13 +29,13 @@ public sealed class TrunkTests : WholeGame
             drag 900 1100 950 700
             wait 2
             expect remaining-count 1
+            expect quantity-text x4
             tap taps
             tap taps
             wait 0.2
+            expect quantity-text x30
             expect continue/text Continue
-            wait 2
             """);
-        Assert.Equal(["x30", "x4"], Helper.OnScreen("label-text").Select(label => label.Get<Text>()!.text).Order());
         Assert.False(_isOver);
         Play("""
             tap continue

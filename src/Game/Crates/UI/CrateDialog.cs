@@ -22,7 +22,6 @@ public partial class CrateDialog : DialogBase, ICrateDialog
     protected Button _tapArea = null!;
     protected Animator _helper = null!;
     Text? _nameText;
-    CrateSummary? _summary;
     SceneObject? _liquorBonusDisplay;
 
     protected CrateCardReveal? _crateCardReveal;
@@ -223,8 +222,6 @@ public partial class CrateDialog : DialogBase, ICrateDialog
         _crateContinueButton.SetActive(true);
         _remaining.SetActive(false);
         _trunk?.StepBack();
-        if (_summary != null && _rewardItems.Length > 1)
-            StartRoutine(_summary.Show(_crateDisplayData!.displayName, _rewardItems, _container));
     }
 
     public override void HandleBackButtonPressed()
