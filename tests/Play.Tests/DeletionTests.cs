@@ -1,4 +1,5 @@
 using System.IO;
+using System.Net.Http;
 
 namespace Gildenrow.Tests;
 
@@ -34,5 +35,40 @@ public sealed class DeletionTests : WholeGame
 
         PlayFirstStart();
         Assert.Equal(10, UserData.current!.idleCurrency);
+    }
+
+    sealed class DeafToDeletions(List<string> refused) : HttpMessageHandler
+    {
+        readonly HttpMessageInvoker _server = WebRequest.transport;
+
+        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request, System.Threading.CancellationToken cancel)
+        {
+            if (!request.RequestUri!.AbsolutePath.EndsWith("/deletion"))
+                return _server.SendAsync(request, cancel);
+            lock (refused)
+                refused.Add("deletion");
+            throw new HttpRequestException("nobody listens");
+        }
+    }
+
+    [Fact]
+    public void A_player_who_says_no_while_the_request_is_repeated_is_left_alone()
+    {
+        PlayFirstStart();
+        var refused = new List<string>();
+        UseNetwork(new DeafToDeletions(refused));
+        Tap("settings", "delete-account");
+        Play("wait-for delete\nwait 0.6");
+        ScreenManager.instance.GetDialog<DeleteAccDialog>()!.GetInChildren<InputField>()!.text = "DELETE";
+        Tap("delete");
+        PlayUntil(() => ScreenManager.instance.GetDialog<BasicDialog>() != null);
+        var first = refused.Count;
+        PlayUntil(() => refused.Count > first);
+        ScreenManager.instance.GetDialog<BasicDialog>()!.HandleCancelButtonPress();
+
+        Play(20);
+        Assert.Null(ScreenManager.instance.GetDialog<BasicDialog>());
+        Assert.Equal(2 * first, refused.Count);
     }
 }

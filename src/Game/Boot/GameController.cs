@@ -50,7 +50,7 @@ public sealed partial class GameController : BaseGameController
     public bool AreAssetsLoaded() => areAssetsLoaded;
 
     public bool AcceptableAccountDeletionStatusToContinue() =>
-        _accountDeletionController?.CurrentAccountDeletionStatus == AccountDeletionController.AccountDeletionStatus.STATUS_UNKNOWN;
+        _accountDeletionController?.CurrentAccountDeletionStatus == AccountDeletionStatus.STATUS_UNKNOWN;
 
     public void RegisterEventDatesFromBackend(DateTime start, DateTime end) =>
         (eventStartTimeFromBackend, eventEndTimeFromBackend) = (start, end);

@@ -6,14 +6,13 @@ namespace Gildenrow;
 /// </summary>
 public sealed class AccountDeletionController : IResettable, IDisposable
 {
-    public enum AccountDeletionStatus { UNDEFINED, STATUS_UNKNOWN, STATUS_IN_PROGRESS, STATUS_DONE, STATUS_ERROR }
-
     const string Tag = "#AccountDeletion# ";
 
     Task? _statusCheckTask, _resendRequestTask;
     BusyIndicator? _activityDialog;
     DeleteInProgressDialog? _deleteInProgressDialog;
     BasicDialog? _tryLaterDialog;
+    bool _isWanted;
 
     public AccountDeletionController()
     {
@@ -79,20 +78,9 @@ public sealed class AccountDeletionController : IResettable, IDisposable
     void AskForStatus()
     {
         if (ConnectionTester.isConnected)
-            BackendServiceCallManager.instance.RequestAccountDeletionStatus(reply => OnStatusReceived(ReadStatus(reply)), OnError);
+            AccountDeletionBackendHandler.GetDeletionStatus(OnStatusReceived, OnError);
         else
             OnError(new BackendError(BackendError.BackendErrorTypeKey.NO_RESPONSE));
-    }
-
-    // A server that doesn't name a known status knows of no deletion: the player must not wait for ever.
-    static AccountDeletionStatus ReadStatus(JsonData reply)
-    {
-        if (reply.ContainsKey("status")
-            && Enum.TryParse<AccountDeletionStatus>(reply["status"].ToString(), ignoreCase: true, out var status)
-            && Enum.IsDefined(status) && status != AccountDeletionStatus.UNDEFINED)
-            return status;
-        Debug.LogError(Tag + "Response data doesn't have status");
-        return AccountDeletionStatus.STATUS_UNKNOWN;
     }
 
     // Without a server the game starts all the same, unless a deletion is known to be under way. The next start asks again.
@@ -142,6 +130,7 @@ public sealed class AccountDeletionController : IResettable, IDisposable
     {
         _activityDialog?.Close();
         _activityDialog = BusyIndicator.Show();
+        _isWanted = true;
         MakeDeletionRequest();
     }
 
@@ -150,22 +139,28 @@ public sealed class AccountDeletionController : IResettable, IDisposable
         _resendRequestTask?.Stop();
         // The game may end before the answer: then the next start asks the server how it went.
         savedStatus = AccountDeletionStatus.UNDEFINED;
-        BackendServiceCallManager.instance.RequestAccountDeletion(_ =>
+        AccountDeletionBackendHandler.RequestDeletion(_ =>
         {
             _activityDialog?.Close();
             _tryLaterDialog?.Close();
             OnStatusReceived(AccountDeletionStatus.STATUS_IN_PROGRESS);
-        }, error =>
+        }, _ =>
         {
-            Debug.LogError(Tag + "Backend Response: " + error.type);
             _activityDialog?.Close();
+            // The player may have said no while this request was under way.
+            if (!_isWanted)
+                return;
             ShowTryLaterDialog();
             _resendRequestTask = new Task(After(settings.ErrorCallInterval, MakeDeletionRequest));
         });
     }
 
     // Stops resending the request. A deletion that has begun is still followed to its end.
-    void StopAsking() => _resendRequestTask?.Stop();
+    void StopAsking()
+    {
+        _isWanted = false;
+        _resendRequestTask?.Stop();
+    }
 
     void ShowTryLaterDialog()
     {
