@@ -159,13 +159,13 @@ public sealed partial class GameController
     }
 
     /// <summary>The game asked for its account's street, and the server answered with the device's own.</summary>
-    public bool hasLostGameServices => _remoteUserLoadMethod == LoadMethod.DEVICE
-        && GenericStore.instance is { loadDataUsingGameServiceID: true, gameServicesID.Length: > 0 };
+    public bool hasLostGameServices { get; private set; }
 
     void TellLostGameServices()
     {
         if (!hasLostGameServices)
             return;
+        hasLostGameServices = false;
         PlatformSyncService.instance.SetConnectionStatus(false);
         ShowMessage(texts => (texts.gameServicesDisconnectedTitle, texts.gameServicesDisconnectedContent, texts.okButton));
         PlatformSyncService.instance.Authenticator.SignOut(null);

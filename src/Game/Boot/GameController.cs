@@ -108,6 +108,9 @@ public sealed partial class GameController : BaseGameController
     void OnGenericStoreLoaded(LoadMethod loadMethod, GSError? error)
     {
         _remoteUserLoadMethod = loadMethod;
+        // Decided now: the loading screen may link the street after this load.
+        hasLostGameServices = loadMethod == LoadMethod.DEVICE
+            && GenericStore.instance is { loadDataUsingGameServiceID: true, gameServicesID.Length: > 0 };
         switch (error?.type)
         {
             case GSErrorType.SaveTampered when GenericStore.instance.data is not { data.Count: > 0 }:

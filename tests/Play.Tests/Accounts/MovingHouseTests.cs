@@ -106,6 +106,22 @@ public sealed class MovingHouseTests : WholeGame
         Assert.Equal((10, false), (coins, sync.IsPlayerAuthenticated()));
     }
 
+    // Closed in the middle of a sign-in, the game links its street while it loads, before or after the street has opened.
+    [Fact]
+    public void A_street_that_is_linked_while_the_game_loads_is_not_signed_out()
+    {
+        PlayFirstStart();
+        SignInAnew();
+        sync.SetConnectionStatus(false);
+        Close();
+        OpenGame();
+        PlayUntil(() => BaseGameController.current is GameController { isGenericStoreLoaded: true } && PlatformSyncService.current != null);
+        sync.SetConnectionStatus(true);
+        Arrive();
+        Assert.Null(Dialog<BasicDialog>());
+        Assert.True(sync.ShouldForceGameServiceLink());
+    }
+
     [Fact]
     public void A_game_that_started_without_the_server_is_offered_the_restart_that_lets_it_switch()
     {
