@@ -39,7 +39,7 @@ public abstract class DialogBase : Component, IDialog
         (canvas.overrideOrder, canvas.drawingLayer, canvas.order) = (true, "Top", OrderOfLastWords);
         var curtain = new SceneObject("curtain", sceneObject) { siblingIndex = 0 };
         curtain.placement.Stretch();
-        curtain.Add<Box>(static box => (box.style, box.colour) = ("dim", Colour.Black));
+        curtain.Add<Box>(static box => (box.style, box.colour) = ("dim", ScreenManager.Night));
     }
 
     public void Close()

@@ -4,7 +4,7 @@ namespace Gildenrow;
 public sealed partial class ScreenManager
 {
     const float OverlayAlpha = 0.74f, ClosingSeconds = 0.14f;
-    static readonly Colour Night = Colour.Parse("#1F2A44");
+    internal static readonly Colour Night = Colour.Parse("#1F2A44");
 
     readonly List<DialogBase> dialogs = [], overlayDialogs = [];
     readonly HashSet<int> activeDialogLayers = [];
