@@ -10,7 +10,6 @@ public sealed class Vantry : ILoggerDelegate
     IVantryUserData? _userData;
 
     public static Vantry Instance { get; } = new();
-    public static Vantry instance => Instance;
 
     public VantryConfig? config { get; private set; }
     public bool Initialized { get; private set; }

@@ -12,7 +12,7 @@ public sealed partial class GameController
         var config = buildSettings.GetVantryConfig();
         var vantry = Vantry.Instance;
         var wasInitialized = vantry.Initialized;
-        config.onBeforeSendEvent += StampUser;
+        config.onBeforeSendEvent += OnBeforeSendVantryEvent;
         // Events wait while there is no uid, since the server couldn't attribute the cached ones. After a reset they also wait until
         // the save has loaded, because the account may have changed.
         vantry.deferSendingEvents = GenericStore.instance.uid.Length == 0 || vantry.deferSendingEvents && user == null;
@@ -26,7 +26,7 @@ public sealed partial class GameController
     }
 
     // Until the save has loaded, only the records of a player who had no id yet get one.
-    void StampUser(Dictionary<string, object> eventData)
+    void OnBeforeSendVantryEvent(Dictionary<string, object> eventData)
     {
         if (eventData.GetValueOrDefault("user") is Dictionary<string, object?> stats
             && (user != null || stats.GetValueOrDefault("id") is ""))

@@ -7,7 +7,6 @@ namespace Gildenrow;
 public sealed partial class BackendServiceCallManager
 {
     const string platformIdentifier = "android";
-    const string Digits = "0123456789ABCDEF";
 
     // Fields that are sent without the extra encoding.
     static readonly HashSet<string> androidBlackListEncodeForPHPFields = [FRIEND_LIST,
@@ -51,20 +50,7 @@ public sealed partial class BackendServiceCallManager
         return form;
     });
 
-    public static string EncodeForPHP(string value)
-    {
-        var encoded = new StringBuilder(value.Length * 2);
-        foreach (var b in Encoding.UTF8.GetBytes(value))
-        {
-            if (char.IsAsciiLetterOrDigit((char)b) || b is (byte)'-' or (byte)'.' or (byte)'_')
-                encoded.Append((char)b);
-            else if (b == ' ')
-                encoded.Append('+');
-            else
-                encoded.Append('%').Append(Digits[b >> 4]).Append(Digits[b & 15]);
-        }
-        return encoded.ToString();
-    }
+    public static string EncodeForPHP(string value) => QueryWriter.EncodeForPHP(value);
 
     public static string GetSignature(string secret, string text) =>
         Convert.ToBase64String(HMACSHA1.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(text + secret)));
