@@ -41,6 +41,9 @@ public static partial class PlayerActions
         var area = AwaitedObj;
         while (IsThere<FinaleCrateDialog>())
         {
+            // A costume from the trunk is admired above it.
+            if (IsThere<NewCostumeDialog>())
+                CallComponentMethod(Find<NewCostumeDialog>(), nameof(DialogBase), nameof(DialogBase.Close));
             Tap(area);
             yield return Pause(1);
         }
