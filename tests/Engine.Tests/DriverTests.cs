@@ -134,6 +134,7 @@ public sealed class DriverTests : StageTest
     [InlineData("do Dawdle", "failed: it didn't end within 30 minutes|")]
     [InlineData("wait-for mouse 2\nwait-gone mouse", "failed: \"mouse\" didn't come|ok|")]
     [InlineData("tap mouse", "failed: there is no \"mouse\" to be seen|")]
+    [InlineData("wait-for", "failed: wait-for needs more words|")]
     [InlineData("drag mouse 0 9", "failed: drag mouse 0 9: there is no \"mouse\" to be seen|")]
     public void Every_step_has_one_answer(string steps, string answers)
     {

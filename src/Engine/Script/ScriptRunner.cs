@@ -51,7 +51,7 @@ public sealed class ScriptRunner(TextReader steps, TextWriter answers, Action<st
 
     void Fail(Exception problem)
     {
-        var isMiswritten = problem is FormatException or IndexOutOfRangeException or ArgumentException or IOException;
+        var isMiswritten = problem is FormatException or ArgumentException or IOException;
         // Anything else may be a fault of the game, and whoever mends it needs the stack.
         if (!isMiswritten && problem is not DriverException)
             Log.Exception(problem);

@@ -23,6 +23,8 @@ sealed partial class ScriptSteps(TextWriter answers, Action<string> savePicture,
     IEnumerator RoutineOf(string step, string rest)
     {
         var words = Word().Matches(rest).Select(static word => word.Groups["word"].Value).ToArray();
+        if (words.Length < WordsNeeded(step))
+            throw new DriverException($"{step} needs more words");
         return step switch
         {
             "tap" => Act(() => Touch(rest, words)),
@@ -46,6 +48,13 @@ sealed partial class ScriptSteps(TextWriter answers, Action<string> savePicture,
             _ => throw new DriverException($"{step} is no step; there are {All}"),
         };
     }
+
+    static int WordsNeeded(string step) => step switch
+    {
+        "drag" or "call" => 3,
+        "tap" or "click" or "scroll" or "key" or "link" or "wait" or "wait-for" or "wait-gone" or "expect" or "do" or "picture" => 1,
+        _ => 0,
+    };
 
     // A word, or a quoted text that may contain blanks.
     [GeneratedRegex("\"(?<word>[^\"]*)\"|(?<word>[^ ]+)")]
