@@ -128,6 +128,8 @@ public sealed partial class LeaderboardTests : WholeGame
         var coins = player.dazeVodaz;
         Play("tap settings\nwait 0.5");
         Play("tap friends-connect");
+        Assert.Contains("leaderboardbutton_settings",
+            ((CallRecorder)FirebaseAnalytics.platform).CallsOf("LogEvent").Select(static call => call.subject));
         Connect("tap sheet-switch-2\n");
         Play("wait-for yes\nwait 0.4\ntap yes\nwait-for sheet-first\nwait 0.4\ntap sheet-first\nwait 0.5\ntap leaderboard");
         PlayUntil(() => Rows("friends") == 6);

@@ -3,7 +3,7 @@ namespace Gildenrow;
 // A reward is granted at once and saved together with its token, so that it is given exactly once whatever fails in between.
 public sealed partial class LoginRewardService
 {
-    const string TokenKey = "monthlyLoginRewardToken", StatusKey = "monthlyLoginRewardStatus";
+    const string BACKEND_SEND_TOKEN_KEY = "monthlyLoginRewardToken", BACKEND_TOKEN_CONSUME_STATUS_KEY = "monthlyLoginRewardStatus";
 
     string? _sentToken;
     bool _hasStatus;
@@ -34,7 +34,7 @@ public sealed partial class LoginRewardService
         store.blockLocalDataSave = true;
         (_sentToken, _hasStatus) = (rewards.token, false);
         var reward = Give(rewards);
-        BackendServiceCallManager.instance.SetCustomSaveUserKeyValueEntry(TokenKey, rewards.token);
+        BackendServiceCallManager.instance.SetCustomSaveUserKeyValueEntry(BACKEND_SEND_TOKEN_KEY, rewards.token);
         store.SetDirty(UserData.current!);
         yield return Until.Called(done => store.SaveAsync(_ => done(), StoreServiceType.Remote));
         if (isOver)
@@ -46,7 +46,7 @@ public sealed partial class LoginRewardService
         if (!_hasStatus)
         {
             store.blockLocalDataSave = store.blockRemoteDataSave = true;
-            BackendServiceCallManager.instance.RemoveAuxiliaryDataHandler(StatusKey);
+            BackendServiceCallManager.instance.RemoveAuxiliaryDataHandler(BACKEND_TOKEN_CONSUME_STATUS_KEY);
             onError?.Invoke(LoginRewardServiceError.FailedSave);
             yield break;
         }
@@ -69,6 +69,6 @@ public sealed partial class LoginRewardService
     {
         _hasStatus = true;
         GenericStore.instance.blockLocalDataSave = false;
-        BackendServiceCallManager.instance.ClearCustomSaveUserKeyValueEntry(TokenKey);
+        BackendServiceCallManager.instance.ClearCustomSaveUserKeyValueEntry(BACKEND_SEND_TOKEN_KEY);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
     public override void Initialize()
     {
         InitLogBreadCrumb(nameof(LoginRewardService));
-        BackendServiceCallManager.instance.AddAuxiliaryDataHandler(StatusKey, HandleTokenConsumeStatusReceived);
+        BackendServiceCallManager.instance.AddAuxiliaryDataHandler(BACKEND_TOKEN_CONSUME_STATUS_KEY, HandleTokenConsumeStatusReceived);
         _cache = LoginRewardServiceCacheManager.LoadCache();
         this.RegisterForReset();
         base.Initialize();

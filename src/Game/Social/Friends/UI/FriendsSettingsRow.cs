@@ -17,9 +17,15 @@ public sealed class FriendsSettingsRow : Component
         if (_friendsButton.sceneObject.activeSelf)
             _friendsButton.Setup();
         _logoutButton.Setup();
-        _connectButton.onConnectFlowBegan += CloseSettings;
-        _friendsButton.onPressed += CloseSettings;
+        _connectButton.onConnectFlowBegan += GoToFriends;
+        _friendsButton.onPressed += GoToFriends;
         _logoutButton.onPressed += CloseSettings;
+    }
+
+    void GoToFriends()
+    {
+        Vantry.Instance.SendEvent(new ZRWContentModeEvent("leaderboardButton_settings"));
+        CloseSettings();
     }
 
     void CloseSettings() => GetInParents<DialogBase>()?.Close();
