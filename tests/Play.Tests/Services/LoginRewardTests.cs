@@ -133,6 +133,23 @@ public sealed class LoginRewardTests : WholeGame
     }
 
     [Fact]
+    public void An_avatar_is_marked_as_new_until_the_player_has_it()
+    {
+        PlayTo(season: 2);
+        ComeBack(1);
+        PlayUntil(() => Dialog<LoginRewardsDialog>() != null);
+        var list = Dialog<LoginRewardsDialog>()!.GetInChildren<LoginRewardList>()!;
+        LoginRewards? rewards = null;
+        LoginRewardService.instance.GetLoginRewards(month => rewards = month, null);
+        Assert.True(IsMarked());
+        rewards!.contentRewards.Select(static day => day.crateItemData).OfType<AvatarCrateItemData>().Single().RewardPlayer(1, "", "");
+        list.Setup(rewards, static () => { });
+        Assert.False(IsMarked());
+
+        bool IsMarked() => list.GetInChildren<AvatarLoginRewardDisplay>()!.sceneObject.Find("new")!.activeSelf;
+    }
+
+    [Fact]
     public void The_last_day_brings_a_costume_and_then_all_is_ticked()
     {
         PlayTo(season: 4);

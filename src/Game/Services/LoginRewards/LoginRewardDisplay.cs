@@ -25,7 +25,7 @@ public class LoginRewardDisplay : Component
             RarityStyle.Cover(_background,
                 DataManager.instance.coreConfigurationData.GetLoginRewardsBackingForCrateItemData(item, reward.contentMode));
         _checkMark.SetActive(isTaken);
-        _newIcon?.SetActive(!isTaken && item.IsUnlock && item.CanReward(reward.contentMode));
+        _newIcon?.SetActive(!isTaken && IsNew(item, reward.contentMode));
         var isCostume = item.GetProgressData() is CostumeData;
         _infoIcon?.SetActive(item.IsUnlock || isCostume);
         _costumeIcon?.SetActive(isCostume);
@@ -40,6 +40,8 @@ public class LoginRewardDisplay : Component
     }
 
     protected virtual void ShowPicture(CrateItemDataBase item) => _rewardIcon?.sprite = item.GetRewardIcon();
+
+    protected virtual bool IsNew(CrateItemDataBase item, UserData.Content contentMode) => item.IsUnlock && item.CanReward(contentMode);
 
     void SetupButton(ContentReward reward, Action? onCollect)
     {

@@ -7,4 +7,7 @@ public sealed class AvatarLoginRewardDisplay : LoginRewardDisplay
 
     protected override void ShowPicture(CrateItemDataBase item) =>
         _avatarIconDisplay.Setup(((AvatarCrateItemData)item).avatarData, true, true);
+
+    protected override bool IsNew(CrateItemDataBase item, UserData.Content contentMode) =>
+        ((AvatarCrateItemData)item).avatarData?.CanUnlock() == true;
 }
