@@ -100,11 +100,18 @@ public sealed class ProfileTests : WholeGame
         Restart();
         Assert.Equal(("WWWWWWWWWWWWWWW李", 25, "juna"), (player.playerProfileName, player.dazeVodaz, avatars.GetEquippedAvatarId()));
 
-        // The window is closed on the profile itself.
+        // The window is closed on the profile itself, and the next time the server is gone when the profile closes.
         OpenProfile();
         Play("tap avatar-mirelle\nwait 0.3");
         Restart();
         Assert.Equal(("mirelle", ""), (avatars.GetEquippedAvatarId(), player.openAvatar));
+        OpenProfile();
+        UseNetwork(new NobodyThere());
+        Play("tap avatar-juna\nwait 0.3\ntap close\nwait 0.5");
+        Assert.Equal("mirelle", avatars.GetEquippedAvatarId());
+        WebRequest.transport = network;
+        Restart();
+        Assert.Equal(("juna", ""), (avatars.GetEquippedAvatarId(), player.openAvatar));
     }
 
     [Fact]

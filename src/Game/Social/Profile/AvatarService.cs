@@ -88,9 +88,11 @@ public sealed class AvatarService : ServiceBase
             Equip(avatarId);
         }, error =>
         {
+            // After any other failure the server is asked again at the next start.
+            if (error.type != BackendError.BackendErrorTypeKey.AVATAR_UNAVAILABLE)
+                return;
             ConcludePick();
-            if (error.type == BackendError.BackendErrorTypeKey.AVATAR_UNAVAILABLE)
-                Log.Error($"#Avatars# Tried to set avatar to {avatarId} but it does not exist on backend: {error.type}");
+            Log.Error($"#Avatars# Tried to set avatar to {avatarId} but it does not exist on backend: {error.type}");
         });
     }
 
@@ -113,7 +115,7 @@ public sealed class AvatarService : ServiceBase
             AvatarFiles.KeepList(reply);
             HandleAvatarListParsed(listed);
         }, HandleEquippedAvatarParsed, null);
-        // The last game was closed between the pick and the server's answer.
+        // The last game was closed, or the server was gone, before the pick was answered.
         if (UserData.current is { openAvatar: { Length: > 0 } picked })
             SetEquippedAvatar(picked);
     }
