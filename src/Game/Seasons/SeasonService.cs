@@ -63,7 +63,8 @@ public sealed partial class SeasonService : ServiceBase
             return;
         if (user.idleCurrency < _currentSeasonData!.startingIdleCurrency)
             user.idleCurrency = _currentSeasonData.startingIdleCurrency;
-        ShowNewSeasonDialogAndPlotPoint(_currentSeasonData);
+        // The start, which is when this is noticed, presents the season in its turn.
+        user.currentUserDataProgress!.owesIntroduction = true;
     }
 
     static bool CheckForValidSeason() =>

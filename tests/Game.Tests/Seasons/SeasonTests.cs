@@ -17,11 +17,10 @@ public class SeasonTests : StreetTest
     [Fact]
     public void NewSeasonsLiftWhoeverWaitedToTheirStartingCash()
     {
-        new SceneObject("Screens").Add<ScreenManager>();
         (progress.isLastSeason, Cash) = (true, 3);
         DataManager.instance.allPermanentSeasonsData = [season, season, season];
         SeasonService.instance.UpdateActiveSeasonData();
-        Assert.Equal((1000.0, false), (Cash, progress.isLastSeason));
+        Assert.Equal((1000.0, false, true), (Cash, progress.isLastSeason, progress.owesIntroduction));
     }
 
     [Fact]

@@ -64,6 +64,24 @@ public sealed class MorningTests : WholeGame
     }
 
     [Fact]
+    public void An_update_with_more_seasons()
+    {
+        OpenCollectingStreet();
+        // As an older version has left it, whose last season this was.
+        progress.isLastSeason = true;
+        Close();
+        ComeBack(20);
+        for (var round = 0; round < 2; round++)
+        {
+            _watch.Play(3);
+            Assert.True(new Hand(_watch.Play).GoHome());
+        }
+        Assert.Empty(_watch.intrusions);
+        Assert.Single(_watch.opened, "NewSeasonDialog");
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void The_welcome_waits_behind_an_open_dialog_and_tells_of_both_sleeps()
     {
         OpenCollectingStreet();
