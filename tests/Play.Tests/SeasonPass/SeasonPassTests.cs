@@ -5,7 +5,7 @@ namespace Gildenrow.Tests.SeasonPass;
 
 public sealed class SeasonPassTests : WholeGame
 {
-    static readonly DateTime April = new(2026, 4, 1, 0, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime April = new(2026, 4, 1, 0, 0, 0, DateTimeKind.Utc), May = April.AddMonths(1);
 
     static SeasonPassStatusRepo status => SeasonPassService.GetProgressRepository();
     static SeasonPassController pass => SeasonPassController.instance;
@@ -163,6 +163,25 @@ public sealed class SeasonPassTests : WholeGame
         Assert.Equal((before.softCurrency + 120, before.dazeVodaz + 10), (player.softCurrency, player.dazeVodaz));
         Assert.True(status.IsDefault());
         Assert.Equal(ChallengeGoalState.InProgress, status.GetGoalState("cards-4"));
+    }
+
+    [Fact]
+    public void APassThatEndsWhileItsPlayerIsAtTheFairPaysInTown()
+    {
+        PlayTo(7);
+        OpenAt(May.AddHours(-4));
+        MeetPass("pass-2026-04");
+        SeasonPassUtility.AddPoints(200);
+        EnterFair();
+        SleepUntil(May);
+        Play(7);
+        Assert.False(button.isShown);
+        LeaveFair();
+        var before = (player.softCurrency, player.dazeVodaz);
+        Play("wait 1\ntap pass-button\nwait 0.5\ntap collect-owed\nwait 0.2");
+        Assert.Equal((before.softCurrency + 120, before.dazeVodaz + 10), (player.softCurrency, player.dazeVodaz));
+        MeetPass("pass-2026-05");
+        Assert.Empty(errors);
     }
 
     [Fact]
