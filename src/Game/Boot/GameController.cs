@@ -66,7 +66,7 @@ public sealed partial class GameController : BaseGameController
         ConnectionTester.StartConnectionPolling();
         GenericStore.instance.Initialize();
         GenericStore.instance.CheckLocalDataForTos(hasAccepted => _hasUsersTosPermission |= hasAccepted);
-        _hasUsersTosPermission |= PlatformSyncService.TakeConsentOfLeftStreet();
+        _hasUsersTosPermission |= PlatformSyncService.hasConsentOfLeftStreet;
         if (!_hasUsersTosPermission)
             ShowTosPreAssetLoad();
         for (var waited = 0f; !ConnectionTester.isConnected && waited < MAX_TIME_OUT_FOR_VERIFYING_CONNECTION; waited += FrameTime.delta)

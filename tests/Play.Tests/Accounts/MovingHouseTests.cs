@@ -106,6 +106,20 @@ public sealed class MovingHouseTests : WholeGame
         Assert.Equal((10, false), (coins, sync.IsPlayerAuthenticated()));
     }
 
+    [Fact]
+    public void A_game_that_ended_before_it_saved_its_new_street_finds_it_again_and_asks_for_no_terms()
+    {
+        SignInWith(PlayOnBoth());
+        Tap("remote-choose", "LinkDeviceSuccessDialog/ok");
+        Arrive();
+        Close();
+        foreach (var file in Directory.GetFiles(Machine.dataFolder, "local*"))
+            File.Delete(file);
+        OpenGame();
+        Arrive();
+        Assert.Equal(85, coins);
+    }
+
     // Closed in the middle of a sign-in, the game links its street while it loads, before or after the street has opened.
     [Fact]
     public void A_street_that_is_linked_while_the_game_loads_is_not_signed_out()

@@ -8,13 +8,11 @@ public sealed partial class PlatformSyncService
     const string TermsOfLeftStreet = "terms_of_left_street";
     const float ResetDelaySeconds = 1;
 
-    /// <summary>True once after a switch, which deleted the files that held the player's consent.</summary>
-    public static bool TakeConsentOfLeftStreet()
-    {
-        var hasAgreed = Preferences.Has(TermsOfLeftStreet);
-        Preferences.Delete(TermsOfLeftStreet);
-        return hasAgreed;
-    }
+    /// <summary>
+    /// The player had agreed to the terms before a switch, which deletes the files that say so. The next ones may be long in coming:
+    /// the game can end before its first save.
+    /// </summary>
+    public static bool hasConsentOfLeftStreet => Preferences.Has(TermsOfLeftStreet);
 
     void OnPlayerConfirmRemoteHandler() => SwitchToAccount(
         static () => Show<LinkDeviceSuccessDialog>(static dialog => dialog.onClosed += _ => game.ResetGame()), BreakOffSwitch);
