@@ -11,7 +11,7 @@ public sealed class AdTimerParser
     public void HandleBackendRequest(Action<AdTimerData> callback) =>
         BackendServiceCallManager.instance.GetEventData(PlayerID.GetPlayerID(),
             reply => callback(Read(reply)),
-            error => callback(Fail("Alternate Soft Currency Ad Timer error: " + error.errorDescription)));
+            error => callback(Fail($"Alternate Soft Currency Ad Timer error: {error.type} {error.errorDescription}")));
 
     internal AdTimerData Read(JsonData? reply)
     {

@@ -12,7 +12,7 @@ public sealed class OfferwallSaleChecker
         // Asked every half minute: without a server each attempt would only leave errors in the log.
         if (ConnectionTester.isConnected)
             BackendServiceCallManager.instance.GetOfferWallMapScreenEntranceData(PlayerID.GetPlayerID(), Read,
-                error => Log.Warning($"getOfferwallSale error: {error.errorDescription}"));
+                error => Log.Warning($"getOfferwallSale error: {error.type} {error.errorDescription}"));
     }
 
     public TimeSpan GetTimeRemaining() => _endDate - TimerService.instance!.utcNow;

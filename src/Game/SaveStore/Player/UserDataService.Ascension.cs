@@ -55,7 +55,7 @@ public sealed partial class UserDataService
     static IEnumerator SendIntroFTUECompleteSingularEvent()
     {
         yield return new WaitUntil(SingularService.IsInitialized);
-        SingularService.SendSingularEvent("tutorial_complete", new() { ["name"] = "Season 4 Intro FTUE Completion" });
+        SingularService.SendSingularEvent(SingularService.EVENT_TUTORIAL_COMPLETE, new() { ["name"] = "Season 4 Intro FTUE Completion" });
         FirebaseAnalytics.LogEvent(FirebaseAnalytics.EventTutorialComplete);
     }
 

@@ -32,7 +32,7 @@ public sealed class RemoteStoreProductSettings : SingletonStateMachine<RemoteSto
         base.EnterState(state);
         if (state == State.Initializing)
             BackendServiceCallManager.instance.GetRemoteStoreProductSettings(Read, error =>
-                Fail("There was an error trying to fetch remote product catalogue from backend \n" + error.errorDescription));
+                Fail($"There was an error trying to fetch remote product catalogue from backend \n{error.type} {error.errorDescription}"));
     }
 
     void Read(JsonData reply)
