@@ -11,7 +11,12 @@ public sealed class SettingsOffers : Component
     public void HandleFreeCoinsPressed() => CloseAnd(static () =>
         ScreenManager.instance.ShowDialogAsync<FreeOffersDialog>("FreeOffersDialog", true, false, static dialog => dialog.Setup()));
 
-    public void HandleRewardsButtonPressed() => FreeOfferService.instance.EmailSignup();
+    public void HandleRewardsButtonPressed()
+    {
+        UISounds.Play(sounds => sounds.closeMenu);
+        FreeOfferService.instance.EmailSignup();
+    }
+
     public void HandleWebShopPressed() => CloseAnd(static () => ExternalClaimButton.OpenShop("settingsFreeRewardClicked"));
 
     protected override void OnStarted()
