@@ -31,18 +31,25 @@ public sealed class TroubledStartTests : WholeGame
         Assert.Equal(77, UserData.current!.idleCurrency);
     }
 
-    [Fact]
-    public void During_maintenance_it_starts_with_a_notice()
+    [Theory]
+    [InlineData("tap ok")]
+    [InlineData("key Escape")]
+    public void During_maintenance_it_starts_with_a_notice_that_hides_the_welcome(string answer)
     {
         PlayFirstStart();
+        player.idleCurrency = 1e6;
+        Owned("noodle-cart").PurchaseAutoCollect();
+        Play(1);
         Close();
+        clock.Advance(3 * 3600);
         Order("maintenance", "on");
         OpenGame();
-        PlayUntil(IsOnTheStreet);
+        PlayUntil(static () => ScreenManager.current is { isWelcomeBackDialogOpen: true });
         Assert.Contains("MAINTENANCE", Read());
-        Tap("ok");
-        Play(1);
+        Play($"wait 1\n{answer}\nwait 1");
         Assert.DoesNotContain("MAINTENANCE", Read());
+        Assert.Null(Preloader.current);
+        Assert.True(ScreenManager.instance.isWelcomeBackDialogOpen);
     }
 
     [Fact]

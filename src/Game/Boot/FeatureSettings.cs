@@ -20,10 +20,20 @@ public sealed class FeatureSettings : ResettableSingleton<FeatureSettings>
     public EventReturnAdSettings eventReturnAdSettings { get; private set; } = new();
     public bool hasFetchedSettings { get; private set; }
 
-    public bool GetFeature(Feature feature) => _features.TryGetValue(feature, out var isOn) ? isOn
-        : feature is not (Feature.seasonPassEnabled or Feature.daysChallengeEnabled);
+    public bool GetFeature(Feature feature) => _features.TryGetValue(feature, out var isOn) ? isOn : IsOnByDefault(feature);
 
     public void SetFeature(Feature feature, bool value) => _features[feature] = value;
+
+    /// <summary>What holds for a feature while nothing is known of it. Two have no such value and leave the given one as it is.</summary>
+    public static bool TryGetFeatureDefault(Feature feature, ref bool value)
+    {
+        if (feature is Feature.dailyLoginRewardMonthlyListEnabled or Feature.SubscriptionEnabled || !Enum.IsDefined(feature))
+            return false;
+        value = IsOnByDefault(feature);
+        return true;
+    }
+
+    static bool IsOnByDefault(Feature feature) => feature is not (Feature.seasonPassEnabled or Feature.daysChallengeEnabled);
 
     /// <summary>Ends with the first answer of the process: true when the flags were read.</summary>
     public System.Threading.Tasks.TaskCompletionSource<bool> FetchCompletionSource { get; } = new();
@@ -49,10 +59,10 @@ public sealed class FeatureSettings : ResettableSingleton<FeatureSettings>
         try
         {
             foreach (var feature in Enum.GetValues<Feature>())
-                if (reply.ContainsKey(KeyOf(feature)))
-                    SetFeature(feature, IsOn(reply[KeyOf(feature)]));
-            mainReturnAdSettings = Read(reply, MAIN_RETURN_AD_SETTINGS_KEY, mainReturnAdSettings);
-            eventReturnAdSettings = Read(reply, EVENT_RETURN_AD_SETTINGS_KEY, eventReturnAdSettings);
+                if (FeatureSettingsUtils.FirstCharToLower(feature.ToString()) is var key && reply.ContainsKey(key))
+                    SetFeature(feature, IsOn(reply[key]));
+            mainReturnAdSettings = Read(reply, MAIN_RETURN_AD_SETTINGS_KEY, "ReturnAdSetting", mainReturnAdSettings);
+            eventReturnAdSettings = Read(reply, EVENT_RETURN_AD_SETTINGS_KEY, "eventReturnAdSetting", eventReturnAdSettings);
             return true;
         }
         catch (Exception exception)
@@ -62,15 +72,19 @@ public sealed class FeatureSettings : ResettableSingleton<FeatureSettings>
         }
     }
 
-    static string KeyOf(Feature feature) => char.ToLowerInvariant(feature.ToString()[0]) + feature.ToString()[1..];
-
     static bool IsOn(JsonData value) => value.kind == JsonKind.Boolean ? (bool)value : value.ToString() is "1" or "true";
 
-    static T Read<T>(JsonData reply, string key, T present) where T : ReturnAdSettings
+    static T Read<T>(JsonData reply, string key, string name, T present) where T : ReturnAdSettings
     {
         if (reply.ContainsKey(key))
             return JsonMapper.ToObject<T>(reply[key].ToJson()) ?? present;
-        Log.Warning($"FeatureSettings: couldn't find {key}");
+        Log.Warning($"FeatureSettings: couldn't find {name}(False)");
         return present;
     }
+}
+
+public static class FeatureSettingsUtils
+{
+    public static string FirstCharToLower(string? input) =>
+        string.IsNullOrEmpty(input) ? "" : char.ToLowerInvariant(input[0]) + input[1..];
 }

@@ -64,7 +64,7 @@ public sealed partial class CredentialsInfo : DataAsset
             : _instance = Resources.Load<CredentialsInfo>(RESOURCES_PATH) ?? Create<CredentialsInfo>();
 
     /// <summary>For the pricing partner. Its stand-in asks for none.</summary>
-    public string wappierAppKey = "";
+    public string wappierAPIKey = "";
 
     /// <summary>Signs the caches of this installation; they never leave it.</summary>
     public string encryptedFileSecretKey => DeviceKey.Get();

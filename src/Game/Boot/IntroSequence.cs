@@ -90,7 +90,7 @@ public sealed class IntroSequence : Component
 
     protected override void OnFrame()
     {
-        if (!Input.backPressed || !_nextButtonContainer.activeSelf)
+        if (!Input.backPressed || !_nextButtonContainer.activeSelf || Preloader.current is { openMessage: not null })
             return;
         Input.TakeBackPress();
         OnNextButtonClicked();

@@ -77,4 +77,18 @@ public sealed class SmallRulesTests : GameTest
         Assert.False(features.GetFeature(FeatureSettings.Feature.fanEnabled));
         Assert.Equal(3, features.mainReturnAdSettings.multiplier);
     }
+
+    [Theory]
+    [InlineData(FeatureSettings.Feature.discountCallout, true, true)]
+    [InlineData(FeatureSettings.Feature.seasonPassEnabled, true, false)]
+    [InlineData(FeatureSettings.Feature.SubscriptionEnabled, false, null)]
+    [InlineData((FeatureSettings.Feature)13, false, null)]
+    public void Most_features_have_a_default(FeatureSettings.Feature feature, bool isKnown, bool? expected)
+    {
+        foreach (var given in (bool[])[true, false])
+        {
+            var value = given;
+            Assert.Equal((isKnown, expected ?? given), (FeatureSettings.TryGetFeatureDefault(feature, ref value), value));
+        }
+    }
 }

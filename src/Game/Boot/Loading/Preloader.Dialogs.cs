@@ -27,11 +27,18 @@ public sealed partial class Preloader
         Action? onCancel, Action? onOk, bool hideCancel, bool useOkButton = true)
     {
         dialog.sceneObject.SetActive(true);
+        dialog.AllowBackButtonDuringPlotPoints(0);
         dialog.Initialize(title, content, button, onCancel, onOk, hideCancel, false, useOkButton);
     }
 
-    /// <summary>True while the intro or an error message covers the game's own dialogs.</summary>
-    public bool coversTheGame => game is { introSequenceActive: true } || IsOpen(_errorDialog);
+    /// <summary>What the player has to read before anything else, the intro included.</summary>
+    public DialogBase? openMessage =>
+        IsOpen(_errorDialog) ? _errorDialog
+        : IsOpen(_maintenanceDialog) ? _maintenanceDialog
+        : null;
+
+    /// <summary>True while the intro or a message covers the game's own dialogs.</summary>
+    public bool coversTheGame => game is { introSequenceActive: true } || openMessage != null;
 
     internal BasicDialog OpenErrorDialog()
     {
@@ -107,10 +114,9 @@ public sealed partial class Preloader
     /// <summary>Stays until it is read, also when the game has begun behind it.</summary>
     public void ShowContinueableMaintenanceModeDialog()
     {
-        var notice = _maintenanceDialog.sceneObject;
-        notice.KeepAcrossScenes();
-        Screen.Fit(notice);
-        Open(_maintenanceDialog, "MAINTENANCE", MaintenanceText, "OKAY", null, notice.Destroy, hideCancel: true);
+        Open(_maintenanceDialog, "MAINTENANCE", MaintenanceText, "OKAY", PutAway, PutAway, hideCancel: false);
+
+        void PutAway() => _maintenanceDialog.sceneObject.SetActive(false);
     }
 
     // Large downloads wait for the player's word.

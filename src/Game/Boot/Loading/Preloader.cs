@@ -54,7 +54,7 @@ public sealed partial class Preloader : Component, IResettable
 
     // While the player is asked something, loading needn't hurry; otherwise frames run as fast as they can.
     bool IsPlayerAsked() => game is not { introSequenceActive: false } || !game.HasUserTrackingPermission()
-        || IsOpen(_errorDialog) || IsOpen(_wifiDialog) || IsOpen(_saveSelectionDialog) || IsOpen(_banDialogContainer);
+        || openMessage != null || IsOpen(_wifiDialog) || IsOpen(_saveSelectionDialog) || IsOpen(_banDialogContainer);
 
     static bool IsOpen(DialogBase dialog) => dialog.sceneObject.activeSelf;
 
@@ -63,7 +63,6 @@ public sealed partial class Preloader : Component, IResettable
     {
         StopAllRoutines();
         sceneObject.Destroy();
-        _maintenanceDialog.sceneObject.Destroy();
     }
 
     public void Show() => _canvas.enabled = true;
@@ -246,14 +245,16 @@ public sealed partial class Preloader : Component, IResettable
             yield return null;
         }
         yield return SignIn();
-        if (!introWasActive)
-            yield return FadeOut();
-        // The screen stays while a message is open, or the message would vanish unread.
-        while (IsOpen(_errorDialog))
+        // The screen stays until its message is read. Another one may open while it fades.
+        do
         {
             _canvasGroup.alpha = 1;
-            yield return null;
+            while (openMessage != null)
+                yield return null;
+            if (!introWasActive)
+                yield return FadeOut();
         }
+        while (openMessage != null);
         GameController.LogLoadFlowVantryEvent("assetDataLoaded");
         BugSnagHelper.MarkLaunchCompleted();
         sceneObject.Destroy();
@@ -291,7 +292,7 @@ public sealed partial class Preloader : Component, IResettable
     {
         yield return new WaitSeconds(PauseBeforeFade);
         _exitTips = true;
-        while (_canvasGroup.alpha > 0 && !IsOpen(_errorDialog))
+        while (_canvasGroup.alpha > 0 && openMessage == null)
         {
             _canvasGroup.alpha -= _crossFadeTime > 0 ? FrameTime.delta / _crossFadeTime : 1;
             yield return null;

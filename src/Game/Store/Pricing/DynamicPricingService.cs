@@ -92,7 +92,7 @@ public sealed class DynamicPricingService : IServiceBase
     IEnumerator FetchSkus(IEnumerable<IProduct> originalProducts, Action<IReadOnlyDictionary<IProduct, string>> onComplete)
     {
         bool? hasStarted = null;
-        pricing.StartSession(CredentialsInfo.instance.wappierAppKey, GenericStore.instance.uid, _attributes, answer => hasStarted = answer);
+        pricing.StartSession(CredentialsInfo.instance.wappierAPIKey, GenericStore.instance.uid, _attributes, answer => hasStarted = answer);
         yield return WaitFor(() => hasStarted != null);
         if (hasStarted == true)
             (_cachedDynamicSkus, isProductsFetched) = (_globalPricingService.GetSkus(originalProducts), true);

@@ -26,7 +26,8 @@ public abstract class DialogBase : Component, IDialog
     public bool allowBackButtonDuringPlotPoints { get; private set; }
     public bool staysForGood { get; private set; }
 
-    bool isOnTop => ScreenManager.current?.GetDialogs() is not { Count: > 0 } dialogs || dialogs[^1] == this;
+    bool isOnTop => Preloader.current?.openMessage is { } message ? message == this
+        : ScreenManager.current?.GetDialogs() is not { Count: > 0 } dialogs || dialogs[^1] == this;
 
     // True for a dialog that has opened below the intro or a message of the loading screen.
     bool isCovered => Preloader.current is { coversTheGame: true } && ScreenManager.current?.GetDialogs().Contains(this) == true;
