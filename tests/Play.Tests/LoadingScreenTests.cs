@@ -49,6 +49,27 @@ public sealed class LoadingScreenTests : WholeGame
         }
     }
 
+    [Fact]
+    public void While_a_sign_in_hangs_five_quick_taps_lead_to_support_and_ten_seconds_end_the_wait()
+    {
+        PlayFirstStart();
+        Close();
+        ((TownRegister)TownRegister.current).answer.outcome = LateAnswer.Outcome.Hangs;
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        var start = FrameTime.unscaledNowExact;
+
+        Play("tap logo\ntap logo\ntap logo\ntap logo\nwait 3.2\ntap logo");
+        Assert.False(Preloader.instance.coversTheGame);
+        Play("tap logo\ntap logo\ntap logo\ntap logo\ntap ok");
+        Assert.Contains("version: " + Machine.appVersion, Sheet.shown!.text);
+        Play("key Escape");
+        Assert.False(Preloader.instance.coversTheGame);
+
+        PlayUntil(() => Preloader.current == null);
+        Assert.InRange(FrameTime.unscaledNowExact - start, 9, 11.5);
+    }
+
     [Theory]
     [InlineData("7.104.2", "1.0.4", true)]
     [InlineData("7.105.2", "1.0.4", true)]

@@ -73,8 +73,7 @@ public sealed partial class GameController : BaseGameController
             yield return null;
         while (!_hasUsersTosPermission)
             yield return null;
-        SetupFacebook();
-        FirebaseAnalytics.SetAnalyticsCollectionEnabled(true);
+        OnTosAcceptVerified();
         AddReplyHandlers();
 
         while (!AreAssetsLoaded())
@@ -86,6 +85,13 @@ public sealed partial class GameController : BaseGameController
             yield return null;
         yield return new WaitForEndOfFrame();
         GenericStore.instance.LoadAsync(OnGenericStoreLoaded);
+    }
+
+    /// <summary>Nothing is told to partners before the player has agreed to it.</summary>
+    public void OnTosAcceptVerified()
+    {
+        SetupFacebook();
+        FirebaseAnalytics.SetAnalyticsCollectionEnabled(true);
     }
 
     void ShowTosPreAssetLoad() => Preloader.instance.ShowToS(dialog =>
@@ -188,13 +194,13 @@ public sealed partial class GameController : BaseGameController
             AudioController.instance.PlayBackgroundMusic(gameMusicLoop, 1);
         if (UserData.current!.permanentSeasonNumber == DataManager.instance.coreConfigurationData.loginRewardsUnlockSeason)
             LoginRewardService.instance.SetFTUEComplete();
-        if (!Machine.asksForNotices && (UserData.current.notificationState is { permissionRequested: true }
-            || UserData.current.permanentUserDataProgress!.seasonIndex >= FirstSeasonIndexWithNotices))
-            LocalNotificationService.instance.RequestNotificationPermission();
 
         isInitialized = true;
         onInitialized += StartBootstrap;
         ServiceManager.instance?.AddService<AlternateSoftCurrencyAdTimerService>();
         InvokeOnInitialized();
+        if (!Machine.asksForNotices && (player.notificationState is { permissionRequested: true }
+            || player.permanentUserDataProgress!.seasonIndex >= FirstSeasonIndexWithNotices))
+            LocalNotificationService.instance.RequestNotificationPermission();
     }
 }

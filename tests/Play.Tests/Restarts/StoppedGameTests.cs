@@ -52,6 +52,26 @@ public sealed class StoppedGameTests : WholeGame
     }
 
     [Fact]
+    public void A_message_over_the_intro_holds_its_page_and_leads_to_a_new_start()
+    {
+        OpenGame();
+        Tap("accept", "next-button");
+        Play("wait-for next-button");
+        var page = ReadIntro();
+        BackendServiceCallManager.instance.PromptInvalidSessionGameReset();
+        Play("wait 1\nkey escape\nwait 1");
+        AssertStopped();
+        Assert.Equal(page, ReadIntro());
+
+        Tap("ok", "accept", "next-button");
+        Play("wait-for next-button");
+        Assert.Equal(page, ReadIntro());
+
+        static string ReadIntro() =>
+            string.Join('\n', Assert.Single(Stage.FindAll<IntroSequence>()).GetAllInChildren<Text>().Select(text => text.text));
+    }
+
+    [Fact]
     public void The_intro_keeps_the_back_key_to_itself_and_the_loading_screen_its_message()
     {
         OpenGame();
