@@ -107,7 +107,13 @@ public sealed partial class LeaderboardTests
         Assert.Equal(1, errors.RemoveAll(error => error.Contains("not initialized")));
 
         Order("social", "on");
-        SleepUntil(Clock.utcNow.AddSeconds(20));
+        var terms = DataManager.instance.coreConfigurationData.tosVersion;
+        foreach (var accepted in (int[])[terms - 1, terms])
+        {
+            player.UpdateTosVersionViewed(accepted);
+            SleepUntil(Clock.utcNow.AddSeconds(20));
+            Assert.Equal(accepted == terms, FacebookConnectService.instance.network.isInitialized);
+        }
         Play("tap store-connect");
         Connect();
         PlayUntil(() => Rows("friends") == 6);

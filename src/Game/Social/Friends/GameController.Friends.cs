@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// The client of the friends network starts once the terms are accepted, and gets another try at every resume.
+// The client of the friends network starts once the terms are accepted, and gets another try at every resume, unless newer terms wait.
 public sealed partial class GameController
 {
     static IFriendsNetwork friendsNetwork => FacebookConnectService.instance.network;
@@ -28,9 +28,14 @@ public sealed partial class GameController
         friendsNetwork.limitsAppEventUsage = !isActive || UserData.current is { limitAppEventUsage: true };
     }
 
-    void ResumeFacebook() => SetupFacebook(static () =>
+    void ResumeFacebook()
     {
-        if (friendsNetwork.isLoggedIn)
-            FacebookConnectService.instance.RequestFacebookFriends(null, null);
-    });
+        if (!friendsNetwork.isInitialized && player.ShouldViewTos(core.tosVersion))
+            return;
+        SetupFacebook(static () =>
+        {
+            if (friendsNetwork.isLoggedIn)
+                FacebookConnectService.instance.RequestFacebookFriends(null, null);
+        });
+    }
 }
