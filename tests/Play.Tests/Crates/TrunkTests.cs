@@ -33,7 +33,7 @@ public sealed class TrunkTests : WholeGame
             tap taps
             tap taps
             wait 0.2
-            expect quantity-text x30
+            expect quantity x30
             expect continue/text Continue
             """);
         Assert.False(_isOver);
