@@ -152,7 +152,7 @@ public sealed class DebugScreenTests : WholeGame
         Assert.True(player.idleCurrency > cash);
         Assert.Contains(Helper.OnScreen("debug-earnings"), static shown => shown.Get<Text>()!.text.EndsWith("$/s", StringComparison.Ordinal));
 
-        Assert.Empty(Helper.OnScreen("fair-enter").Where(Helper.CanBeTouched));
+        Assert.DoesNotContain(Helper.OnScreen("fair-enter"), Helper.CanBeTouched);
         OpenPanel("settings");
         Play("tap fair-now\nkey Escape\nwait 1");
         Tap("fair-enter", "start");
