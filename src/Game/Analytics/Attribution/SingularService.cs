@@ -108,9 +108,8 @@ public sealed class SingularService : ServiceBase
         if (sdk.apiSecret.Length == 0)
             Debug.LogError("The Singular API Secret is empty");
 
-        var uid = GenericStore.instance.uid;
-        Log.Info(Tag + "Setting the customer ID = " + uid);
-        platform.SetCustomUserId(uid);
+        Log.Info(Tag + "Setting the customer ID");
+        platform.SetCustomUserId(GenericStore.instance.uid);
         sdk.enableLogging = false;
         StartRoutine(DelayedInitialization(sdk));
     }

@@ -10,7 +10,7 @@ public sealed class SwrveUserIdLinkRequest(string userId) : ISwrveRequest
         IsComplete = false;
         SwrveService.platform.Identify(userId, (status, swrveId) =>
         {
-            Log.Info($"#Swrve# [ZRW Swrve Integration] Identity Received! [{status}] [{swrveId}]");
+            Log.Info($"#Swrve# [ZRW Swrve Integration] Identity Received! [{status}]");
             BackendServiceCallManager.instance.SaveSwrveIdentification(swrveId,
                 static _ => Log.Info("#Swrve# SaveSwrveIdentification is successful"),
                 static error => Debug.LogError($"#Swrve# SaveSwrveIdentification error: {error.type} {error.errorDescription}"));

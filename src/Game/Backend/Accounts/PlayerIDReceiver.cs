@@ -9,7 +9,7 @@ public sealed class PlayerIDReceiver : Component
 
     public void AdvertisingIDCallback(string adID)
     {
-        Log.Info(Tag + "Callback Ad ID = " + adID);
+        Log.Info(Tag + "Callback Ad ID");
         PlayerID.SetAdvertisementID(adID);
         Log.Info(Tag + "Self destroying");
         sceneObject.Destroy();

@@ -50,7 +50,7 @@ public sealed partial class GenericStore
             }
             catch (Exception exception)
             {
-                Debug.LogErrorFormat(Tag + "Issue decrypting gameServicesID using PlayerID [{0}]", PlayerID.GetPlayerID());
+                Debug.LogError(Tag + "Issue decrypting gameServicesID using PlayerID");
                 Debug.LogException(exception);
                 return "";
             }

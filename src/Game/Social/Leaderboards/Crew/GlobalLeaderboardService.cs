@@ -22,16 +22,14 @@ public sealed class GlobalLeaderboardService : AbstractBucketedLeaderboardServic
             if (error.type != BackendError.BackendErrorTypeKey.FEATURE_KILLED)
                 return;
             FeatureSettings.instance.SetFeature(FeatureSettings.Feature.NonFriendLeaderboardAvatar, false);
-            Log.Error($"#Avatars# There was a problem loading the leaderboard avatar list for user {GenericStore.instance.uid} "
-                + $"from the backend: {error.type}");
+            Log.Error($"#Avatars# There was a problem loading the leaderboard avatar list from the backend: {error.type}");
         });
 
     public static void SetUserAvatarId(string avatarId, Action<JsonData>? onComplete, Action<BackendError>? onError) =>
         BackendServiceCallManager.instance.SetGlobalLeaderboardAvatarId(avatarId, onComplete, error =>
         {
             if (error.type == BackendError.BackendErrorTypeKey.AVATAR_UNAVAILABLE)
-                Log.Error($"There was a problem setting the avatar id to {avatarId} for user {GenericStore.instance.uid} "
-                    + $"from the backend: {error.type}");
+                Log.Error($"There was a problem setting the avatar id to {avatarId} from the backend: {error.type}");
             onError?.Invoke(error);
         });
 
