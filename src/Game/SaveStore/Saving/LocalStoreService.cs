@@ -129,8 +129,7 @@ public sealed class LocalStoreService : IStoreService
     GSError? Save(Category category, string data)
     {
         if (GetLocalFileFullPath(category) is not { } path)
-            return Failed($"path for category[{category}] is not registered. Did you registered it using SetStorage?",
-                $"Failed to get file name for [{category}].");
+            return Failed(Unregistered(category), $"Failed to get file name for [{category}].");
 
         var name = GenericStore.GetRootNodeNameByCategory(category)!;
         try
@@ -147,9 +146,12 @@ public sealed class LocalStoreService : IStoreService
         }
         catch (Exception exception)
         {
-            return Failed("unexpected exception occured:\n" + exception, exception.Message);
+            return Failed("unexpected exception occurred:\n" + exception, exception.Message);
         }
     }
+
+    static string Unregistered(Category category) =>
+        $"path for category[{category}] is not registered. Did you register it using SetStorage?";
 
     static GSError Failed(string log, string message)
     {
@@ -225,8 +227,10 @@ public sealed class LocalStoreService : IStoreService
 
     List<SaveFile> ReadGenerations(Category category, ref GSError? error)
     {
-        if (GetLocalFileFullPath(category) is not { } current || !File.Exists(current))
-            Log.Warning("No local save found for " + category + " at " + GetLocalFileFullPath(category));
+        if (GetLocalFileFullPath(category) is not { } current)
+            Debug.LogError("LocalStoreService.Load: " + Unregistered(category));
+        else if (!File.Exists(current))
+            Log.Warning($"No local save found for {category} at {current}");
 
         var files = new List<SaveFile>();
         foreach (var path in Generations(category).Where(File.Exists))
@@ -237,12 +241,11 @@ public sealed class LocalStoreService : IStoreService
             }
             catch (Exception exception)
             {
-                Debug.LogError("LocalStoreService.Load: " + (exception is TamperedException
-                    ? $"loaded data for [{category}] does not match the expected hashed signature."
-                    : $"could not load from local storage for [{category}]:\n{exception}"));
-                error = exception is TamperedException
-                    ? new(GSErrorType.SaveTampered, exception.Message)
-                    : new(GSErrorType.LoadFailed, "Could not load from local storage for [" + category + "]: " + exception.Message);
+                var unfit = exception as UnfitException ?? new(GSErrorType.LoadFailed,
+                    $"could not load from local storage for [{category}]:\n{exception}",
+                    $"Could not load from local storage for [{category}]: {exception.Message}");
+                Debug.LogError("LocalStoreService.Load: " + unfit.log);
+                error = new(unfit.type, unfit.Message);
                 _unreadable.Add(path);
             }
         }
@@ -251,7 +254,11 @@ public sealed class LocalStoreService : IStoreService
         return files;
     }
 
-    sealed class TamperedException(string message) : Exception(message);
+    sealed class UnfitException(GSErrorType type, string log, string message) : Exception(message)
+    {
+        public readonly GSErrorType type = type;
+        public readonly string log = log;
+    }
 
     SaveFile Read(Category category, string path)
     {
@@ -259,9 +266,16 @@ public sealed class LocalStoreService : IStoreService
         var file = JsonData.Parse(File.ReadAllText(path));
         var node = file[name];
         if (_signer!.hasKey && _signer.GenerateUserHash(node) != (string)file["signature"])
-            throw new TamperedException("Local file for [" + category + "] has been tampered with.");
+            throw new UnfitException(GSErrorType.SaveTampered,
+                $"loaded data for [{category}] does not match the expected hashed signature.",
+                $"Local file for [{category}] has been tampered with.");
+        if (node.kind == JsonKind.None)
+            throw new UnfitException(GSErrorType.LoadFailed, $"could not extract data subset [{name}] from loaded local data.",
+                $"Failed to extract data subset [{name}] from local file for [{category}].");
 
-        var data = new JSONParser().RootDeserialize(node) ?? throw new FormatException("Failed to deserialize data [" + name + "].");
+        var data = new JSONParser().RootDeserialize(node)
+            ?? throw new UnfitException(GSErrorType.LoadFailed, $"could not deserialize data [{name}].",
+                $"Failed to deserialize data [{name}].");
         return new(path, data, StampOf(node));
     }
 
