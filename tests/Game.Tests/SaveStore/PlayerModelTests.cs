@@ -132,7 +132,7 @@ public class PlayerModelTests : TwoContentsTest
         service.onContentChanged += (_, _) => isTold = true;
         service.contentMode = UserData.Content.TimeLimitedEvent;
         Assert.True(isTold);
-        Assert.StartsWith("UserData: exception occured while activating TimeLimitedEvent mode. Exception:\n", Assert.Single(errors));
+        Assert.StartsWith("UserData: exception occurred while activating TimeLimitedEvent mode. Exception:\n", Assert.Single(errors));
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed partial class UserDataService
 
         Vantry.Instance.SendEvent(new ZRWActionEvent("SwitchWorld", newContent == UserData.Content.TimeLimitedEvent ? eventID : "main"));
         Guard("refreshing services for " + newContent, () => RefreshServices(newContent, oldContent));
-        Guard("notifing content changed to " + newContent, () => onContentChanged?.Invoke(newContent, oldContent));
+        Guard("notifying content changed to " + newContent, () => onContentChanged?.Invoke(newContent, oldContent));
     }
 
     static void Guard(string stage, Action step)
@@ -41,7 +41,7 @@ public sealed partial class UserDataService
         }
         catch (Exception exception)
         {
-            Debug.LogError("UserData: exception occured while " + stage + " mode. Exception:\n" + exception);
+            Debug.LogError("UserData: exception occurred while " + stage + " mode. Exception:\n" + exception);
         }
     }
 

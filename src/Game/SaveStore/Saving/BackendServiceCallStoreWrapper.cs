@@ -150,7 +150,7 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
             }
             else if (entries.ContainsKey(name))
             {
-                error = Failed($"unexpected exception occured:\nAnother feature sends \"{name}\" as well.",
+                error = Failed($"unexpected exception occurred:\nAnother feature sends \"{name}\" as well.",
                     $"\"{name}\" would be sent twice.");
             }
             else

@@ -19,7 +19,7 @@ public sealed class RemoteJsonDataReceiver<T>(IBackendRequester backendRequester
         }
         catch (Exception failure)
         {
-            Debug.LogException(new InvalidOperationException($"Exception occured while requesting T: \n {failure}", failure));
+            Debug.LogException(new InvalidOperationException($"Exception occurred while requesting T: \n {failure}", failure));
             OnRequestError(new(BackendError.BackendErrorTypeKey.UNKNOWN, failure.Message));
         }
     }
@@ -39,7 +39,7 @@ public sealed class RemoteJsonDataReceiver<T>(IBackendRequester backendRequester
             {
                 BackendError.BackendErrorTypeKey.PATH_NOT_FOUND => "Path not found",
                 BackendError.BackendErrorTypeKey.RUNTIME_EXCEPTION => "Runtime exception",
-                _ => "Unknown error occured: " + error.errorDescription,
+                _ => "Unknown error occurred: " + error.errorDescription,
             });
         onRequestComplete?.Invoke(false, null, error);
     }

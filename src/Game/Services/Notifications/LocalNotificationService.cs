@@ -102,7 +102,7 @@ public sealed partial class LocalNotificationService : ServiceBase
         }
         catch (Exception failure)
         {
-            Debug.LogError($"#Notifications# LocalNotifService.CancelNotification: exception occured [{failure.Message}].");
+            Debug.LogError($"#Notifications# LocalNotifService.CancelNotification: exception occurred [{failure.Message}].");
         }
     }
 

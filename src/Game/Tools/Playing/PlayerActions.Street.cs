@@ -57,8 +57,8 @@ public static partial class PlayerActions
 
     public static IEnumerator PurchaseBusiness(string nameOfBusinessToOwn, double businessToOwnAmt)
     {
-        Log.Info("Bussines Name:" + nameOfBusinessToOwn);
-        Log.Info($"Bussines Amt:{businessToOwnAmt}");
+        Log.Info("Business Name:" + nameOfBusinessToOwn);
+        Log.Info($"Business Amt:{businessToOwnAmt}");
         while (TestPlayerData.PlayerCashInFull < businessToOwnAmt)
         {
             Log.Info($"TestPlayer Before : {TestPlayerData.PlayerCashInFull}");
@@ -67,7 +67,7 @@ public static partial class PlayerActions
             Log.Info("Count for Biz" + Panels().Count);
             yield return CollectFrom(waiting);
             yield return Pause(5.5f);
-            Log.Info($"TestPlayer aftwer : {TestPlayerData.PlayerCashInFull}");
+            Log.Info($"TestPlayer after : {TestPlayerData.PlayerCashInFull}");
         }
         TapBusinessPurchaseBtn(nameOfBusinessToOwn);
         yield return HandleNewBusinessDialog();

@@ -24,7 +24,7 @@ public sealed class SeasonPassPurchaseDialog : DialogBase, IPendingPurchaseListe
         if (SeasonPassUtility.settings is not { } settings)
         {
             Debug.LogError(LogTag + " Season Pass Challenge Settings is null");
-            TellAndClose("Something went wrong!", "The purcharse screen wasn't initialized correctly. Please try again later.");
+            TellAndClose("Something went wrong!", "The purchase screen wasn't initialized correctly. Please try again later.");
             return;
         }
         var offer = settings.PurchaseScreenData;
