@@ -72,6 +72,18 @@ public sealed class StoppedGameTests : WholeGame
     }
 
     [Fact]
+    public void The_back_key_puts_away_a_picture_of_the_intro()
+    {
+        OpenGame();
+        Tap("accept", "next-button");
+        Play("wait-for next-button\ntap share\nwait 2");
+        Assert.NotNull(Dialog<ShareDialog>());
+        Play("key escape\nwait 0.5");
+        Assert.Null(Dialog<ShareDialog>());
+        Assert.NotEmpty(Stage.FindAll<IntroSequence>());
+    }
+
+    [Fact]
     public void The_intro_keeps_the_back_key_to_itself_and_the_loading_screen_its_message()
     {
         OpenGame();

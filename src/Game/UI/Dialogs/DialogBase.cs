@@ -26,11 +26,15 @@ public abstract class DialogBase : Component, IDialog
     public bool allowBackButtonDuringPlotPoints { get; private set; }
     public bool staysForGood { get; private set; }
 
+    // Drawn above the intro and above dialogs that open later.
+    bool isAboveAll => sceneObject.Get<Canvas>() is { overrideOrder: true, drawingLayer: "Top" };
+
     bool isOnTop => Preloader.current?.openMessage is { } message ? message == this
-        : ScreenManager.current?.GetDialogs() is not { Count: > 0 } dialogs || dialogs[^1] == this;
+        : isAboveAll || ScreenManager.current?.GetDialogs() is not { Count: > 0 } dialogs || dialogs[^1] == this;
 
     // True for a dialog that has opened below the intro or a message of the loading screen.
-    bool isCovered => Preloader.current is { coversTheGame: true } && ScreenManager.current?.GetDialogs().Contains(this) == true;
+    bool isCovered => !isAboveAll && Preloader.current is { coversTheGame: true }
+        && ScreenManager.current?.GetDialogs().Contains(this) == true;
 
     /// <summary>From now on nothing closes the dialog, and it hides the whole game, with every dialog that opens later.</summary>
     public void StayForGood()
