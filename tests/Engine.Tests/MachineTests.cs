@@ -23,6 +23,14 @@ public sealed class MachineTests : StageTest
     }
 
     [Fact]
+    public void Running_time_counts_from_the_start_of_the_game()
+    {
+        var secondsSinceTheMachineStarted = Environment.TickCount64 / 1000.0;
+        Clock.current = new SystemClock();
+        Assert.True(Clock.monotonicSeconds < secondsSinceTheMachineStarted);
+    }
+
+    [Fact]
     public void Preferences_outlive_the_game_and_a_broken_file()
     {
         var folder = Directory.CreateTempSubdirectory("gildenrow-preferences-").FullName;

@@ -73,7 +73,7 @@ public sealed class SerializableDictionary<T1, T2> : IDictionary<T1, T2>, IColle
             array.SetValue(entry, index++);
     }
 
-    public IEnumerator<KeyValuePair<T1, T2>> GetEnumerator() => keys.Zip(values, KeyValuePair.Create).GetEnumerator();
+    public IEnumerator<KeyValuePair<T1, T2>> GetEnumerator() => new Enumerator(keys, values);
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
@@ -83,5 +83,34 @@ public sealed class SerializableDictionary<T1, T2> : IDictionary<T1, T2>, IColle
     {
         var index = keys.IndexOf(key);
         return index >= 0 ? index : throw new KeyNotFoundException($"Attempt to {action} a key {key} was attempted and not found");
+    }
+
+    /// <summary>Walks both lists in step; unlike the library's own walkers it refuses to answer outside of the entries.</summary>
+    public sealed class Enumerator(IEnumerable<T1> keys, IEnumerable<T2> values) : IEnumerator<KeyValuePair<T1, T2>>
+    {
+        readonly IEnumerator<T1> _keysEnum = keys.GetEnumerator();
+        readonly IEnumerator<T2> _valuesEnum = values.GetEnumerator();
+        bool _isOnEntry;
+
+        public KeyValuePair<T1, T2> Current => _isOnEntry
+            ? new(_keysEnum.Current, _valuesEnum.Current)
+            : throw new InvalidOperationException("There is no entry here.");
+
+        object IEnumerator.Current => Current;
+
+        public bool MoveNext() => _isOnEntry = _keysEnum.MoveNext() && _valuesEnum.MoveNext();
+
+        public void Reset()
+        {
+            _keysEnum.Reset();
+            _valuesEnum.Reset();
+            _isOnEntry = false;
+        }
+
+        public void Dispose()
+        {
+            _keysEnum.Dispose();
+            _valuesEnum.Dispose();
+        }
     }
 }

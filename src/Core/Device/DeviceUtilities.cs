@@ -18,15 +18,8 @@ public sealed class DeviceUtilities
 
     public DeviceUtilities(Vector2 screen, Rectangle safeArea, params Rectangle[] cutOuts)
     {
-        var hasTopBar = MathF.Round(safeArea.y) >= 1;
-        var top = WithMargin(cutOuts.Length > 0 ? cutOuts[0].height : safeArea.y);
+        var (top, bottom) = PlatformUtility.isiOS ? MeasureIosBands(screen.Y, safeArea) : MeasureBands(screen.Y, safeArea, cutOuts);
         TopExtraSpace = new Rectangle(0.5f, 1, screen.X, top);
-
-        var bottom = screen.Y - (top + safeArea.height + (hasTopBar ? CutOutMargin : 0));
-        if (MathF.Round(bottom) < 1)
-            bottom = 0;
-        foreach (var cutOut in cutOuts.Skip(1).Where(cutOut => MathF.Round(cutOut.y) == 0).Take(1))
-            bottom = cutOut.height + CutOutMargin;
         BottomExtraSpace = new Rectangle(0.5f, 0, screen.X, bottom);
         _doesDeviceHasANotch = MathF.Round(top) != 0;
     }
@@ -64,6 +57,22 @@ public sealed class DeviceUtilities
     public static float DeviceWidth() => Machine.screenSize.X;
 
     public static float DeviceHeight() => Machine.screenSize.Y;
+
+    static (float top, float bottom) MeasureBands(float screenHeight, Rectangle safeArea, Rectangle[] cutOuts)
+    {
+        var top = WithMargin(cutOuts.Length > 0 ? cutOuts[0].height : safeArea.y);
+        var barMargin = MathF.Round(safeArea.y) >= 1 ? CutOutMargin : 0;
+        var bottomCutOuts = cutOuts.Skip(1).Where(cutOut => MathF.Round(cutOut.y) == 0).ToArray();
+        return (top, bottomCutOuts.Length > 0
+            ? bottomCutOuts[0].height + CutOutMargin
+            : ZeroBelowOne(screenHeight - (top + safeArea.height + barMargin)));
+    }
+
+    // The home indicator there takes less than the system says.
+    static (float top, float bottom) MeasureIosBands(float screenHeight, Rectangle safeArea) =>
+        (safeArea.y, ZeroBelowOne((screenHeight - (safeArea.y + safeArea.height)) * 0.65f));
+
+    static float ZeroBelowOne(float height) => MathF.Round(height) < 1 ? 0 : height;
 
     static float WithMargin(float height) => MathF.Round(height) >= 1 ? height + CutOutMargin : height;
 }

@@ -7,30 +7,29 @@ public class SerializedDirectory<T, K> : IEnumerable<string> where T : Serialize
 {
     const string BASENAME = "serialized_directory";
 
-    List<string> _directoryFiles = [];
-    readonly string _path = "";
+    [Serialised] List<string> _directoryFiles = [];
+    [Serialised] string _path = "";
 
-    SerializedFile<Index>? _serializableDirectoryFileUtility;
+    SerializedFile<SerializedDirectory<T, K>>? _serializableDirectoryFileUtility;
     T? _serializableFileUtility;
 
     public SerializedDirectory() { }
 
     public SerializedDirectory(string path) => _path = path;
 
+    public SerializedDirectory(SerializedFile<SerializedDirectory<T, K>> indexFile) =>
+        (_serializableDirectoryFileUtility, _path) = (indexFile, indexFile.Directory);
+
     public string path => _path;
     public bool IsEmpty => _directoryFiles.Count == 0;
 
-    SerializedFile<Index> indexFile => _serializableDirectoryFileUtility ??= new SerializedFile<Index>(_path, BASENAME);
+    SerializedFile<SerializedDirectory<T, K>> indexFile => _serializableDirectoryFileUtility ??= new(_path, BASENAME);
     T file => _serializableFileUtility ??= new T();
 
-    public static SerializedDirectory<T, K> GetInstance(string directory)
-    {
-        var result = new SerializedDirectory<T, K>(directory);
-        result.ReadIndex();
-        return result;
-    }
+    public static SerializedDirectory<T, K> GetInstance(string directory) =>
+        Open(directory, () => new SerializedDirectory<T, K>(directory));
 
-    public void Save() => indexFile.Save(new Index { _directoryFiles = _directoryFiles, _path = _path }, true);
+    public void Save() => indexFile.Save(this, true);
 
     public bool AddFile(string basename, K data)
     {
@@ -65,23 +64,22 @@ public class SerializedDirectory<T, K> : IEnumerable<string> where T : Serialize
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    protected void ReadIndex() => _directoryFiles = indexFile.Load(() => new Index { _path = _path })!._directoryFiles;
-
-    public sealed class Index
+    protected static TDirectory Open<TDirectory>(string directory, Func<TDirectory> create) where TDirectory : SerializedDirectory<T, K>
     {
-        public List<string> _directoryFiles = [];
-        public string _path = "";
+        var result = new SerializedFile<TDirectory>(directory, BASENAME).Load(create)!;
+        // The player may have moved the folder since it was written.
+        result._path = directory;
+        return result;
     }
 }
 
 public sealed class StringDirectory : SerializedDirectory<StringFile, string>
 {
+    public StringDirectory() { }
+
     public StringDirectory(string path) : base(path) { }
 
-    public static new StringDirectory GetInstance(string directory)
-    {
-        var result = new StringDirectory(directory);
-        result.ReadIndex();
-        return result;
-    }
+    public StringDirectory(SerializedFile<SerializedDirectory<StringFile, string>> indexFile) : base(indexFile) { }
+
+    public static new StringDirectory GetInstance(string directory) => Open(directory, () => new StringDirectory(directory));
 }

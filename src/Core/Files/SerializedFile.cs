@@ -63,7 +63,12 @@ public class SerializedFile<T>
         Delete();
     }
 
-    public void Delete() => File.Delete(_path);
+    public void Delete()
+    {
+        // Deleting inside a missing directory would be an error.
+        if (File.Exists(_path))
+            File.Delete(_path);
+    }
 
     /// <summary>Makes sure that the file exists; tells whether it did.</summary>
     public bool ValidateFile()

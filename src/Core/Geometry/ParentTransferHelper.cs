@@ -31,7 +31,7 @@ public sealed class ParentTransferHelper : Component
         if (owner == this)
         {
             _ownership.Remove(_target);
-            if (_oldParent.Exists())
+            if (_target.isAlive && _oldParent.Exists())
             {
                 _target.SetParent(_oldParent);
                 _target.siblingIndex = _oldSiblingIndex;

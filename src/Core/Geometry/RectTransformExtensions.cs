@@ -15,8 +15,9 @@ public static class RectTransformExtensions
     /// <summary>The rectangle on the canvas, with y measured from the top.</summary>
     public static Rectangle GetScreenRect(this Placement rectTransform)
     {
-        var world = rectTransform.GetWorldRect();
-        return new Rectangle(world.x, Machine.screenSize.Y - world.y, world.width, -world.height);
+        var corners = rectTransform.WorldCorners();
+        var (topLeft, bottomRight) = (Screen.FromWorld(corners[1]), Screen.FromWorld(corners[3]));
+        return new Rectangle(topLeft.X, Screen.size.Y - topLeft.Y, bottomRight.X - topLeft.X, topLeft.Y - bottomRight.Y);
     }
 
     /// <summary>Moves and scales the source so that it covers the target.</summary>

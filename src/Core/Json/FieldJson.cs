@@ -9,8 +9,8 @@ namespace Quenmark.Core;
 /// <summary>Writes and reads an object's public fields and those marked [Serialised].</summary>
 public static class FieldJson
 {
-    static readonly JsonSerializerOptions Compact = JsonOptions.Create(false, SelectFields);
-    static readonly JsonSerializerOptions Pretty = JsonOptions.Create(true, SelectFields);
+    static readonly JsonSerializerOptions Compact = CreateOptions(false);
+    static readonly JsonSerializerOptions Pretty = CreateOptions(true);
 
     public static string Write<T>(T data, bool prettyPrint = false) =>
         JsonSerializer.Serialize<object?>(data, prettyPrint ? Pretty : Compact);
@@ -27,6 +27,13 @@ public static class FieldJson
                 field.Set!(target, value.Deserialize(field.PropertyType, Compact));
         }
         (target as ISerialisationHooks)?.OnAfterLoad();
+    }
+
+    static JsonSerializerOptions CreateOptions(bool indented)
+    {
+        var options = JsonOptions.Create(indented, SelectFields);
+        options.Converters.Add(new CollectionByFields());
+        return options;
     }
 
     static void SelectFields(JsonTypeInfo info)
@@ -49,7 +56,7 @@ public static class FieldJson
     }
 
     // The base class's fields come first, as they are declared.
-    static IEnumerable<FieldInfo> StoredFields(Type? type) =>
+    internal static IEnumerable<FieldInfo> StoredFields(Type? type) =>
         type == null || type == typeof(object)
             ? []
             : StoredFields(type.BaseType).Concat(type

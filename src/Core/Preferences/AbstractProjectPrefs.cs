@@ -7,7 +7,7 @@ public interface IProjectPrefEntry
 {
     string GetKey();
     object? GetValue();
-    void SetValue(object value);
+    void SetValue(object? value);
 }
 
 public sealed class ProjectPrefEntry<T> : IProjectPrefEntry
@@ -17,7 +17,7 @@ public sealed class ProjectPrefEntry<T> : IProjectPrefEntry
 
     public string GetKey() => key;
     public object? GetValue() => value;
-    public void SetValue(object value) => this.value = (T)value;
+    public void SetValue(object? value) => this.value = (T)value!;
 }
 
 /// <summary>Settings of four kinds in one versioned file. Reading a missing one writes its default.</summary>
@@ -114,14 +114,14 @@ public abstract class AbstractProjectPrefs : IProjectPrefsImplementation
 
     void SetValue<T>(string key, T value)
     {
-        if (value == null)
-            throw new NotImplementedException($"A missing value can't be stored as {key}.");
         if (_lookup.TryGetValue(key, out var entry))
         {
-            if (value.Equals(entry.GetValue()))
+            if (Equals(value, entry.GetValue()))
                 return;
             entry.SetValue(value);
         }
+        else if (value == null)
+            throw new NotImplementedException($"A missing value can't be stored as {key}.");
         else
         {
             var added = new ProjectPrefEntry<T> { key = key, value = value };

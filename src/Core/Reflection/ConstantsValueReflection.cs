@@ -11,10 +11,12 @@ public sealed class ConstantsValueReflection : DataAsset
     public Type? constantsType => _constantsType.type;
 
     public static List<KeyValuePair<string, string>> GetValues(Type? constantsType) =>
-        constantsType == null ? [] :
         [
-            .. constantsType.GetFields(BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)
-                .Select(field =>
-                    KeyValuePair.Create(field.Name, Convert.ToString(field.GetValue(null), CultureInfo.InvariantCulture) ?? "")),
+            .. ReflectionUtils.Ancestry(constantsType).SelectMany(InDeclaredOrder).Select(field =>
+                KeyValuePair.Create(field.Name, Convert.ToString(field.GetValue(null), CultureInfo.InvariantCulture) ?? "")),
         ];
+
+    // The library lists constants after all other fields.
+    static IEnumerable<FieldInfo> InDeclaredOrder(Type type) =>
+        type.GetFields(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly).OrderBy(field => field.MetadataToken);
 }

@@ -9,7 +9,7 @@ public sealed class TypeReference : IAuthoredText
     public Type? type
     {
         get => _typeCache ??= GameTypes.Find(_typeName);
-        set => (_typeCache, _typeName) = (value, value == null ? "" : value.Name);
+        set => (_typeCache, _typeName) = (value, value?.AssemblyQualifiedName ?? "");
     }
 
     public void SetText(string text) => (_typeCache, _typeName) = (null, text);

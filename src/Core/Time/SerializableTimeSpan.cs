@@ -18,7 +18,7 @@ public struct SerializableTimeSpan : IComparable, IComparable<SerializableTimeSp
 
     // Computed from the stored fields, which need not be normalised: an asset may say 90 minutes or 30 hours.
     readonly TimeSpan timeSpan =>
-        new(checked(((_days * 24L + _hours) * 60 + _minutes) * 60 + _seconds) * TimeSpan.TicksPerSecond);
+        new(checked((((_days * 24L + _hours) * 60 + _minutes) * 60 + _seconds) * TimeSpan.TicksPerSecond));
 
     public static implicit operator SerializableTimeSpan(TimeSpan timeSpan) => new(timeSpan);
     public static implicit operator TimeSpan(SerializableTimeSpan span) => span.timeSpan;

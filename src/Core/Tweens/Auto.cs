@@ -46,8 +46,9 @@ public static class Auto
     public static IEnumerator Shake(Placement transform, Vector2 amount, float duration)
     {
         var rest = transform.localPosition;
-        for (; duration > 0; duration -= FrameTime.delta)
+        while (duration > 0)
         {
+            duration -= FrameTime.delta;
             transform.localPosition = rest + new Vector2(Chance.Range(-amount.X, amount.X), Chance.Range(-amount.Y, amount.Y));
             yield return null;
         }
@@ -56,8 +57,11 @@ public static class Auto
 
     public static IEnumerator Wait(float duration)
     {
-        for (; duration > 0; duration -= FrameTime.delta)
+        while (duration > 0)
+        {
+            duration -= FrameTime.delta;
             yield return null;
+        }
     }
 
     public static IEnumerator WaitUntil(Predicate predicate)
@@ -85,6 +89,14 @@ public static class Auto
 
     public static Vector2 Wave(float duration, Vector2 from, Vector2 to, float offsetPercent = 0) =>
         Vector2.Lerp(from, to, Math.Clamp(Wave(duration, 0, 1, offsetPercent), 0, 1));
+
+    /// <summary><see cref="Loop(float, float, float, float)"/> for angles: the shorter way round.</summary>
+    public static float LoopRotation(float duration, float from, float to, float offsetPercent = 0) =>
+        Turn(from, to, Loop(duration, 0, 1, offsetPercent));
+
+    /// <summary><see cref="Wave(float, float, float, float)"/> for angles: the shorter way round.</summary>
+    public static float WaveRotation(float duration, float from, float to, float offsetPercent = 0) =>
+        Turn(from, to, Wave(duration, 0, 1, offsetPercent));
 
     static float Phase(float duration, float offsetPercent) => (FrameTime.now + duration * offsetPercent) / duration;
 

@@ -142,6 +142,8 @@ public class QNKWebRequest : IDisposable
             if (isError || didTimeOut)
             {
                 onRetryRequestFired?.Invoke(this);
+                if (aborted)
+                    yield break;
                 if (isError)
                     DropAttempt();
                 yield return new WaitSeconds(_waitBetweenRequests);

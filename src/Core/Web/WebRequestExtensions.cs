@@ -59,7 +59,7 @@ public static class WWWExtensions
         var body = form.data;
         for (var i = 0; i < body.Length - 2; i++)
         {
-            if (body[i] != '%')
+            if (body[i] != '%' || !char.IsAsciiHexDigit((char)body[i + 1]) || !char.IsAsciiHexDigit((char)body[i + 2]))
                 continue;
             body[i + 1] = Capital(body[i + 1]);
             body[i + 2] = Capital(body[i + 2]);

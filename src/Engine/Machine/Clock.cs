@@ -10,7 +10,7 @@ public abstract class Clock
 
     public static DateTime utcNow => current.ReadUtc();
     public static DateTime now => utcNow.ToLocalTime();
-    /// <summary>Seconds that no change of the device's clock can bend.</summary>
+    /// <summary>Seconds since the game was started, which no change of the device's clock can bend.</summary>
     public static double monotonicSeconds => current.ReadMonotonic();
 
     /// <summary>What this clock says, also while another is the current one.</summary>
@@ -22,8 +22,10 @@ public abstract class Clock
 
 public sealed class SystemClock : Clock
 {
+    static readonly long Start = Stopwatch.GetTimestamp();
+
     protected override DateTime ReadUtc() => DateTime.UtcNow;
-    protected override double ReadMonotonic() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+    protected override double ReadMonotonic() => Stopwatch.GetElapsedTime(Start).TotalSeconds;
 }
 
 /// <summary>Goes only when told: eight hours pass in a blink.</summary>

@@ -15,6 +15,45 @@ public sealed class DeviceTests : GameTest
     }
 
     [Fact]
+    public void The_home_indicator_takes_less_than_the_safe_area_leaves()
+    {
+        PlatformUtility.isiOS = true;
+        try
+        {
+            var device = new DeviceUtilities(new Vector2(1000, 2000), new Rectangle(0, 80, 1000, 1820));
+            Assert.Equal((80, 65), (device.TopExtraSpace.height, device.BottomExtraSpace.height));
+        }
+        finally
+        {
+            PlatformUtility.isiOS = false;
+        }
+    }
+
+    [Fact]
+    public void A_native_bridge_is_told_until_it_has_started()
+    {
+        var told = new List<bool>();
+        AndroidNativeDebug.setDebugOutput = told.Add;
+        _ = new Task(AndroidNativeDebug.ToggleDebug());
+        Step(1, 60);
+        AndroidNativeDebug.setDebugOutput = _ => { };
+        Assert.Equal(Enumerable.Repeat(false, 16), told);
+    }
+
+    [Fact]
+    public void Pieces_of_work_are_timed()
+    {
+        clock.Advance(2);
+        TimeLogger.Reset();
+        TimeLogger.Start("load", source: this, subSource: "street");
+        Assert.Throws<TimeLogger.LogNameExistsException>(() => TimeLogger.Start("load"));
+        var frame = FrameTime.frameCount;
+        Step(0.5f, 3);
+        TimeLogger.Stop("load");
+        Assert.Equal($"load,2,3.5,1.5,no,DeviceTests,street,{frame},{frame + 3},3\n", TimeLogger.GetData().Split('\n', 2)[1]);
+    }
+
+    [Fact]
     public void A_crash_report_tells_the_trail_and_the_launch()
     {
         BugSnagHelper.Initialize(new BugSnagSettings

@@ -62,6 +62,37 @@ public sealed class FileTests : GameTest
     }
 
     [Fact]
+    public void Deleting_what_never_was_is_no_error()
+    {
+        new SerializedFile<Cache>(folder + "never made/", "plain").Delete();
+        var file = new SerializedFile<Cache>(folder, "plain");
+        file.Save(Filled, false);
+        file.Delete();
+        Assert.False(File.Exists(file.Path));
+    }
+
+    [Fact]
+    public void A_directory_knows_its_files_again()
+    {
+        var letters = StringDirectory.GetInstance(folder + "letters/");
+        Assert.True(letters.IsEmpty && letters.AddFile("alma", "Dear “Nib”") && letters.AddFile("nib", "Dear Alma"));
+        Assert.False(letters.AddFile("nib", "again") || letters.AddFile("serialized_directory", ""));
+        File.Delete(folder + "letters/nib.json");
+
+        var again = StringDirectory.GetInstance(folder + "letters/");
+        Assert.Equal(["alma", "nib"], again);
+        Assert.Equal(["nib"], again.GetMissingFiles());
+        Assert.Equal("Dear \"Nib\"", again.GetSerializableFile("alma")?.Load());
+        Assert.Null(again.GetSerializableFile("somebody"));
+        again.DeleteFile("alma");
+        Assert.Equal(["nib"], StringDirectory.GetInstance(folder + "letters/"));
+
+        var replaced = new StringDirectory(new SerializedFile<SerializedDirectory<StringFile, string>>(folder + "letters/", "serialized_directory"));
+        replaced.Save();
+        Assert.Equal((folder + "letters/", true), (replaced.path, StringDirectory.GetInstance(folder + "letters/").IsEmpty));
+    }
+
+    [Fact]
     public void An_enciphered_file_loads_back_but_not_for_another_player()
     {
         Enciphered().Save(Filled, true);

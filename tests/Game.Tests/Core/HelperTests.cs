@@ -1,4 +1,5 @@
 using System.IO;
+using System.Numerics;
 
 namespace Gildenrow.Tests.Core;
 
@@ -41,6 +42,10 @@ public sealed class HelperTests : GameTest
         var placement = new SceneObject("Card").placement;
         placement.SetSize(30, 20);
         Assert.Equal((30, -20), (placement.GetWorldRect().width, placement.GetWorldRect().height));
+        placement.worldPosition = Screen.ToWorld(new Vector2(100, Screen.size.Y - 50));
+        placement.SetSize(2, 1);
+        Assert.Equal(new Vector2(100, 50), placement.GetScreenRect().center);
+        Assert.Equal(Screen.FromWorld(new Vector2(2, 1)) - Screen.FromWorld(Vector2.Zero), placement.GetScreenRect().size);
     }
 
     [Fact]
@@ -87,6 +92,7 @@ public sealed class HelperTests : GameTest
         Assert.Equal(-1.5, ((SerializableTimeSpan)TimeSpan.FromDays(-1.5)).totalDays);
         Assert.Equal(31.5, FieldJson.Read<SerializableTimeSpan>("{\"_hours\":30,\"_minutes\":90}").totalHours);
         Assert.Equal(-9223372036850000000, SerializableTimeSpan.minValue.ticks);
+        Assert.Throws<OverflowException>(() => FieldJson.Read<SerializableTimeSpan>("{\"_days\":20000000}").totalDays);
     }
 
     [Fact]
@@ -107,6 +113,12 @@ public sealed class HelperTests : GameTest
         reference.SetText("System.Diagnostics.Process, System.Diagnostics.Process");
         Assert.Null(reference.type);
     }
+
+    [Theory]
+    [InlineData(typeof(Ease))]
+    [InlineData(typeof(Quenmark.Core.Ease))]
+    public void A_class_is_told_from_its_namesake(Type type) =>
+        Assert.Equal(type, FieldJson.Read<TypeReference>(FieldJson.Write(new TypeReference { type = type }))!.type);
 
     [Fact]
     public void Settings_are_kept_and_a_newer_file_is_never_overwritten()
@@ -139,6 +151,11 @@ public sealed class HelperTests : GameTest
         Assert.Equal(next, card.parent);
         next.Get<ParentTransferHelper>()!.Destroy();
         Assert.Equal((home, 0), (card.parent, card.siblingIndex));
+
+        ParentTransferHelper.Transfer(card, host);
+        card.DestroyNow();
+        host.DestroyNow();
+        Assert.DoesNotContain(card, home.children);
     }
 
     [Fact]

@@ -30,6 +30,17 @@ public sealed class TweenTests : GameTest
     }
 
     [Fact]
+    public void Shaking_counts_the_frame_in_which_it_begins()
+    {
+        Assert.Equal([0, 0, 0, 0, 0], Play(Auto.Shake(_thing.placement, 0, 1)));
+        Stage.Step(2);
+        var shake = Auto.Shake(_thing.placement, 5, 1);
+        Assert.True(shake.MoveNext());
+        Assert.False(shake.MoveNext());
+        Assert.Equal(Vector2.Zero, _thing.placement.localPosition);
+    }
+
+    [Fact]
     public void Positions_overshoot_and_rotations_do_not()
     {
         Assert.True(Play(Auto.MoveTo(_thing.placement, new Vector2(100, 0), 1, EaseType.BackIn))[0] < 0);
@@ -66,6 +77,7 @@ public sealed class TweenTests : GameTest
         Assert.Equal(5, Auto.Wave(4, 0, 10), 4);
         Stage.Step(1);
         Assert.Equal((5, 10), (Auto.Loop(2, 0, 10), Auto.Wave(4, 0, 10)));
+        Assert.Equal((360, 370), (Auto.LoopRotation(2, 350, 10), Auto.WaveRotation(4, 350, 10)));
     }
 
     [Fact]

@@ -109,6 +109,17 @@ public sealed class WebRequestTests : GameTest
     }
 
     [Fact]
+    public void A_request_may_be_aborted_when_it_wants_to_try_again()
+    {
+        using var request = Request();
+        _server.answerAtOnce = HttpStatusCode.NotFound;
+        request.Send(onRetryRequestFired: retried => retried.Abort());
+        Step(1, 10);
+        Assert.Equal((1, true), (_server.asked.Count, request.aborted));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void Being_offline_is_found_out_and_another_address_is_asked()
     {
         ConnectionTester.endpoints = ["http://a/", "http://b/"];
@@ -156,5 +167,8 @@ public sealed class WebRequestTests : GameTest
         form.AddField("a", "é");
         form.AddField("b", "x/y");
         Assert.Equal("a=%C3%A9&b=x%2Fy", System.Text.Encoding.UTF8.GetString(form.GetDataWithUppercaseHexCodes()));
+
+        form.AddBinaryData("note", "100%off, %2f"u8.ToArray());
+        Assert.Contains("100%off, %2F", System.Text.Encoding.UTF8.GetString(form.GetDataWithUppercaseHexCodes()));
     }
 }
