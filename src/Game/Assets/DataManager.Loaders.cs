@@ -124,12 +124,12 @@ public partial class DataManager
     IEnumerator LoadShardDataListAsync()
     {
         ShardsAssetReferenceDataList? shards = null;
-        yield return Fetch<ShardsAssetReferenceDataList>(Constants.PATH_SHARD_DATA_LIST, list => shards = list, Debug.LogException);
+        yield return FetchRequired<ShardsAssetReferenceDataList>(Constants.PATH_SHARD_DATA_LIST, list => shards = list);
         yield return shards!.Preload();
         allShardDatas = Present(shards.dataList).Select(shard => shard.data as ShardData).ToList();
 
         ShardViewsAssetReferenceDataList? views = null;
-        yield return Fetch<ShardViewsAssetReferenceDataList>(Constants.PATH_SHARD_VIEW_DATA_LIST, list => views = list, Debug.LogException);
+        yield return FetchRequired<ShardViewsAssetReferenceDataList>(Constants.PATH_SHARD_VIEW_DATA_LIST, list => views = list);
         yield return views!.Preload();
         var viewDatas = Present(views.dataList);
         foreach (var shard in allShardDatas.OfType<IShardData>())

@@ -13,13 +13,13 @@ public class LocalizationLanguage : DataAsset
 public class LocalizationLibrary : DataAsset
 {
     LocalizationLanguage? _language;
-    Dictionary<string, string> _lookUp = [];
+    LocalizationLibrarySerialization _lookUp = new();
 
     public LocalizationLanguage? language => _language;
 
     public string this[string? guid] => guid == null
         ? LocalizableString.DEFAULT_VALUE_IF_GUID_IS_MISSING
-        : _lookUp.GetValueOrDefault(guid, LocalizableString.DEFAULT_VALUE_IF_LOCALIZATION_IS_MISSING);
+        : _lookUp[guid] ?? LocalizableString.DEFAULT_VALUE_IF_LOCALIZATION_IS_MISSING;
 }
 
 public class LocalizationMetaData : DataAsset

@@ -141,8 +141,16 @@ public class PictureCacheService : ServiceBase
 
     static Sprite? ReadFromDisk(string url)
     {
-        var path = PathOf(url);
-        return File.Exists(path) ? Decode(File.ReadAllBytes(path)) : null;
+        try
+        {
+            var path = PathOf(url);
+            return File.Exists(path) ? Decode(File.ReadAllBytes(path)) : null;
+        }
+        catch (Exception unreadable) when (unreadable is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogException(unreadable);
+            return null;
+        }
     }
 
     static void SaveToDisk(string url, byte[] content)

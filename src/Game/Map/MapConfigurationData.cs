@@ -5,7 +5,7 @@ public enum BottomMapMode { Default, Custom }
 /// <summary>Object templates that the map's stack is built from, by their place in the list.</summary>
 public sealed class MapPanelTemplateList : DataAsset
 {
-    List<AssetReferenceTemplate> _assetTemplatesList = [];
+    [DuplicatesAllowedInArray] List<AssetReferenceTemplate> _assetTemplatesList = [];
     List<Template?>? _cachedTemplates;
 
     public List<Template?> assetTemplatesList => _cachedTemplates ??= [.. _assetTemplatesList.Select(reference => reference.asset)];
@@ -31,7 +31,7 @@ public sealed class MapConfigurationData : DataAsset, IDebrisList
     const string FlyersLayer = "Flyers";
 
     List<MapScreenCharacter> _mapScreenCharacters = [];
-    MapPanelMappings _mapPanelMappings = new();
+    [MainGameMapMappings] MapPanelMappings _mapPanelMappings = new();
     Dictionary<string, AssetReferenceAbstractCharacterData>? _mapScreenCharactersLookupCache;
     int _mapCharacterSectionExtension = 0;
     float _breakpointSequenceDelay = 0.25f;

@@ -11,6 +11,8 @@ public sealed class ABTestManagerTests : GameTest
     [
         ("Prices.asset", """{"type":"FolderBundleData","_defaultBundleName":"cheap"}"""u8.ToArray()),
         ("Looks.asset.diff", """{"_folderRoot":"bright"}"""u8.ToArray()),
+        ("Broken.asset.diff", """{"_folderRoot":"""u8.ToArray()),
+        ("Strange.asset", """{"type":"FolderBundleData","_colour":"red"}"""u8.ToArray()),
     ]);
 
     readonly HttpMessageInvoker _before = WebRequest.transport;
@@ -68,6 +70,8 @@ public sealed class ABTestManagerTests : GameTest
         var looks = Authored.Make<FolderBundleData>("Looks", ("_defaultBundleName", "kept"));
         Assert.True(manager.ApplyJSONDiff(looks, "Assets/Looks.asset"));
         Assert.Equal(("kept", "bright"), (looks.defaultBundleName, looks.folderRoot));
+        Assert.False(manager.ApplyJSONDiff(looks, "Assets/Broken.asset"));
+        Assert.Null(manager.LoadFromABTest<FolderBundleData>("Strange.asset"));
 
         StepUntil(() => File.Exists(folder + "ABTESTS/prices.manifest"));
         Assert.Equal("cheap", StartLocally().LoadFromABTest<FolderBundleData>("Prices.asset")?.defaultBundleName);
@@ -84,6 +88,25 @@ public sealed class ABTestManagerTests : GameTest
         StepUntil(() => manager.initialized);
         return manager;
     }
+
+    [Fact]
+    public void A_kept_test_that_cant_be_read_is_told_as_a_failure()
+    {
+        var test = new ABTestArgs("http://web/tests/prices", long.MaxValue);
+        Download(test);
+        var manifest = folder + "ABTESTS/prices.manifest";
+        StepUntil(() => File.Exists(manifest));
+        ForgetService();
+        using var locked = new FileStream(manifest, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        var manager = new ABTestManager();
+        manager.InitializeRemote([test], () => Assert.Fail("It can't complete."), _failures.Add);
+        StepUntil(() => _failures.Count > 0);
+        Assert.False(manager.initialized);
+    }
+
+    [Fact]
+    public void As_a_comparer_a_test_is_its_address() =>
+        Assert.Single(new ABTestArgs[] { new("http://web/a", 1), new("http://web/a", 2) }.Distinct(default(ABTestArgs)));
 
     [Fact]
     public void A_bundle_that_isnt_what_its_manifest_says_is_refused()

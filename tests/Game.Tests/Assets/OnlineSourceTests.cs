@@ -59,6 +59,16 @@ public sealed class OnlineSourceTests : GameTest
     }
 
     [Fact]
+    public void A_stalled_download_from_any_address_fails()
+    {
+        _server.neverAnswers = true;
+        _manager.DownloadBundleFromURL("http://content/prize", _ => Assert.Fail("Nothing came."), _failures.Add);
+        Step(frames: 250);
+        StepUntil(() => _failures.Count > 0);
+        Assert.IsType<System.Net.WebException>(_failures.Single());
+    }
+
+    [Fact]
     public void Bundles_come_by_version_with_their_size_and_start_again_without_the_server()
     {
         Initialize("1.4.2");

@@ -86,6 +86,19 @@ public sealed class PictureCacheTests : GameTest
     }
 
     [Fact]
+    public void A_kept_picture_that_cant_be_read_is_fetched_again()
+    {
+        Ask("http://web/cat/face.png", loadFromCache: true);
+        StepUntil(() => _answers.Count == 1);
+        _pictures.ClearCache();
+        using var locked = new FileStream(
+            Directory.GetFiles(folder + "CachedImages").Single(), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Ask("http://web/cat/face.png", loadFromCache: true);
+        StepUntil(() => _answers.Count == 2);
+        Assert.Equal(["shown", "shown"], _answers);
+    }
+
+    [Fact]
     public void Ten_stalled_pictures_fail_and_let_the_next_one_through()
     {
         _server.neverAnswers = true;

@@ -13,6 +13,17 @@ public sealed class SmallRulesTests : GameTest
     public void Texts_take_line_breaks_and_arguments(string? authored, string shown) =>
         Assert.Equal(shown, new LocalizableString(authored).FormatLocalized(5, "2h"));
 
+    [Fact]
+    public void A_library_keeps_its_texts_in_the_order_of_their_identifiers()
+    {
+        var texts = new LocalizationLibrarySerialization { ["shop"] = "Laden", ["cat"] = "Katze", [""] = "nobody", ["cart"] = null };
+        var stored = FieldJson.Write(texts);
+        Assert.True(stored.IndexOf("cat", StringComparison.Ordinal) < stored.IndexOf("shop", StringComparison.Ordinal));
+
+        var library = Authored.Make<LocalizationLibrary>("German", ("_lookUp", FieldJson.Read<LocalizationLibrarySerialization>(stored)));
+        Assert.Equal(("Katze", "", "MISSING GUID"), (library["cat"], library["cart"], library[null]));
+    }
+
     public sealed class Row : CSVExportableObject, CSVImportableObject
     {
         public string name = "", text = "";

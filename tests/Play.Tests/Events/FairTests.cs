@@ -72,6 +72,8 @@ public sealed class FairTests : WholeGame
         UserDataService.instance.AddSoftCurrency(101);
         Settle();
         Assert.Equal(["Start", "Unlock"], unlocks);
+        Assert.Same(DataManager.instance.coreConfigurationData.hardCurrencySettings.cardBackingSpriteMini,
+            Authored.Read<Image>(ScreenManager.instance.mapScreen!.rewardTrackerDisplay!, "_currentRewardBacking").sprite);
         Play("tap fair-info\nwait 0.4");
         Assert.Equal([false, false, true, true, true, true, true, true], Dialog<EventInfoDialog>()!.GetAllInChildren<EventRewardCard>()
             .Select(card => card.IsLocked));

@@ -46,7 +46,8 @@ public partial class ABTestManager
         return DiffType.INVALID;
     }
 
-    public T? LoadFromABTest<T>(string asset) where T : Asset => FindOverride(asset)?.Load<T>(Reduce(asset));
+    public T? LoadFromABTest<T>(string asset) where T : Asset =>
+        FindOverride(asset) is { } bundle ? AssetManager.Load<T>(bundle, Reduce(asset)) : null;
 
     public RoutineHandle LoadFromABTestAsync<T>(string asset, Action<T?> onComplete) where T : Asset =>
         TaskManager.CreateTask(LoadOverride(asset, onComplete)).Start();
@@ -73,9 +74,17 @@ public partial class ABTestManager
         {
             if (bundle.Load<TextAsset>(name) is not { } difference)
                 continue;
-            using var json = JsonDocument.Parse(difference.text);
-            new FieldFiller(name, Bundle.LoadFromAny).Fill(original, json.RootElement);
-            isChanged = true;
+            try
+            {
+                using var json = JsonDocument.Parse(difference.text);
+                new FieldFiller(name, Bundle.LoadFromAny).Fill(original, json.RootElement);
+                isChanged = true;
+            }
+            catch (Exception damage) when (damage is JsonException or ContentException)
+            {
+                // A broken test must not keep the game from its own asset.
+                Debug.LogException(damage);
+            }
         }
         return isChanged;
     }

@@ -68,7 +68,9 @@ public partial class ABTestManager : IABTestService, IMultiFileDownloadHandler
         if (ConnectionTester.isConnected)
         {
             Exception? failure = null;
-            yield return TaskManager.CreateTask(VerifyLocalContents(tests, error => failure = error)).Start();
+            var verifying = TaskManager.CreateTask(VerifyLocalContents(tests, error => failure = error));
+            yield return verifying.Start();
+            failure ??= verifying.error;
             if (failure != null)
             {
                 onError?.Invoke(failure);

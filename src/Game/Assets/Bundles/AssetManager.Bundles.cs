@@ -149,12 +149,7 @@ public partial class AssetManager
         string url, Action<Bundle>? onDownloadFinished, Action<Exception>? onError, Action<float>? onProgress)
     {
         using var request = new WebRequest(url) { downloadHandler = new DownloadBuffer() };
-        request.Send();
-        while (!request.isDone)
-        {
-            onProgress?.Invoke(request.downloadProgress);
-            yield return null;
-        }
+        yield return request.Download(() => onProgress?.Invoke(request.downloadProgress));
         if (!request.AnyError() && Bundle.FromBytes(System.IO.Path.GetFileName(url), request.downloadHandler.data) is { } bundle)
             onDownloadFinished?.Invoke(bundle);
         else

@@ -161,7 +161,7 @@ public partial class AssetManager
     }
 
     // A damaged asset is reported here and counts as missing; callers get no exceptions.
-    static T? Load<T>(Bundle bundle, string assetName) where T : Asset
+    internal static T? Load<T>(Bundle bundle, string assetName) where T : Asset
     {
         try
         {

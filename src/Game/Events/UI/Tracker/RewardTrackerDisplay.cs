@@ -8,8 +8,7 @@ public sealed partial class RewardTrackerDisplay : Component
     MilestoneDots _dots = null!;
     Box _progressBar = null!;
     Text _progressLabel = null!;
-    Image _goalImage = null!, _finalRewardImage = null!, _currentRewardImage = null!;
-    Box _currentRewardBacking = null!;
+    Image _goalImage = null!, _finalRewardImage = null!, _currentRewardImage = null!, _currentRewardBacking = null!;
     AvatarIconDisplay _currentRewardAvatarIconDisplay = null!;
     Button? _infoButton;
     Canvas? _rewardCanvas;
@@ -112,6 +111,8 @@ public sealed partial class RewardTrackerDisplay : Component
         var item = _milestones!.thresholds.ElementAtOrDefault(_shownReward)?.GetReward();
         var isAvatar = _currentRewardAvatarIconDisplay.ShowIfAvatar(item);
         _currentRewardBacking.enabled = _currentRewardImage.enabled = item != null && !isAvatar;
+        _currentRewardBacking.sprite = item == null ? null
+            : DataManager.instance.coreConfigurationData.GetCardBackingMiniForCrateItemData(item, UserData.Content.Permanent);
         _currentRewardImage.sprite =
             item is CardCrateItemData { asset: AbstractCharacterData person } ? person.defaultHeadSprite : item?.GetRewardIcon();
     }

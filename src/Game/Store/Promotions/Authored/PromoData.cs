@@ -11,7 +11,8 @@ public class PromoData : DataAsset, IPromoSkin
     public AssetReferenceCrateData _crateData = new();
     public string _promoReferenceName = "", _purchaseReferenceName = "";
     public UserData.Currency _purchaseCurrencyType = UserData.Currency.USD;
-    public double _purchaseValueMultiplier = 5, _currencyCost, _usdValueAmount;
+    public double _purchaseValueMultiplier = 5, _currencyCost;
+    [RealCurrencyField] public double _usdValueAmount;
     public Colour _backgroundColor = DefaultBackground;
     public bool _displaySubtitle;
 
