@@ -61,7 +61,10 @@ public sealed class SubscriptionController : ServiceBase
 
     public void OnSubscriptionRepeaterClickedOnMap(RepeaterData repeaterData, SubscriptionDialogStructure dialogStructure)
     {
-        if (GetProductByRepeaterData(repeaterData) is { isPurchasable: true, HasReceivedBackendValues: true } product)
+        if (GetProductByRepeaterData(repeaterData) is not { } product)
+            Debug.LogError($"#SubscriptionController# activeDialog cannot be called  for {repeaterData.GetDisplayName()} "
+                + "because IUnlockableProduct is null");
+        else if (product is { isPurchasable: true, HasReceivedBackendValues: true })
             SubscriptionDialogController.Show(product, dialogStructure);
         else
             ScreenManager.instance.ShowBasicPurchaseErrorDialog(new(PurchaseError.Type.PurchasingUnavailable, Unavailable));
@@ -111,9 +114,22 @@ public sealed class SubscriptionController : ServiceBase
         while (true)
         {
             yield return new WaitSeconds(updateIntervalInSeconds);
+            RefreshProducts();
+        }
+    }
+
+    void RefreshProducts()
+    {
+        try
+        {
             StoreService.instance?.storeController?.FetchAdditionalProducts(
                 _products.ConvertAll(product => new ProductDefinition(product.StrippedProductID, IAPProductType.Subscription)),
                 StartUpdateOfUnlockableProductData);
+        }
+        catch (Exception failure)
+        {
+            // Asked again at the next interval.
+            Debug.LogError("#SubscriptionController# Error while refreshing products.\n" + failure);
         }
     }
 
