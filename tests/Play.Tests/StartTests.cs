@@ -9,6 +9,8 @@ public sealed class StartTests : WholeGame
     {
         PlayFirstStart();
         Assert.Equal(10, UserData.current!.idleCurrency);
+        // The server's first player has the uid 1, and odd ones belong to group A.
+        PlayUntil(static () => UserData.current!.dazeVodazTestGroup == "A");
         Assert.False(UserData.current.isFirstStart);
         Assert.False(UserData.current.ShouldViewTos(DataManager.instance.coreConfigurationData.tosVersion));
         UserData.current.idleCurrency = 4321;
