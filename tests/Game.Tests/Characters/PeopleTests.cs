@@ -29,6 +29,14 @@ public class PeopleTests : PeopleTest
     }
 
     [Fact]
+    public void AMadeUpPlayerIsNamedAfterSomebody()
+    {
+        var name = RandomNameGenerator.GenerateRandomPlayerName();
+        Assert.Contains(name[..^3], new[] { tobben, dakko, mossby }.Select(person => person.displayName));
+        Assert.InRange(int.Parse(name[^3..]), 100, 999);
+    }
+
+    [Fact]
     public void ALevelThatBringsNothingEndsTheUpgrades()
     {
         var owned = Add(tobben);

@@ -87,9 +87,10 @@ public sealed class FileTests : GameTest
         again.DeleteFile("alma");
         Assert.Equal(["nib"], StringDirectory.GetInstance(folder + "letters/"));
 
-        var replaced = new StringDirectory(new SerializedFile<SerializedDirectory<StringFile, string>>(folder + "letters/", "serialized_directory"));
-        replaced.Save();
-        Assert.Equal((folder + "letters/", true), (replaced.path, StringDirectory.GetInstance(folder + "letters/").IsEmpty));
+        var index = new SerializedFile<SerializedDirectory<StringFile, string>>(folder + "letters/", "serialized_directory");
+        var emptied = new StringDirectory(index);
+        emptied.Save();
+        Assert.Equal((folder + "letters/", true), (emptied.path, StringDirectory.GetInstance(folder + "letters/").IsEmpty));
     }
 
     [Fact]

@@ -96,6 +96,15 @@ public sealed class HelperTests : GameTest
     }
 
     [Fact]
+    public void A_stored_date_is_its_ticks()
+    {
+        SerializableDateTime date = Start;
+        var loaded = FieldJson.Read<SerializableDateTime>(FieldJson.Write(date));
+        Assert.True(loaded == date && loaded == Start && loaded.Equals((object)Start) && !loaded.Equals((object)date));
+        Assert.Equal((DateTimeKind.Unspecified, 2026), (((DateTime)date).Kind, loaded.Year));
+    }
+
+    [Fact]
     public void Dates_stop_at_the_ends_of_time()
     {
         Assert.Equal(DateTime.MaxValue, DateTime.MaxValue.SafeAdd(TimeSpan.FromDays(1)));

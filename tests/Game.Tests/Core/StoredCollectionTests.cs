@@ -27,6 +27,20 @@ public sealed class StoredCollectionTests : GameTest
     }
 
     [Fact]
+    public void An_interface_is_stored_as_the_component_behind_it()
+    {
+        var manager = new SceneObject("Manager").Add<GlobalUpdateManagerList>();
+        foreach (var (behind, expected) in new (IGlobalUpdateManager, IGlobalUpdateManager?)[]
+            { (manager, manager), (new DummyGlobalUpdateManager(), null) })
+        {
+            var reference = new SerializedInterface<IGlobalUpdateManager>(behind);
+            reference.OnBeforeSave();
+            reference.OnAfterLoad();
+            Assert.Same(expected, reference.AsInteface());
+        }
+    }
+
+    [Fact]
     public void Substitutes_are_stored_with_their_texts()
     {
         var substitutes = new CharacterSubstitutes();
