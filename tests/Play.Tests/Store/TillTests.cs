@@ -283,6 +283,7 @@ public sealed class TillTests : WholeGame
         UseNetwork(new NobodyThere());
         Open(() => till.failsToStart = true);
         Play("tap daze-coins-add\nwait 1.5\nexpect coins-500/price N/A\nwait-gone coins-500/badge 0");
+        Assert.Null(PictureOnTheButton());
         var failures = 0;
         store.onInitializeFailed += _ => failures++;
         WebRequest.transport = server;
@@ -290,7 +291,11 @@ public sealed class TillTests : WholeGame
         till.failsToStart = false;
         PlayUntil(() => store.isInitialized, longest: 31);
         Play("wait 0.1\nexpect coins-500/price $4.49");
+        Assert.Same(DataManager.instance.coreConfigurationData.buyButtonEnabledIcon.asset, PictureOnTheButton());
         Assert.True(File.Exists(folder + "till.json.damaged"));
+
+        static Sprite? PictureOnTheButton() => Authored.Read<Box>(Stage.FindAll<PurchasableHardCurrencyDisplay>()[0], "_buyButtonImage")
+            .GetInChildren<Image>()?.sprite;
     }
 
     [Theory]

@@ -38,6 +38,8 @@ public sealed class PurchasableHardCurrencyDisplay : StoreHardCurrencyDisplay
         _quantityText.text = StorePacks.Quantity(card.rewardQuantity);
         _priceText.text = StorePacks.Price(_isAvailableForPurchase ? _product : null, _priceText);
         _buyButtonImage.style = _isAvailableForPurchase ? "button-gold" : "button-grey";
+        var settings = DataManager.instance.coreConfigurationData;
+        RarityStyle.Cover(_buyButtonImage, (_isAvailableForPurchase ? settings.buyButtonEnabledIcon : settings.buyButtonDisabledIcon).asset);
         if (_isAvailableForPurchase)
             ShowCallouts(card);
     }
