@@ -22,11 +22,6 @@ sealed class AnalyticsCost
 
     static VantryLogger logger => Vantry.Instance.GetLogger<VantryLogger>()!;
 
-    sealed class GameTime : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
-    }
-
     public void Measure()
     {
         var server = OpenStreet();

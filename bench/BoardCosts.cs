@@ -59,7 +59,8 @@ sealed class BoardCosts : PlayedGame
     // In turns, so that whatever else the machine does falls on both alike.
     void MeasureAnswers()
     {
-        var (alone, crowded) = (StartServer("alone", _opened, 1, this), StartServer("crowded", _opened, 1, this));
+        var time = new GameTime();
+        var (alone, crowded) = (StartServer("alone", _opened, 1, time), StartServer("crowded", _opened, 1, time));
         using Disposal first = new(alone), second = new(crowded);
         var (askAlone, askCrowded) = (Seat(alone, "alone", 1), Seat(crowded, "crowded", 10_000));
         foreach (var (route, limit) in ((string, int)[])[("leaderboard", 5), ("leaderboard/update", 1)])

@@ -19,11 +19,6 @@ sealed class FilmCosts
     readonly Painter _painter =
         new(SKSurface.Create(new SKImageInfo(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul)), Width, Height);
 
-    sealed class GameTime : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
-    }
-
     FilmCosts(ManualClock clock) => _run = new FastRun(clock);
 
     public static void Measure()

@@ -1,5 +1,4 @@
 using System;
-using System.Diagnostics;
 using System.IO;
 
 namespace Gildenrow.Bench;
@@ -20,16 +19,8 @@ static class FirstSeason
     static double Seconds(string steps)
     {
         var folder = Directory.CreateTempSubdirectory("gildenrow-bench-").FullName;
-        var script = Path.Combine(folder, "steps.script");
-        File.WriteAllText(script, steps);
-        string[] arguments = ["--headless", "--seed", "1", "--now", "2026-03-02T08:00:00", "--data-dir", folder, "--script", script];
-        var start = Stopwatch.GetTimestamp();
-        var program = Path.Combine(AppContext.BaseDirectory, "Gildenrow.dll");
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [program, .. arguments]) { RedirectStandardOutput = true })!;
-        var answers = game.StandardOutput.ReadToEnd();
-        game.WaitForExit();
-        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        var seconds = GameProcess.Play(folder, steps, "--seed", "1", "--now", "2026-03-02T08:00:00");
         Directory.Delete(folder, recursive: true);
-        return game.ExitCode == 0 ? seconds : throw new InvalidOperationException(answers);
+        return seconds;
     }
 }

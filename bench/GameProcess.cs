@@ -36,6 +36,20 @@ sealed class GameProcess(params string[] arguments) : IDisposable
             Do("wait 1", "key Escape", "wait 1");
     }
 
+    /// <summary>Plays a script to its end, without a window.</summary>
+    /// <returns>The seconds that it took.</returns>
+    public static double Play(string folder, string steps, params string[] arguments)
+    {
+        var script = Path.Combine(Directory.CreateDirectory(folder).FullName, "steps.script");
+        File.WriteAllText(script, steps);
+        string[] all = [Executable, "--headless", "--data-dir", folder, "--script", script, .. arguments];
+        var watch = Stopwatch.StartNew();
+        using var game = Process.Start(new ProcessStartInfo("dotnet", all) { RedirectStandardOutput = true })!;
+        var answers = game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+        return game.ExitCode == 0 ? watch.Elapsed.TotalSeconds : throw new InvalidOperationException(answers);
+    }
+
     string? Ask(string step)
     {
         _game.StandardInput.WriteLine(step);

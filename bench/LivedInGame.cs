@@ -22,16 +22,9 @@ abstract class LivedInGame : PlayedGame
         var user = UserData.current!;
         user.playerProfileName = "Pepperpot7";
         user.havePromptedForGameServiceLogin = true;
-        user.idleCurrency = 1e30;
+        StreetDay.AutomateStreet();
         foreach (var business in user.businesses!)
-        {
-            if (business.purchased)
-                business.Build(true);
-            else
-                business.Purchase();
             business.AddCustomers(CustomersOfABusiness, 0);
-            business.PurchaseAutoCollect();
-        }
         Run("wait 10");
         GoHome();
     }

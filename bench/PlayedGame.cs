@@ -11,7 +11,7 @@ using Quenmark.Core;
 namespace Gildenrow.Bench;
 
 /// <summary>Plays a game without a window up to a season, and keeps copies of its folder for windows to open.</summary>
-abstract class PlayedGame : TimeProvider
+abstract class PlayedGame
 {
     protected const int Windows = 3;
 
@@ -19,8 +19,6 @@ abstract class PlayedGame : TimeProvider
     protected readonly DateTime _opened = DateTime.UtcNow.AddHours(-1);
     protected readonly ManualClock _clock = new(DateTime.UtcNow.AddMinutes(-15));
     protected FastRun _run = null!;
-
-    public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
 
     /// <summary>False moves the fair's calendar and switches offers off.</summary>
     protected virtual bool isAsShipped => false;
@@ -54,7 +52,7 @@ abstract class PlayedGame : TimeProvider
 
     protected double Rest(string name, DateTime opening, int teaserSeason, params string[] steps)
     {
-        var server = StartServer(name, opening, teaserSeason, System);
+        var server = StartServer(name, opening, teaserSeason, TimeProvider.System);
         using var disposal = new Disposal(server);
         string[] arguments = ["--data-dir", Path.Combine(_folder, name), "--server", server.Listen().Result];
         // Whatever else the machine does only ever adds to it.
@@ -71,7 +69,7 @@ abstract class PlayedGame : TimeProvider
         Machine.contentFolder = StreetFrame.Content("../artifacts/content");
         Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
         Appearance.Load();
-        var server = StartServer("played", _opened, 1, this);
+        var server = StartServer("played", _opened, 1, new GameTime());
         var (address, transport) = server.direct;
         BackendServiceCallConfiguration.main.Use(address, server.settings.secret, true);
         ConnectionTester.endpoints = [address];
@@ -126,7 +124,7 @@ abstract class PlayedGame : TimeProvider
     /// <summary>Waits for the server's answer, which must be no refusal.</summary>
     protected static void Post(HttpClient client, string route, string form)
     {
-        var reply = global::System.Threading.Tasks.Task.Run(async () =>
+        var reply = System.Threading.Tasks.Task.Run(async () =>
             await (await client.PostAsync(route, new StringContent(form))).Content.ReadAsStringAsync()).Result;
         if (!reply.Contains("\"success\":1"))
             throw new InvalidOperationException($"{route}: {reply}");

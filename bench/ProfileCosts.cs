@@ -58,7 +58,7 @@ sealed class ProfileCosts : PlayedGame
     void MeasureAnswers(int players)
     {
         var folder = Path.Combine(_folder, $"{players}");
-        var server = new GameServer(folder, Machine.contentFolder, this, Console.Error.WriteLine);
+        var server = new GameServer(folder, Machine.contentFolder, new GameTime(), Console.Error.WriteLine);
         using var disposal = new Disposal(server);
         var progress = Directory.GetFiles(Machine.dataFolder, "local*Store.json")
             .Select(File.ReadAllText).MaxBy(static part => part.Length);

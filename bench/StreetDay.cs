@@ -23,9 +23,13 @@ public class StreetDay
         Machine.contentFolder = StreetFrame.Content("../artifacts/content");
         Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
         _game = new BareGame(new ManualClock(new DateTime(2027, 1, 4)));
-
-        var user = UserData.current!;
         UserDataService.instance.ResetOnAscension(LastSeason);
+        AutomateStreet();
+    }
+
+    internal static void AutomateStreet()
+    {
+        var user = UserData.current!;
         user.idleCurrency = 1e30;
         foreach (var business in user.businesses!)
         {

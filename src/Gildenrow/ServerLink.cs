@@ -68,10 +68,4 @@ sealed class ServerLink : IDisposable
         WebRequest.transport = new HttpMessageInvoker(transport);
         return address;
     }
-
-    /// <summary>Gives the server the game's clock.</summary>
-    sealed class GameTime : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
-    }
 }

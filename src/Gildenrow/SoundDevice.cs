@@ -131,7 +131,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
             return true;
         }
 
-        // A start in the middle is read up to, a little at a time: after a seek there the reader may never return.
+        // A voice that starts in its middle is decoded up to there, a little at a time: a seek into the middle may read without end.
         void SkipSome(int count)
         {
             var skipped = Next(Math.Min(_unheard, count)).Length;

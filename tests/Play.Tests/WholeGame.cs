@@ -37,11 +37,6 @@ public abstract partial class WholeGame : GameTest
     protected static Business Owned(string name) => player.businesses!.First(business => business.dataName == name);
     protected static AbstractCharacterData Person(string name) => DataManager.instance.allCharacterDatas.First(data => data.name == name);
 
-    sealed class GameTime : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
-    }
-
     protected sealed class NobodyThere(Action? onRefused) : HttpMessageHandler
     {
         public NobodyThere() : this(null)

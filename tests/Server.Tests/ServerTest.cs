@@ -103,9 +103,4 @@ public abstract class ServerTest : SaveTest
             at = Path.GetDirectoryName(at)!;
         return at;
     }
-
-    sealed class GameTime : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
-    }
 }

@@ -15,30 +15,10 @@ public sealed class Box : Graphic
     float _fill = 1, _sunk;
     bool _pressed;
 
-    public string style
-    {
-        get => _style;
-        set
-        {
-            if (_style == value)
-                return;
-            _style = value;
-            Redraw();
-        }
-    }
+    public string style { get => _style; set => Set(ref _style, value); }
 
     /// <summary>Filled part of a ring or bar, 0 to 1.</summary>
-    public float fill
-    {
-        get => _fill;
-        set
-        {
-            if (_fill == value)
-                return;
-            _fill = value;
-            Redraw();
-        }
-    }
+    public float fill { get => _fill; set => Set(ref _fill, value); }
 
     /// <summary>How far the face has sunk into its lip; what lies on it sinks with it.</summary>
     internal float sunk => _sunk;

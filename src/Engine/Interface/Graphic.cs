@@ -22,31 +22,10 @@ public abstract class Graphic : Component
     public bool takesTaps = true;
 
     /// <summary>Tints what is drawn; its alpha fades it.</summary>
-    public Colour colour
-    {
-        get => _colour;
-        set
-        {
-            if (_colour == value)
-                return;
-            _colour = value;
-            Redraw();
-        }
-    }
+    public Colour colour { get => _colour; set => Set(ref _colour, value); }
 
     /// <summary>0 in colour, 1 in grey. Words keep their colour.</summary>
-    public float grey
-    {
-        get => _grey;
-        set
-        {
-            value = Math.Clamp(value, 0, 1);
-            if (_grey == value)
-                return;
-            _grey = value;
-            Redraw();
-        }
-    }
+    public float grey { get => _grey; set => Set(ref _grey, Math.Clamp(value, 0, 1)); }
 
     /// <summary>Grows when this has to be drawn again.</summary>
     public int drawVersion { get; private set; }
@@ -55,6 +34,15 @@ public abstract class Graphic : Component
     {
         drawVersion++;
         DrawOrder.ContentChanged();
+    }
+
+    /// <summary>Draws this again if the value is another.</summary>
+    protected void Set<T>(ref T field, T value) where T : IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        Redraw();
     }
 
     /// <summary>Grows when only some parts of it moved, which <see cref="ListParts"/> tells apart.</summary>

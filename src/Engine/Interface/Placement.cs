@@ -34,32 +34,12 @@ public sealed class Placement
     /// <summary>Negative mirrors.</summary>
     public Vector2 scale { get => _scale; set => Set(ref _scale, value); }
     /// <summary>Degrees, counter-clockwise.</summary>
-    public float rotation
-    {
-        get => _rotation;
-        set
-        {
-            if (_rotation == value)
-                return;
-            _rotation = value;
-            Invalidate();
-        }
-    }
+    public float rotation { get => _rotation; set => Set(ref _rotation, value); }
 
     // Offsets that animation clips add on top. They are drawn, but change neither the layout nor position, scale and rotation.
     public Vector2 moved { get => _moved; set => Set(ref _moved, value); }
     public Vector2 scaled { get => _scaled; set => Set(ref _scaled, value); }
-    public float turned
-    {
-        get => _turned;
-        set
-        {
-            if (_turned == value)
-                return;
-            _turned = value;
-            Invalidate();
-        }
-    }
+    public float turned { get => _turned; set => Set(ref _turned, value); }
 
     public float faded
     {
@@ -182,9 +162,9 @@ public sealed class Placement
         Invalidate();
     }
 
-    void Set(ref Vector2 field, Vector2 value)
+    void Set<T>(ref T field, T value) where T : IEquatable<T>
     {
-        if (field == value)
+        if (field.Equals(value))
             return;
         field = value;
         Invalidate();

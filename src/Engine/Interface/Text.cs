@@ -40,8 +40,8 @@ public sealed class Text : Graphic, IMeasured
     public SpriteSet? sprites { get => _sprites; set => Change(ref _sprites, value); }
 
     /// <summary>How far a soft light reaches beyond the letters.</summary>
-    public float glow { get => _glow; set => Shine(ref _glow, value); }
-    public Colour glowColour { get => _glowColour; set => Shine(ref _glowColour, value); }
+    public float glow { get => _glow; set => Set(ref _glow, value); }
+    public Colour glowColour { get => _glowColour; set => Set(ref _glowColour, value); }
 
     TextStyle look => StyleSheet.current.texts.TryGetValue(_style, out var found) ? found : Plain;
     float size => _autoSize && _maxSize > 0 ? _maxSize : _fontSize > 0 ? _fontSize : look.size;
@@ -77,14 +77,6 @@ public sealed class Text : Graphic, IMeasured
         if (sceneObject != null)
             Layout.ContentChanged(sceneObject);
         onLayoutChanged?.Invoke();
-    }
-
-    void Shine<T>(ref T field, T value) where T : IEquatable<T>
-    {
-        if (field.Equals(value))
-            return;
-        field = value;
-        Redraw();
     }
 
     TextLayout Arranged() => _shown.Arrange(this, placement.size);

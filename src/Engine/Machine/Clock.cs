@@ -28,6 +28,12 @@ public sealed class SystemClock : Clock
     protected override double ReadMonotonic() => Stopwatch.GetElapsedTime(Start).TotalSeconds;
 }
 
+/// <summary>The current clock for the platform's own classes, such as the game's server.</summary>
+public sealed class GameTime : TimeProvider
+{
+    public override DateTimeOffset GetUtcNow() => new(Clock.utcNow);
+}
+
 /// <summary>Goes only when told: eight hours pass in a blink.</summary>
 public sealed class ManualClock(DateTime start) : Clock
 {

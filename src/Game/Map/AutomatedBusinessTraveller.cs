@@ -34,7 +34,7 @@ public sealed class AutomatedBusinessTraveller : Component
 
     protected override void OnDestroyed()
     {
-        // He lives as long as the map: whoever takes him along with a house has a fault.
+        // The traveller belongs to the map. If he goes before it, something destroyed the house that he stood on and forgot him.
         if (map is { isAlive: true })
             Log.Warning("[AutomatedBusinessTraveller] :: AutomatedBusinessTraveller was destroyed by something.");
         if (UserDataService.current is { } service)
@@ -50,7 +50,7 @@ public sealed class AutomatedBusinessTraveller : Component
     void OnEventLoadRequestedHandler() => Try(nameof(OnEventLoadRequestedHandler), StopAutomationAnimation);
     void OnEventUnloadRequestedHandler() => Try(nameof(OnEventUnloadRequestedHandler), StopAutomationAnimation);
 
-    // The way to the fair and back must not fail because of a stroll.
+    // A failure of the traveller must not stop the player's way to the event or back.
     static void Try(string handler, Action step)
     {
         try

@@ -126,7 +126,7 @@ public sealed partial class MapScreen : ScreenBase
         LootService.current?.InterruptBreakpointSequences();
     }
 
-    // From a random point on, so that the street doesn't greet everybody with the same gull.
+    // The ambience begins at a random point, or the player would be greeted by the same gull every time.
     void StartAmbience()
     {
         var clip = DataManager.instance.audioConfigurationData?.mapScreenAmbience;

@@ -58,7 +58,7 @@ public sealed class SeasonPassService : ServiceBase, IResettable
     public static ChallengeType GetChallengeType() => ChallengeType.SeasonPass;
     public static DateTime GetServerTime() => UnixTimerService.SafeNow(forceUtc: true);
 
-    /// <summary>Not here: <see cref="SeasonPassController.PlaySeasonPassFtue"/> introduces the pass.</summary>
+    /// <summary>Not supported: <see cref="SeasonPassController.PlaySeasonPassFtue"/> introduces the pass.</summary>
     public static void DisplayFTUE() => throw new NotImplementedException();
 
     public static void OnFeatureKilled() => FeatureSettings.instance.SetFeature(FeatureSettings.Feature.seasonPassEnabled, false);

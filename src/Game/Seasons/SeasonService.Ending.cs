@@ -6,7 +6,7 @@ public sealed partial class SeasonService
     public event Action? OnResetAfterAscension;
 
     static FinaleBossState fight => UserDataService.instance.finaleBossState!;
-    static UserProgressData street => UserData.current!.permanentUserDataProgress!;
+    static UserProgressData townProgress => UserData.current!.permanentUserDataProgress!;
 
     static IEnumerable<Business> builtBusinesses => UserData.current!.businesses!.Where(business => business.isBuilt);
 
@@ -137,7 +137,7 @@ public sealed partial class SeasonService
         season.UnloadAllAssetReferences();
         ScreenManager.instance.ShowOverlay(Colour.Black, 1);
         UserDataService.instance.ResetOnAscension(1);
-        street.owesIntroduction = true;
+        townProgress.owesIntroduction = true;
         OnResetAfterAscension?.Invoke();
     }
 
@@ -149,7 +149,7 @@ public sealed partial class SeasonService
         var screens = ScreenManager.instance;
         if (season.introPlotPointSequenceData is not { } story)
         {
-            street.owesIntroduction = false;
+            townProgress.owesIntroduction = false;
             screens.HideOverlay();
             yield break;
         }
@@ -158,7 +158,7 @@ public sealed partial class SeasonService
         var queue = SequenceService.instance;
         queue.QueueSequence(end => PlotPointDialog.ShowOverlaySequence(story, null, () =>
         {
-            street.owesIntroduction = false;
+            townProgress.owesIntroduction = false;
             screens.HideOverlay();
             end();
         }));

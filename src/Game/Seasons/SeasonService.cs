@@ -63,7 +63,7 @@ public sealed partial class SeasonService : ServiceBase
             return;
         if (user.idleCurrency < _currentSeasonData!.startingIdleCurrency)
             user.idleCurrency = _currentSeasonData.startingIdleCurrency;
-        // The start, which is when this is noticed, presents the season in its turn.
+        // The game notices an update's seasons while it starts, and presents this one when its turn comes.
         user.currentUserDataProgress!.owesIntroduction = true;
     }
 

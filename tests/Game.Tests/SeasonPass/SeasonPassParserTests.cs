@@ -2,7 +2,9 @@ namespace Gildenrow.Tests.SeasonPass;
 
 public sealed class SeasonPassParserTests : GameTest
 {
-    const string Prize = """{"rewardType": "HardCurrency", "contentMode": 0, "dataId": "", "displayName": "", "count": 5, "cardType": "None"}""";
+    const string Prize = """
+        {"rewardType": "HardCurrency", "contentMode": 0, "dataId": "", "displayName": "", "count": 5, "cardType": "None"}
+        """;
 
     const string Pass = $$"""
         {

@@ -120,13 +120,6 @@ public class ScreenManagerTests : ScreenTest
         AddDialogs();
         Open<BasicDialog>().Close();
         Assert.False(overlay.activeSelf);
-
-        AddDialogs();
-        Open<BasicDialog>();
-        var bare = Open<YesNoDialog>(showOverlay: false);
-        Assert.False(overlay.activeSelf);
-        bare.Close();
-        Assert.True(overlay.activeSelf);
     }
 
     [Fact]

@@ -73,7 +73,8 @@ public sealed class StoreTrunkTests : WholeGame
         UserDataService.instance.contentMode = UserData.Content.TimeLimitedEvent;
         var row = DropRateRow.GetDropRateRowInfo(new CurrencyDropRate(new(), UserData.Currency.Cash));
         Assert.Equal(("fair-ticket", "Tickets"), (row.icon!.name, row.name));
-        screens.ShowDialogAsync<TrunkConfirmDialog>("TrunkConfirmDialog", true, false, dialog => dialog.Setup(Offer(CrateType.StoreSilver)));
+        screens.ShowDialogAsync<TrunkConfirmDialog>("TrunkConfirmDialog", true, false,
+            dialog => dialog.Setup(Offer(CrateType.StoreSilver)));
         Play("wait 1\nexpect TrunkConfirmDialog/cash-name Tickets");
         Assert.All(["cash-frame", "cider-frame"], frame =>
             Assert.Equal("picture-event", Helper.OnScreen($"TrunkConfirmDialog/{frame}").Single().Get<Box>()!.style));

@@ -74,7 +74,10 @@ public sealed class SmallPieceTests : WholeGame
         var noodles = Owned("noodle-cart").businessData!;
         UserDataService.instance.cards!.AddCards(noodles, 3, false);
         var item = MakePiece<UpgradeBusinessDialogCardItem>("""
-            <object id="it"><UpgradeBusinessDialogCardItem _icon="picture" _text="it"/><Text/><object id="picture"><Image/></object></object>
+            <object id="it">
+                <UpgradeBusinessDialogCardItem _icon="picture" _text="it"/><Text/>
+                <object id="picture"><Image/></object>
+            </object>
             """);
         item.Setup(noodles, 4);
         Assert.Equal("3/4", Texts(item)[0]);

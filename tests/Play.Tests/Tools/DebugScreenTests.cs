@@ -150,7 +150,8 @@ public sealed class DebugScreenTests : WholeGame
         Play("expect time-amount 1h0m0s\ntap earnings\ntap skip-time\nwait-for earned");
         Settle();
         Assert.True(player.idleCurrency > cash);
-        Assert.Contains(Helper.OnScreen("debug-earnings"), static shown => shown.Get<Text>()!.text.EndsWith("$/s", StringComparison.Ordinal));
+        Assert.Contains(Helper.OnScreen("debug-earnings"),
+            static shown => shown.Get<Text>()!.text.EndsWith("$/s", StringComparison.Ordinal));
 
         Assert.DoesNotContain(Helper.OnScreen("fair-enter"), Helper.CanBeTouched);
         OpenPanel("settings");

@@ -130,10 +130,8 @@ public sealed partial class SoftCurrencyAdController : Component
 
     void ListenForTimeRequirement()
     {
-        // A saved wait is longer than any new one only after the clock was set back or the player travelled west.
-        var latest = clock.now.AddSeconds(Math.Max(info.softCurrencyVideoAdMaxInterval, info.alternateSoftCurrencyVideoAdMaxInterval));
-        if (availableTime > latest)
-            availableTime = latest;
+        availableTime = clock.LimitWait(availableTime,
+            Math.Max(info.softCurrencyVideoAdMaxInterval, info.alternateSoftCurrencyVideoAdMaxInterval));
         clock.CancelTrigger(_timerRequest);
         _timerRequest = clock.CreateTrigger(clock.now, availableTime, RefreshCameraCrew);
         _timerRequest.id = TimerId;

@@ -106,10 +106,8 @@ public sealed class FloatingAdController : IResettable
 
     void ListenForTimer()
     {
-        // A saved wait is longer than any new one only after the clock was set back or the player travelled west.
-        var latest = clock.now.AddSeconds(Math.Max(currentSettings.maxPopUpInterval, currentSettings.intervalIfMissed));
-        if (progress.floatingAdAvailableTime > latest)
-            progress.floatingAdAvailableTime = latest;
+        progress.floatingAdAvailableTime = clock.LimitWait(progress.floatingAdAvailableTime,
+            Math.Max(currentSettings.maxPopUpInterval, currentSettings.intervalIfMissed));
         clock.CancelTrigger(_timerEvent);
         _timerEvent = clock.CreateTrigger(clock.now, progress.floatingAdAvailableTime, HandleTimerTriggered);
         _timerEvent.id = "FLOATING AD TIMER " + progress.contentName;

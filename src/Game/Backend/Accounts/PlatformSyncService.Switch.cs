@@ -20,7 +20,7 @@ public sealed partial class PlatformSyncService
     // The street belongs to the account already, so if the switch fails the game simply goes on.
     void SilentSignInRestartHandler()
     {
-        // A street that was loaded by its link gains nothing, and would be left without its files if the server went meanwhile.
+        // The account's street is loaded already. A switch would bring nothing new, and cost its files if the server went meanwhile.
         if (ShouldForceGameServiceLink())
             ReleaseLoadingScreen();
         else

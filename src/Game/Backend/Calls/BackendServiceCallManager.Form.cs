@@ -45,12 +45,10 @@ public sealed partial class BackendServiceCallManager
         };
         var form = new WebForm();
         foreach (var (name, value) in all)
-            form.AddField(name, androidBlackListEncodeForPHPFields.Contains(name) ? value : EncodeForPHP(value));
+            form.AddField(name, androidBlackListEncodeForPHPFields.Contains(name) ? value : QueryWriter.EncodeForPHP(value));
         form.AddField("signature", GetSignature(settings.secretKey, Encoding.UTF8.GetString(form.GetDataWithUppercaseHexCodes())));
         return form;
     });
-
-    public static string EncodeForPHP(string value) => QueryWriter.EncodeForPHP(value);
 
     public static string GetSignature(string secret, string text) =>
         Convert.ToBase64String(HMACSHA1.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(text + secret)));

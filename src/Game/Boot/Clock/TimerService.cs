@@ -111,6 +111,13 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
             DeleteEventRequest(trigger);
     }
 
+    /// <summary>
+    /// The end of a saved wait, or of the longest that a new one could be. The saved one is longer only after the clock was set back or
+    /// the player travelled west.
+    /// </summary>
+    public DateTime LimitWait(DateTime end, double longestSeconds) =>
+        now.AddSeconds(longestSeconds) is var latest && end > latest ? latest : end;
+
     public DateTime GetNextScheduledEventDateTime() => _registeredEvents.earliest;
 
     public List<TimerEventRequest> GetAllTimerEventRequests()

@@ -21,7 +21,7 @@ public partial class Business
         return (inBonus, all - inBonus);
     }
 
-    /// <summary>The same for a span without a date. Where the films' bonus has an end at all, it counts for every cycle.</summary>
+    /// <summary>The same for a length of time without a date: if there is an ad bonus at all, every cycle counts as inside it.</summary>
     public (double inBonus, double outside) GetMissedCyclesInfos(TimeSpan awayTime)
     {
         var all = Math.Max(0, awayTime.Ticks / cycle.Ticks);
@@ -40,7 +40,7 @@ public partial class Business
         ForgetGathered();
     }
 
-    /// <summary>Cycles are paid one by one again, unless some of the sleep are still owed.</summary>
+    /// <summary>Ends the wait that <see cref="CacheProductionStartingTime"/> began, unless cycles of the sleep are still owed.</summary>
     public void ResetCacheProductionStartingTime()
     {
         if (cyclesOwed == 0)

@@ -56,7 +56,7 @@ public sealed class CharacterScreen : ScreenBase
 
     void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
     {
-        // Who leaves this screen and the event in one frame has destroyed it, but it still listens.
+        // A player who leaves the event from this screen destroys it in the same frame, and it is still told of the change.
         if (!isAlive)
             return;
         try

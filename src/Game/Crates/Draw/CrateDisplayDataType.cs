@@ -18,7 +18,7 @@ public class CrateDisplayDataType
 
     public bool IsCrateDisplayTypeSet() => !string.IsNullOrEmpty(_crateDisplayType) && this != None;
 
-    // A missing one has the empty name, which no crate type has.
+    // A missing look has the empty name, which no crate type has.
     static string NameOf(CrateDisplayDataType? type) => type?._crateDisplayType ?? "";
 
     public static bool operator ==(CrateDisplayDataType? a, CrateDisplayDataType? b) => NameOf(a) == NameOf(b);
@@ -35,8 +35,8 @@ public class CrateDisplayDataType
         _ => false,
     };
 
-    public override int GetHashCode() => NameOf(this).GetHashCode();
-    public override string ToString() => NameOf(this);
+    public override int GetHashCode() => _crateDisplayType.GetHashCode();
+    public override string ToString() => _crateDisplayType;
 }
 
 /// <summary>A look of trunks, and the template that shows it.</summary>

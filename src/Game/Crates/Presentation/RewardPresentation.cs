@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Shows a reward that was granted already.</summary>
 public interface IRewardPresentation
 {
-    /// <param name="onComplete">Called once, when the show is over. Nobody waits for season-pass points.</param>
+    /// <param name="onComplete">Called once, when the show is over; never by that of season-pass points, for which nobody waits.</param>
     void Play(Action? onComplete);
 
     /// <summary>Whether it may also play on top of an open dialog.</summary>

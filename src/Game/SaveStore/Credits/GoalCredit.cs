@@ -8,7 +8,7 @@ public sealed class GoalCredit(UserData.Content content) : Credit
 
     public override int priority => 4;
 
-    // What no lane shows can't be completed by a gift, so it isn't promised either.
+    // A gift completes a goal through the lane that shows it, so a goal without a lane isn't promised either.
     public override bool isValid => IsCurrent(content) && _goalType != GoalType.None && _level >= 0
         && UserDataService.instance.RetrieveValueFromContent(content, () =>
             lane != null && !GoalService.instance.IsGoalCompleted(_goalType, _level));

@@ -7,7 +7,7 @@ namespace Gildenrow;
 // The main thread takes a snapshot of the saved objects; a worker prints, signs and writes it.
 public sealed partial class GenericStore
 {
-    // Shared by all: after a restart within the process, the former store may still be writing the same files.
+    // All stores share one lock: after a restart within the process, the former store may still be writing the same files.
     static readonly Lock _fileWriting = new();
     long _pictures;
     long _newestWritten;

@@ -7,7 +7,7 @@ sealed class LegacyLocalStoreService(string? dataPath = null)
 {
     string path => Path.Combine(dataPath ?? Machine.dataFolder, "localDataStore.json");
 
-    /// <summary>Completes inside the call; with neither when there is no such file.</summary>
+    /// <summary>Completes inside the call; without a save and without an error when there is no such file.</summary>
     public void Load(Action<GSObject?, GSError?> onComplete)
     {
         if (!File.Exists(path))

@@ -38,7 +38,7 @@ public sealed class SaveSigner(string folder)
 
     /// <summary>The old single file signed bare values, in some builds with the references. Without a key nothing fits.</summary>
     public bool FitsLegacy(JsonData node, string signature) =>
-        hasKey && (ComputeHash(LegacyText(node, skipRefGuids: true)) == signature || ComputeHash(LegacyText(node, skipRefGuids: false)) == signature);
+        hasKey && ((bool[])[true, false]).Any(skipRefGuids => ComputeHash(LegacyText(node, skipRefGuids)) == signature);
 
     string ComputeHash(string value) => Convert.ToBase64String(HMACSHA1.HashData(_key!, Encoding.ASCII.GetBytes(value)));
 
@@ -51,7 +51,8 @@ public sealed class SaveSigner(string folder)
         .Order(StringComparer.Ordinal)
         .Select(value => value + "|"));
 
-    static List<(string key, string text)> StringifyJsonValues(string key, JsonData node, bool skipRefGuids, List<(string, string)>? values = null)
+    static List<(string key, string text)> StringifyJsonValues(
+        string key, JsonData node, bool skipRefGuids, List<(string, string)>? values = null)
     {
         values ??= [];
         switch (node.kind)

@@ -159,7 +159,7 @@ public sealed partial class StoreScreen : ScreenBase
     {
         while (true)
         {
-            // What is bought at a closed event is worth half at most.
+            // Whatever is bought after the event's close is worth half at most, so the store closes too.
             if (EventService.isInClosedEvent && ScreenManager.instance.IsFreeForDialog())
                 HandleCloseButtonPressed();
             if (_shelf is { resetTimer: { } timer } shelf)

@@ -36,7 +36,7 @@ public sealed partial class TempSettingsDialog
         ((GameController)BaseGameController.instance).SimulateTime((int)chosenTime.TotalHours, chosenTime.Minutes);
     }
 
-    // Open since an hour ago, for a day.
+    // A forced event opened an hour ago and closes in a day.
     static void ForceEventDates(bool isOn)
     {
         var player = UserData.current!;

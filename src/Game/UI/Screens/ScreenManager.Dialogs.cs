@@ -179,9 +179,6 @@ public sealed partial class ScreenManager
             DataManager.instance.UnloadDialogAssetReference(dialog.name.Replace("(Clone)", ""));
         Afterimage.Leave(dialog.sceneObject, effectsContainer, 0.92f, ClosingSeconds);
         dialog.sceneObject.Destroy();
-        // A dialog without an overlay hides the one of those below.
-        if (overlayDialogs.Count > 0 && overlay is { sceneObject.activeSelf: false })
-            ShowOverlay(Night, OverlayAlpha);
         if (overlayDialogs.Count == 0)
         {
             if (keepOverlayActive)
@@ -194,8 +191,11 @@ public sealed partial class ScreenManager
                 screen.OnUnobscured();
             }
         }
-        else if (overlay is { sceneObject.activeSelf: false } && dialogs[^1] == overlayDialogs[^1])
+        else if (overlay is { sceneObject.activeSelf: false })
+        {
+            // The closed dialog had no overlay, and hid that of the dialogs below it.
             ShowOverlay(Night, OverlayAlpha);
+        }
         onDialogClosed?.Invoke();
     }
 

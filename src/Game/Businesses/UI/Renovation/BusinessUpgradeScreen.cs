@@ -60,7 +60,7 @@ public sealed class BusinessUpgradeScreen : ScreenBase
 
     void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent)
     {
-        // Who leaves this screen and the event in one frame has destroyed it, but it still listens.
+        // A player who leaves the event from this screen destroys it in the same frame, and it is still told of the change.
         if (!isAlive)
             return;
         try

@@ -46,7 +46,7 @@ public sealed partial class CustomScroller
             Lock();
         _scrollVelocity = 0;
         var started = StartRoutine(AutoScroll(Distance(contentChild, parameters.alignment), parameters.unlockOnEnd, onComplete));
-        // One that is over at once may have begun the next in its callback.
+        // A scroll that is over at once may have begun the next one in its callback.
         if (started.isRunning)
             _autoScroll = started;
     }

@@ -31,7 +31,7 @@ public sealed partial class CustomScroller : Component, IDragBegin, IDrag, IDrag
     public void Unlock() => isLocked = false;
     public void SetFlex(bool canFlex) => _canFlex = canFlex;
 
-    /// <summary>For content that is made while the game runs.</summary>
+    /// <summary>Sets the content when no template names it.</summary>
     public void Init(IScrollContent scrollContent) => _contentContainer = scrollContent.placement;
 
     IScrollContent? content => _contentContainer.sceneObject.Get<IScrollContent>();
