@@ -17,7 +17,7 @@ static class SilentSignIn
         foreach (var folder in (string[])[asking, skipping])
             GameProcess.Play(folder, File.ReadAllText(StreetFrame.Content("../.ci/first-moments.script")));
 
-        const string start = "wait-for settings 60\nwait-gone Loading";
+        const string start = "wait-for settings 60\nwait-gone Preloader";
         var times = Enumerable.Range(0, Rounds)
             .Select(_ => (with: GameProcess.Play(asking, start), without: GameProcess.Play(skipping, start))).ToArray();
         Console.WriteLine($"start without an account    {times.Min(static time => time.with) * 1000:0} ms");
