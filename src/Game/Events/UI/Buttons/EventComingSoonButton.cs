@@ -6,7 +6,12 @@ public sealed class EventComingSoonButton : EventButton
     public static readonly EventButtonNotificationID EVENT_NOTIFICATION_ID_COMING_SOON = new("ComingSoon");
 
     Text? _eventText, _comingSoonText;
+    SceneObject? _comingSoonSign;
     EventButtonNotificationList? _eventButtonNotificationList;
+
+    // The badge that names the season needs the room of both.
+    protected override void OnFrame() =>
+        _comingSoonSign?.SetActive(GetInChildren<EventTimerDisplay>() is not { isComplete: true });
 
     protected override void OnInitialize()
     {
