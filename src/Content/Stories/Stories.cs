@@ -28,10 +28,9 @@ public sealed class Stories
     {
         all = [.. Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories)
             .Where(file => Path.GetDirectoryName(file) != folder.TrimEnd('/')).Order()
-            .Select(file => new Story(Path.GetFileNameWithoutExtension(file),
-                Path.GetRelativePath(Path.Combine(folder, ".."), file), JsonNode.Parse(File.ReadAllText(file))!.AsObject()))];
+            .Select(file => Read(file, Path.GetRelativePath(Path.Combine(folder, ".."), file)))];
         starts = Table.Read(Path.Combine(folder, "starts.csv"));
-        groups = JsonNode.Parse(File.ReadAllText(Path.Combine(folder, "actions.json")))!.AsObject();
+        groups = JsonFile.Read(Path.Combine(folder, "actions.json")).AsObject();
         foreach (var (group, actions) in groups.Where(static group => group.Key is not ("values" or "every finger" or "every wait")))
             foreach (var (action, fields) in actions!.AsObject())
                 _fields[action] = group == "fingers" ? Merge(fields!.AsObject(), groups["every finger"]!.AsObject()) : fields!.AsObject();
@@ -43,6 +42,9 @@ public sealed class Stories
     public IReadOnlyList<Story> all { get; }
     public Row[] starts { get; }
     public JsonObject groups { get; }
+
+    static Story Read(string file, string place) =>
+        new(Path.GetFileNameWithoutExtension(file), place, JsonFile.Read(place, File.ReadAllBytes(file)).AsObject());
 
     static JsonObject Merge(params JsonObject[] records) =>
         new(records.SelectMany(static record => record).Select(static field => KeyValuePair.Create(field.Key, field.Value?.DeepClone())));
