@@ -104,6 +104,27 @@ public sealed class ABTestManagerTests : GameTest
         Assert.False(manager.initialized);
     }
 
+    sealed class Painter : IABTestService
+    {
+        public T? LoadFromABTest<T>(string asset) where T : Asset => new TextAsset("") { name = "new " + asset } as T;
+        public RoutineHandle LoadFromABTestAsync<T>(string asset, Action<T?> onComplete) where T : Asset => throw new NotSupportedException();
+
+        public bool ApplyJSONDiff(Asset original, string assetLoadPath)
+        {
+            original.name = "red " + original.name;
+            return true;
+        }
+    }
+
+    [Fact]
+    public void Only_the_lookup_without_a_type_changes_a_replacement_too()
+    {
+        var assets = AssetManager.Instance;
+        assets.SetABTestService(new Painter());
+        Assert.Equal("new sign", assets.GetAsset<TextAsset>("sign", null)?.name);
+        Assert.Equal("red new sign", assets.GetAsset("sign", null)?.name);
+    }
+
     [Fact]
     public void As_a_comparer_a_test_is_its_address() =>
         Assert.Single(new ABTestArgs[] { new("http://web/a", 1), new("http://web/a", 2) }.Distinct(default(ABTestArgs)));

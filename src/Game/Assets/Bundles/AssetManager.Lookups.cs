@@ -23,7 +23,11 @@ public partial class AssetManager
         return null;
     }
 
-    public Asset? GetAsset(string assetName, Action<Exception>? onError) => GetAsset<Asset>(assetName, onError);
+    /// <summary>As the typed form, but here a test may also change the asset that it puts in the place of another.</summary>
+    public Asset? GetAsset(string assetName, Action<Exception>? onError) =>
+        !string.IsNullOrEmpty(assetName) && _ABTestService?.LoadFromABTest<Asset>(assetName) is { } replacement
+            ? Patched(replacement, assetName)
+            : GetAsset<Asset>(assetName, onError);
 
     public RoutineHandle GetAssetAsync<T>(string assetName, Action<T>? onComplete, Action<Exception>? onError) where T : Asset =>
         TaskManager.CreateTask(LoadRoutine(assetName, () => FindHolder(assetName, onError), () => Unknown(assetName), onComplete, onError))
