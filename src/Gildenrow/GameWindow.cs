@@ -298,6 +298,8 @@ sealed unsafe class GameWindow : IDisposable
         _surface?.Dispose();
         _surface = WindowSurface.Open(_window, width, height, _fit);
         _painter = new Painter(_surface.kept, _fit.width, _fit.height);
+        // A whole street takes four times the canvas. Beside it there is room for the dialogs of the moment.
+        PictureCache.limit = 7L * _fit.width * _fit.height * 4;
         FillMargins();
     }
 

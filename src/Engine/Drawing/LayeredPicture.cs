@@ -13,7 +13,7 @@ public readonly record struct PictureLayer(string name, int parent, SKMatrix hom
 /// <summary>What one layer draws in one go, before another layer's turn comes.</summary>
 /// <param name="layer">-1 for what never moves.</param>
 /// <param name="drawing">A serialised SKPicture in the picture's space.</param>
-public readonly record struct PicturePiece(int layer, SKRect bounds, byte[] drawing);
+public readonly record struct PicturePiece(int layer, SKRect bounds, ReadOnlyMemory<byte> drawing);
 
 /// <summary>A vector picture as the content builder packs it: its pieces in drawing order, and the layers they belong to.</summary>
 public sealed record LayeredPicture(float width, float height, IReadOnlyList<PictureLayer> layers, IReadOnlyList<PicturePiece> pieces)
@@ -45,12 +45,13 @@ public sealed record LayeredPicture(float width, float height, IReadOnlyList<Pic
             foreach (var value in (ReadOnlySpan<float>)[piece.bounds.Left, piece.bounds.Top, piece.bounds.Right, piece.bounds.Bottom])
                 writer.Write(value);
             writer.Write(piece.drawing.Length);
-            writer.Write(piece.drawing);
+            writer.Write(piece.drawing.Span);
         }
         writer.Flush();
         return memory.ToArray();
     }
 
+    /// <summary>The drawings stay where they are in the file's bytes.</summary>
     public static LayeredPicture Read(ReadOnlyMemory<byte> file)
     {
         try
@@ -64,7 +65,7 @@ public sealed record LayeredPicture(float width, float height, IReadOnlyList<Pic
                 layers[i] = new(reader.ReadString(), Below(reader.ReadInt16(), i), ReadMatrix(reader));
             var pieces = new PicturePiece[reader.ReadInt16()];
             for (var i = 0; i < pieces.Length; i++)
-                pieces[i] = new(Below(reader.ReadInt16(), layers.Length), ReadRectangle(reader), ReadBytes(reader));
+                pieces[i] = new(Below(reader.ReadInt16(), layers.Length), ReadRectangle(reader), ReadBytes(reader, file));
             return new(width, height, layers, pieces);
         }
         catch (Exception problem) when (problem is EndOfStreamException or OverflowException)
@@ -84,11 +85,13 @@ public sealed record LayeredPicture(float width, float height, IReadOnlyList<Pic
     static SKRect ReadRectangle(BinaryReader reader) =>
         new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
 
-    static byte[] ReadBytes(BinaryReader reader)
+    static ReadOnlyMemory<byte> ReadBytes(BinaryReader reader, ReadOnlyMemory<byte> file)
     {
         var length = reader.ReadInt32();
-        if (length < 0 || length > reader.BaseStream.Length - reader.BaseStream.Position)
+        var start = (int)reader.BaseStream.Position;
+        if (length < 0 || length > file.Length - start)
             throw new InvalidDataException($"The picture has no {length} bytes more");
-        return reader.ReadBytes(length);
+        reader.BaseStream.Position += length;
+        return file.Slice(start, length);
     }
 }

@@ -62,7 +62,7 @@ public sealed class Sprite : Asset, IKeptPicture
             canvas.DrawImage(_pixels, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         for (var i = first; i < pieces.Count && i - first < count; i++)
         {
-            using var drawing = SKPicture.Deserialize(pieces[i].drawing.AsSpan());
+            using var drawing = SKPicture.Deserialize(pieces[i].drawing.Span);
             canvas.DrawPicture(drawing);
         }
     }

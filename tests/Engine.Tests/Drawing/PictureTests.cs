@@ -13,7 +13,7 @@ public sealed class PictureTests : DrawingTest
     {
         var picture = new LayeredPicture(360, 520,
             [new PictureLayer("body", -1, SKMatrix.CreateTranslation(180, 330)), new PictureLayer("head", 0, SKMatrix.CreateScale(2, 2))],
-            [new PicturePiece(-1, new(1, 2, 3, 4), [1, 2, 3]), new PicturePiece(1, new(5, 6, 7, 8), [])]);
+            [new PicturePiece(-1, new(1, 2, 3, 4), new byte[] { 1, 2, 3 }), new PicturePiece(1, new(5, 6, 7, 8), default)]);
         var read = LayeredPicture.Read(picture.Write());
         Assert.Equal(picture.layers, read.layers);
         Assert.Equal(picture.pieces.Select(p => (p.layer, p.bounds, p.drawing.Length)),

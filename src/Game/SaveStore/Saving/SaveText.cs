@@ -12,7 +12,7 @@ public static class SaveText
 
     public static string Print(JsonData data)
     {
-        var text = new StringBuilder(64 * 1024);
+        var text = new StringBuilder();
         Print(data, text);
         return text.ToString();
     }
