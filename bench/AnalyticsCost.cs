@@ -37,18 +37,15 @@ sealed class AnalyticsCost
     {
         MainThread.Claim();
         Clock.current = _clock;
-        AuthoredTypes.Include(typeof(DataManager).Assembly);
         Machine.dataFolder = Directory.CreateTempSubdirectory("gildenrow-bench-").FullName + "/";
-        Machine.contentFolder = StreetFrame.Content("../artifacts/content");
-        Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
-        Appearance.Load();
+        Checkout.OpenContent();
         var server = new GameServer(Machine.dataFolder + "server", Machine.contentFolder, new GameTime(), Console.Error.WriteLine);
         WebRequest.transport = new HttpMessageInvoker(server.direct.transport);
         BackendServiceCallConfiguration.main.Use(server.direct.address, server.settings.secret, isOwnServer: true);
         ConnectionTester.endpoints = [server.direct.address];
         GameScenes.Register();
         Scenes.Load(GameScenes.First);
-        using var steps = File.OpenText(StreetFrame.Content("../tests/Play.Tests/Street/first-minute.script"));
+        using var steps = File.OpenText(Checkout.PathOf("tests/Play.Tests/Street/first-minute.script"));
         for (var script = new ScriptRunner(steps, TextWriter.Null, static _ => { }); script.Advance();)
             _run.Step();
         return server;

@@ -38,10 +38,7 @@ sealed class FilmCosts
 
     void OpenStreet()
     {
-        AuthoredTypes.Include(typeof(DataManager).Assembly);
-        Machine.contentFolder = StreetFrame.Content("../artifacts/content");
-        Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
-        Appearance.Load();
+        Checkout.OpenContent();
         var server =
             new GameServer(ServerSettings.FolderIn(Machine.dataFolder), Machine.contentFolder, new GameTime(), Console.Error.WriteLine);
         var address = System.Threading.Tasks.Task.Run(() => server.Listen()).Result;
@@ -52,7 +49,7 @@ sealed class FilmCosts
         ThreadUtility.SetUp();
 
         // The lesson's next tap takes its shade off the street.
-        var steps = File.ReadAllText(StreetFrame.Content("../.ci/first-moments.script")) + "wait 3\ntap collect\nwait 5";
+        var steps = Checkout.firstMoments + "wait 3\ntap collect\nwait 5";
         var script = new ScriptRunner(new StringReader(steps), TextWriter.Null, static _ => { });
         while (script.Advance())
             _run.Step();

@@ -10,9 +10,9 @@ static class FirstSeason
 
     public static void Measure()
     {
-        var opening = File.ReadAllText(StreetFrame.Content("../.ci/first-moments.script"));
+        var opening = Checkout.firstMoments;
         Console.WriteLine($"the first moments and half an hour on the street: {Seconds(opening + "\nwait 1800"):0.0} s");
-        var season = File.ReadAllText(StreetFrame.Content("scripts/first-season.script"));
+        var season = File.ReadAllText(Checkout.PathOf("content/scripts/first-season.script"));
         Console.WriteLine($"the first season: {Seconds(season):0.0} s, at most {Goal}");
     }
 

@@ -19,7 +19,7 @@ static class OpenWindow
             $"start to first picture  {Enumerable.Range(0, 5).Select(static _ => FirstPicture()).Order().ElementAt(2):0} ms (limit 1000)");
         Console.WriteLine($"still picture           {Rest([], "--template", "TimeSkipCard"):0.0} % of a core (limit 1)");
         // The lesson's next tap takes its shade off the street.
-        string[] firstMoments = [.. File.ReadAllLines(StreetFrame.Content("../.ci/first-moments.script")), "wait 3", "tap collect"];
+        string[] firstMoments = [.. Checkout.firstMoments.Split('\n', StringSplitOptions.RemoveEmptyEntries), "wait 3", "tap collect"];
         Console.WriteLine($"street at rest          {Rest(firstMoments):0.0} % of a core (limit 10)");
         Directory.Delete(Folder, recursive: true);
     }

@@ -64,11 +64,8 @@ abstract class PlayedGame
         MainThread.Claim();
         Clock.current = _clock;
         _run = new FastRun(_clock);
-        AuthoredTypes.Include(typeof(DataManager).Assembly);
         Machine.dataFolder = Directory.CreateDirectory(Path.Combine(_folder, "played")).FullName;
-        Machine.contentFolder = StreetFrame.Content("../artifacts/content");
-        Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
-        Appearance.Load();
+        Checkout.OpenContent();
         var server = StartServer("played", _opened, 1, new GameTime());
         var (address, transport) = server.direct;
         BackendServiceCallConfiguration.main.Use(address, server.settings.secret, true);
@@ -81,7 +78,7 @@ abstract class PlayedGame
 
     protected void PlayToSeason(int season)
     {
-        Run(File.ReadAllText(StreetFrame.Content("../.ci/first-moments.script")) + "\nwait 3\ntap collect\nwait 3");
+        Run(Checkout.firstMoments + "\nwait 3\ntap collect\nwait 3");
         var player = UserData.current!;
         player.hasSeenCostumeFTUE = player.hasSeenRepeatersFTUE = player.hasSeenPlayerProfileFTUE = true;
         player.MarkNewsAsSeen(int.MaxValue);

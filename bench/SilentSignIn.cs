@@ -15,7 +15,7 @@ static class SilentSignIn
         var (asking, skipping) = (root + "/asking", Directory.CreateDirectory(root + "/skipping").FullName);
         File.WriteAllText(skipping + "/preferences.json", $$"""{"{{PlatformSyncService.NO_AUTO_SIGN_IN}}":"1"}""");
         foreach (var folder in (string[])[asking, skipping])
-            GameProcess.Play(folder, File.ReadAllText(StreetFrame.Content("../.ci/first-moments.script")));
+            GameProcess.Play(folder, Checkout.firstMoments);
 
         const string start = "wait-for settings 60\nwait-gone Preloader";
         var times = Enumerable.Range(0, Rounds)

@@ -17,10 +17,7 @@ static class SimulatorSpeed
     public static void Measure()
     {
         MainThread.Claim();
-        AuthoredTypes.Include(typeof(Simulator).Assembly);
-        Machine.contentFolder = StreetFrame.Content("../artifacts/content");
-        Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
-        Appearance.Load();
+        Checkout.OpenContent();
 
         var steady = Runs(PlayerHabits.Find("steady"), 32);
         Tell("steady, 30 days: median s", ReportBuilder.Median(steady.Select(static run => run.seconds)), 1.5);

@@ -18,10 +18,8 @@ public class StreetDay
     {
         MainThread.Claim();
         Stage.Clear();
-        AuthoredTypes.Include(typeof(BareGame).Assembly);
         Machine.dataFolder = Directory.CreateTempSubdirectory("gildenrow-bench-").FullName + "/";
-        Machine.contentFolder = StreetFrame.Content("../artifacts/content");
-        Resources.Use(Bundle.Open(Path.Combine(Machine.contentFolder, "resources.bundle")));
+        Checkout.OpenContent();
         _game = new BareGame(new ManualClock(new DateTime(2027, 1, 4)));
         UserDataService.instance.ResetOnAscension(LastSeason);
         AutomateStreet();

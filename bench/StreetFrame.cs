@@ -32,22 +32,14 @@ public class StreetFrame
 
     static SKImageInfo Pixels(int width, int height) => new(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
 
-    internal static string Content(string file)
-    {
-        var folder = new DirectoryInfo(System.AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder!.FullName, "Gildenrow.slnx")))
-            folder = folder.Parent;
-        return Path.Combine(folder.FullName, "content", file);
-    }
-
     [GlobalSetup]
     public void Build()
     {
         Stage.Clear();
-        Font.Register(700, File.ReadAllBytes(Content("fonts/GildenrowRound-Bold.ttf")));
-        StyleSheet.current = StyleSheet.Parse(File.ReadAllText(Content("styles.json")));
+        Font.Register(700, File.ReadAllBytes(Checkout.PathOf("content/fonts/GildenrowRound-Bold.ttf")));
+        StyleSheet.current = StyleSheet.Parse(File.ReadAllText(Checkout.PathOf("content/styles.json")));
         _root = Screen.CreateRoot("street");
-        var pictures = Directory.GetFiles(Content("pictures/street"), "building-*.svg").Order()
+        var pictures = Directory.GetFiles(Checkout.PathOf("content/pictures/street"), "building-*.svg").Order()
             .Take(20).Select(f => new Sprite(SvgPicture.Convert(File.ReadAllText(f)))).ToArray();
         for (var i = 0; i < 8; i++)
             AddPanel(i * 240);
