@@ -203,8 +203,10 @@ public sealed class PeopleScreensTests : WholeGame
         Assert.False(SequenceService.instance.delaySequence);
     }
 
-    [Fact]
-    public void An_unlock_in_the_middle_of_a_scroll_lets_the_queue_go_on()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_reveal_in_the_middle_of_a_scroll_lets_the_queue_go_on(bool isPresent)
     {
         var shards = Person("ostwin").shardData!;
         player.shardCurrencies.AddShards(shards, ShardUtilities.GetRequiredShards(shards), false);
@@ -213,7 +215,15 @@ public sealed class PeopleScreensTests : WholeGame
         var people = ScreenManager.instance.characterScreen!;
         people.ScrollToFrame(people.GetCardDisplayFromAbstractCharacter(Person("milk-float"))!.sceneObject);
 
-        people.HandleCharacterCardPressed(Person("ostwin"));
+        if (isPresent)
+        {
+            progress.AddCharacter(new Character(Person("tobben")), false, "test");
+            RewardPresentation.ForLogin(new CharacterCrateItemData { characterData = (CharacterData)Person("tobben") }).Play(null);
+        }
+        else
+        {
+            people.HandleCharacterCardPressed(Person("ostwin"));
+        }
         Play("wait-for continue");
 
         Assert.False(SequenceService.instance.delaySequence);

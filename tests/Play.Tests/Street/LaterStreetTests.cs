@@ -69,7 +69,10 @@ public sealed class LaterStreetTests : WholeGame
         EnterFair();
         Assert.Equal("x1", MultiBuyService.instance.MultiBuyText);
 
-        DataManager.instance.scheduledEventData!.mappings.characters[0].balance = 99;
+        var fair = DataManager.instance.scheduledEventData!;
+        fair.mappings.businesses[0].characters[0] = 99;
+        Assert.Equal(fair.mappings.businesses.Count, EventSkinUtils.GetAssociatedCharacters(fair).Count);
+        fair.mappings.characters[0].balance = 99;
         Play("tap characters\nwait 1");
         Assert.Equal(ScreenID.Character, ScreenManager.instance.currentScreenID);
         Assert.Contains("99", Assert.Single(errors.Distinct()));

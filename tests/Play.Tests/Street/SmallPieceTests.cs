@@ -95,6 +95,28 @@ public sealed class SmallPieceTests : WholeGame
     }
 
     [Fact]
+    public void Both_sides_of_a_trade_have_their_plain_rows()
+    {
+        UserDataService.instance.cards!.AddCards(Person("pimbo"), 3, false);
+        progress.liquors = 7;
+        var (cards, cider) = (Row<CardTradeItem>(), Row<CurrencyTradeItem>());
+        cards.Setup(Person("pimbo"), 2, isRewardView: false);
+        cider.Setup(UserData.Currency.Liquor, 40, isRewardView: false);
+        Assert.Subset(Texts(cards).ToHashSet(), new HashSet<string> { "x2", "Pimbo", "3/1", "You have" });
+        Assert.Subset(Texts(cider).ToHashSet(), new HashSet<string> { "40", "Cider", "7", "You have" });
+
+        cards.Setup(Person("calla"), 2, isRewardView: true);
+        Assert.DoesNotContain("You have", Texts(cards));
+
+        static T Row<T>() where T : Component
+        {
+            var template = new AssetReferenceTemplate();
+            template.SetText(typeof(T).Name);
+            return Stage.Create<T>(template.asset!, HudManager.instance.effectsContainer);
+        }
+    }
+
+    [Fact]
     public void A_trading_item_shows_how_far_its_trade_has_come()
     {
         var item = MakePiece<TradingItem>("""

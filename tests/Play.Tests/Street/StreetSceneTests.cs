@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Gildenrow.Tests.Street;
 
 public sealed class StreetSceneTests : WholeGame
@@ -140,5 +142,19 @@ public sealed class StreetSceneTests : WholeGame
         ScreenManager.instance.StartAbstractCharacterRevealSequence(Person("pimbo"));
         Play(Read(4) + "wait 8");
         Assert.True(ScreenManager.instance.IsSafeForInterruption());
+    }
+    [Fact]
+    public void Whoever_is_not_on_the_street_has_the_story_of_their_level_too()
+    {
+        var (brida, isOver) = (Person("brida"), false);
+        progress.AddCharacter(new Character(brida) { level = 5 }, false, "test");
+        var stories = typeof(AbstractCharacterData).GetField("_upgradeCharacterSequenceDatas",
+            BindingFlags.Instance | BindingFlags.NonPublic)!;
+        stories.SetValue(brida, stories.GetValue(Person("pimbo")));
+
+        ScreenManager.instance.StartAbstractCharacterRevealSequence(brida, () => isOver = true);
+        Play(Read(4) + "wait-for OffSeasonUpgradeDialog\nwait 6\nkey Escape\nwait 2");
+
+        Assert.True(isOver);
     }
 }

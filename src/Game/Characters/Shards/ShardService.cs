@@ -65,8 +65,9 @@ public class ShardService : ServiceBase
         var conversion = Unlock(shardData);
 
         // The reveal belongs to this unlock, so it doesn't wait in the queue that led here.
-        ScreenManager.instance.StartAbstractCharacterRevealSequence(shardData.unlockAbstractCharacterData!, onComplete, conversion,
-            atOnce: true);
+        var screens = ScreenManager.instance;
+        screens.PlayAtOnce(() =>
+            screens.StartAbstractCharacterRevealSequence(shardData.unlockAbstractCharacterData!, onComplete, conversion));
         BadgeNotificationService.instance.ResetNewShardFlag(GetShardCurrency(shardData));
     }
 

@@ -27,22 +27,7 @@ static class RewardShows
     }
 
     /// <summary>Reveals the item now, ahead of everything that waits in the sequence queue.</summary>
-    public static void AtOnce(CrateItemDataBase item, Action? done) => AtOnce(() => Reveal(item, done));
-
-    public static void AtOnce(Action reveal)
-    {
-        var queue = SequenceService.instance;
-        var wasHeld = queue.delaySequence;
-        queue.delaySequence = true;
-        try
-        {
-            reveal();
-        }
-        finally
-        {
-            queue.delaySequence = wasHeld;
-        }
-    }
+    public static void AtOnce(CrateItemDataBase item, Action? done) => screens.PlayAtOnce(() => Reveal(item, done));
 
     public static void ShowCard(CrateItemDataBase item, double quantity, Action? done)
     {

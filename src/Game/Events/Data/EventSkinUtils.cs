@@ -26,8 +26,7 @@ public static class EventSkinUtils
         return eventData.mappings.businesses
             .Where(mapping => businesses.ElementAtOrDefault(mapping.business.balance) != null)
             .Select(mapping => new BusinessAssociatedCharactersMapping(businesses[mapping.business.balance]!,
-                mapping.characters.Where(index => index != EventSkinMappings.NULL_MAPPING).Select(index => characters[index])
-                    .OfType<CharacterData>().ToList()))
+                mapping.characters.Select(characters.ElementAtOrDefault).OfType<CharacterData>().ToList()))
             .ToList();
     }
 

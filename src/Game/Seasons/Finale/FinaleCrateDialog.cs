@@ -119,7 +119,7 @@ public sealed class FinaleCrateDialog : CrateDialog
         {
             ShowView(false);
             _rootContainer.SetActive(false);
-            yield return Until.Called(done => RewardShows.AtOnce(() => reveal(done)));
+            yield return Until.Called(done => ScreenManager.instance.PlayAtOnce(() => reveal(done)));
         }
         ShowView(true);
     }

@@ -4,17 +4,32 @@ namespace Gildenrow;
 public sealed partial class ScreenManager
 {
     internal readonly SwitchStack stagedScenes = new(), clearedStreets = new();
+    bool _playsAtOnce;
 
-    /// <param name="atOnce">Plays beside the queue instead of waiting in it.</param>
+    /// <summary>The presentations that this starts play beside the queue instead of waiting in it.</summary>
+    public void PlayAtOnce(Action start)
+    {
+        var wasAtOnce = _playsAtOnce;
+        _playsAtOnce = true;
+        try
+        {
+            start();
+        }
+        finally
+        {
+            _playsAtOnce = wasAtOnce;
+        }
+    }
+
     public void StartAbstractCharacterRevealSequence(AbstractCharacterData data, Action? doneCallback = null,
-        ConversionResult? conversionAfterReveal = null, bool atOnce = false)
+        ConversionResult? conversionAfterReveal = null)
     {
         if (data is CharacterData character)
         {
             mapScreen?.SetBusinessPayoutOverrides(character);
             doneCallback = (() => mapScreen?.ClearBusinessPayoutOverrides(character)) + doneCallback;
         }
-        Present(RevealCharacter(data, conversionAfterReveal), doneCallback, atOnce);
+        Present(RevealCharacter(data, conversionAfterReveal), doneCallback);
     }
 
     public void StartCostumeReveal(CostumeData costumeData, Action? doneCallback = null) =>
@@ -39,9 +54,9 @@ public sealed partial class ScreenManager
     }
 
     // While the queue is delayed the presentation plays at once: the caller holds the queue for that purpose.
-    static void Present(IEnumerator presentation, Action? done, bool atOnce = false)
+    void Present(IEnumerator presentation, Action? done)
     {
-        if (!atOnce && SequenceService.current is { delaySequence: false } queue)
+        if (!_playsAtOnce && SequenceService.current is { delaySequence: false } queue)
             queue.QueueSequence(onSequenceEnd => Play(presentation, onSequenceEnd + done));
         else
             Play(presentation, done);

@@ -60,12 +60,16 @@ public sealed class AdaptationTests : GameTest
               <PlatformDependentScriptActivator _action="Deactivate" _platforms="Android" _scripts="phone/Image"/>
               <object id="desk"/>
               <object id="phone"><Image/></object>
+              <object id="shared" size="90 90"><CanvasScaleOffsetter _refRatio="3 4"/></object>
+              <object id="column" size="10 10"><MaxWidthSetter maxWidth="700"/></object>
             </object>
             """);
+        Step();
         root.Get<AdaptiveEventSystemDragThreshold>()!.UpdatePixelDrag(441);
 
         Assert.Equal((new Vector2(30, 40), 35f), (root.placement.position, Pointer.dragThreshold));
         Assert.Equal((false, true), (root.children[0].activeSelf, root.children[1].Get<Image>()!.enabled));
+        Assert.Equal((120f, 700f), (MathF.Round(root.children[2].placement.sizeDelta.Y), root.children[3].placement.sizeDelta.X));
     }
 
     [Fact]
