@@ -80,7 +80,7 @@ public sealed class MonkeyTests : WholeGame
     {
         PlayTo(season);
         OpenAt(FairOpens.AddHours(1));
-        foreach (var person in DataManager.instance.allPermanentCharactersData.Where(person => person.CanUnlock()))
+        foreach (var person in DataManager.instance.allPermanentCharactersData.OfType<CharacterData>().Where(person => person.CanUnlock()))
             player.AddUpgradeable(new Character(person), false, "Test", "");
         (player.idleCurrency, player.permanentUserDataProgress!.liquors) = (Math.Pow(100, season + 2), 3000);
         player.AddHardCurrency(2000);

@@ -6,6 +6,7 @@ public sealed class CrowdedStreetTests : WholeGame
     static readonly string[] Tiles = ["profile", "leaderboard", "corner-shop", "weekend-offer", "offer", "earned-coins", "trunk",
         "pass-button", "fair-enter", "video-ad", "arrow-up", "arrow-down", "multi-buy"];
     static readonly string[] Bubbles = ["collect", "automate", "trade-1", "trade-2"];
+    static readonly string[] Quay = ["quay-1", "quay-2", "quay-3", "quay-4", "quay-5"];
     static readonly string[] Signs = ["name-sign", "level-badge", "timer", "payout", "person-1", "person-2"];
 
     static MapScreen map => ScreenManager.instance.mapScreen!;
@@ -44,6 +45,17 @@ public sealed class CrowdedStreetTests : WholeGame
         PlayFirstStart();
         Play(1);
         Assert.False(Named(map.sceneObject, "arrow-up")[0].activeSelf);
+    }
+
+    [Fact]
+    public void All_the_friends_fit_on_the_quay()
+    {
+        OpenNewStreet();
+        Show(map.sceneObject, Quay);
+        Play(0.1f);
+        var places = Named(map.sceneObject, Quay).ConvertAll(static place => Area(place));
+        Assert.InRange(places.Min(static place => place.xMin), 0, 1);
+        Assert.InRange(places.Max(static place => place.xMax), 0, Screen.size.X);
     }
 
     [Fact]
