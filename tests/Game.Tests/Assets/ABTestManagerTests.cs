@@ -107,7 +107,8 @@ public sealed class ABTestManagerTests : GameTest
     sealed class Painter : IABTestService
     {
         public T? LoadFromABTest<T>(string asset) where T : Asset => new TextAsset("") { name = "new " + asset } as T;
-        public RoutineHandle LoadFromABTestAsync<T>(string asset, Action<T?> onComplete) where T : Asset => throw new NotSupportedException();
+        public RoutineHandle LoadFromABTestAsync<T>(string asset, Action<T?> onComplete) where T : Asset =>
+            throw new NotSupportedException();
 
         public bool ApplyJSONDiff(Asset original, string assetLoadPath)
         {

@@ -63,6 +63,7 @@ public sealed class SceneHelperTests : GameTest
     {
         var root = new SceneObject("Root");
         var deep = new SceneObject("Deep", new SceneObject("Inner", new SceneObject("Outer", root)));
-        Assert.Equal([deep, deep, null], new[] { root.RecursiveFind("Deep"), root.RecursiveFind("Inner/Deep"), root.RecursiveFind("Nobody") });
+        Assert.Equal([deep, deep, null],
+            new[] { root.RecursiveFind("Deep"), root.RecursiveFind("Inner/Deep"), root.RecursiveFind("Nobody") });
     }
 }

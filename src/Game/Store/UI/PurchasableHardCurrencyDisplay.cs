@@ -39,7 +39,8 @@ public sealed class PurchasableHardCurrencyDisplay : StoreHardCurrencyDisplay
         _priceText.text = StorePacks.Price(_isAvailableForPurchase ? _product : null, _priceText);
         _buyButtonImage.style = _isAvailableForPurchase ? "button-gold" : "button-grey";
         var settings = DataManager.instance.coreConfigurationData;
-        RarityStyle.Cover(_buyButtonImage, (_isAvailableForPurchase ? settings.buyButtonEnabledIcon : settings.buyButtonDisabledIcon).asset);
+        var shine = _isAvailableForPurchase ? settings.buyButtonEnabledIcon : settings.buyButtonDisabledIcon;
+        RarityStyle.Cover(_buyButtonImage, shine.asset);
         if (_isAvailableForPurchase)
             ShowCallouts(card);
     }
