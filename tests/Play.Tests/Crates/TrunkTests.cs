@@ -17,6 +17,10 @@ public sealed class TrunkTests : WholeGame
         Play("wait 1");
     }
 
+    // Cards have their amount beside them, money on itself.
+    static string? ShownAmount() => Helper.OnScreen("quantity-text").Concat(Helper.OnScreen("quantity"))
+        .Select(shown => shown.Get<Text>()?.text).FirstOrDefault(text => text?.StartsWith('x') == true);
+
     [Fact]
     public void A_trunk_is_pulled_open_and_shows_what_it_gave()
     {
@@ -29,13 +33,15 @@ public sealed class TrunkTests : WholeGame
             drag 900 1100 950 700
             wait 2
             expect remaining-count 1
-            expect quantity-text x4
+            """);
+        var first = ShownAmount();
+        Play("""
             tap taps
             tap taps
             wait 0.2
-            expect quantity x30
             expect continue/text Continue
             """);
+        Assert.Equal(["x30", "x4"], new[] { first, ShownAmount() }.Order());
         Assert.False(_isOver);
         Play("""
             tap continue
