@@ -17,7 +17,7 @@ public sealed class Crate : Component
 
     public void Open() => _animator.SetTrigger("Opening");
 
-    /// <summary>Moves the open crate back to make room for its cards.</summary>
+    /// <summary>Moves the open crate back to make room for the button in front of it.</summary>
     public void StepBack() => _animator.SetTrigger("Back");
 
     public void HandleOpenAnimationComplete() => _onAnimationComplete?.Invoke();

@@ -43,8 +43,8 @@ public sealed class LoginRewardList : Component
 
     public void Clear()
     {
-        foreach (var sample in days.children.ToArray())
-            sample.DestroyNow();
+        foreach (var day in days.children.ToArray())
+            day.DestroyNow();
         _loginRewardDisplays.Clear();
     }
 

@@ -8,10 +8,10 @@ public sealed class EventComingSoonButton : EventButton
     Text? _eventText, _comingSoonText;
     SceneObject? _comingSoonSign;
     EventButtonNotificationList? _eventButtonNotificationList;
+    EventTimerDisplay? _countdown;
 
     // The badge that names the season needs the room of both.
-    protected override void OnFrame() =>
-        _comingSoonSign?.SetActive(GetInChildren<EventTimerDisplay>() is not { isComplete: true });
+    protected override void OnFrame() => _comingSoonSign?.SetActive(_countdown is not { isComplete: true });
 
     protected override void OnInitialize()
     {
@@ -25,5 +25,6 @@ public sealed class EventComingSoonButton : EventButton
             && events.GetTimeToStart() < TimeSpan.Zero && events.currentState == EventGameState.Upcoming;
         if (!hasNothingToTell)
             badges.TryAddNotification(EVENT_NOTIFICATION_ID_COMING_SOON, EventUISettings.main.eventCountdownNotification);
+        _countdown = GetInChildren<EventTimerDisplay>(includeInactive: true);
     }
 }
