@@ -43,6 +43,7 @@ public class AwayEarningsTests : StreetTest
         business.CacheProductionStartingTime();
         business.ResetCacheProductionStartingTime();
         Assert.Equal(2, business.cyclesOwed);
+        Assert.Equal(60 * 80, UserDataService.instance.GetTimeSkipRewardAmount(UnixTimerService.SafeNow(false).AddHours(1)));
 
         business.ResetProductionStartTime(0);
         business.ResetCacheProductionStartingTime();

@@ -6,7 +6,7 @@ public class MultiBuyTests : StreetTest
     public void MaxBuysWhatBruteForceFinds()
     {
         for (var level = 1; level < 40; level += 3)
-            for (var money = 1.0; money < 1e6; money *= 1.7)
+            foreach (var money in Enumerable.Range(0, 27).Select(step => Math.Pow(1.7, step)).Append(Price(level, 2)))
             {
                 Noodles.level = level;
                 Noodles.UpdateBreakpoints();

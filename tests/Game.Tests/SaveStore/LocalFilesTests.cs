@@ -138,9 +138,10 @@ public class LocalFilesTests : SaveTest
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void AnInterruptedSaveLeavesTheOneBefore(int filesWritten)
+    [InlineData(1, true)]
+    [InlineData(2, true)]
+    [InlineData(1, false)]
+    public void AnInterruptedSaveLeavesTheOneBefore(int filesWritten, bool restarts)
     {
         Load();
         PlayAndSave(1);
@@ -154,6 +155,8 @@ public class LocalFilesTests : SaveTest
             var text = SaveText.Print(new JSONParser().RootSerialize(Stamped()));
             foreach (var category in GenericStore.categories.Take(filesWritten))
                 files.Save(category, text, Assert.Null);
+            if (!restarts && attempt == 0)
+                continue;
 
             OpenStore();
             Assert.Null(Load().error);

@@ -173,8 +173,10 @@ public class PlayerModelTests : TwoContentsTest
         service.AddCurrency(UserData.Currency.Cash, false, amount: 1e6);
         foreach (var business in progress.businesses)
             business.DeactivateBusiness();
+        progress.storeState.AddCardPurchase(noodles);
         service.ResetOnAscension(0);
 
+        Assert.Equal((false, 0), (Noodles.hasAutoCollect, progress.storeState.GetCardPurchases(noodles)));
         Assert.Equal((1000, 0, 0), (Cash, progress.cashEarnedSinceAscension, progress.easyGoalState.cashCollected));
         Assert.All(progress.businesses, business => Assert.True(EconomyService.IsRegistered(business)));
         Assert.Equal(0, service.GetCurrencyOffset(UserData.Currency.Cash, UserData.Content.Permanent));

@@ -140,6 +140,50 @@ public class GoalTests : PeopleTest
     }
 
     [Fact]
+    public void ADeedCountsForItsGoalAndNotForTheNext()
+    {
+        Authored.With(DataManager.instance.coreConfigurationData, ("_commonBusinessUpgradeCosts", Costs(1)));
+        Cash = 1000;
+        var service = UserDataService.instance;
+        ((string, object?)[] asked, Action deed)[] goalsAndDeeds =
+        [
+            ([("_crateTypeToOpen", CrateType.Timer), ("_numberOfCratesToOpen", 2)], () => service.AddCrate(CrateType.Timer, 2)),
+            ([("_spendSoftCurrencyRequired", 30.0)], () => service.RemoveSoftCurrency(30)),
+            ([("_softCurrencyCollectRequired", 30.0)], () => service.AddSoftCurrency(30)),
+            ([("_customersToPurchase", 2)], () => Noodles.AddCustomers(2, 21)),
+            ([("_numberOfBusinessUpgradesRequired", 1)], () => Noodles.Upgrade(isFree: true)),
+        ];
+        foreach (var (asked, deed) in goalsAndDeeds)
+        {
+            var (first, next) = (Goal(asked[0].Item1, asked), Goal("next", asked));
+            progress.easyGoalState.Reset();
+            FillLists(1, [first, next]);
+            deed();
+            Assert.True(goals.CanClaimGoal(first), first.name);
+            goals.IncrementGoal(first);
+            goals.UpdateGoals(false);
+            goals.easyGoal.GetTargetAmounts(out var current, out _);
+            Assert.Equal((next, 0.0), (goals.easyGoal.goalTargetData, current));
+        }
+    }
+
+    [Fact]
+    public void TheCustomerWhoCompletesAGoalAnnouncesIt()
+    {
+        goals.Initialize();
+        goals.OnContentChangedHandler(UserData.Content.Permanent, UserData.Content.None);
+        FillLists(1, [Goal("", ("_businessDataForLevelGoal", new AssetReferenceBusinessData { asset = noodles }),
+            ("_businessLevelToReach", 2))]);
+        Cash = 1000;
+        Step(1);
+        var announced = 0;
+        goals.onGoalReady += _ => announced++;
+        Noodles.AddCustomers(1, 10);
+        Step(0.25f);
+        Assert.Equal(1, announced);
+    }
+
+    [Fact]
     public void ACashGoalIsReachedWhenTheAutomatedShopsHaveEarnedIt()
     {
         FillLists(1, [_cash]);

@@ -75,6 +75,7 @@ public sealed class SeasonPassTests : WholeGame
         Play($"expect points-earned {points}\nkey escape");
         OpenPass();
         Play($"expect points-earned {points}\ntap claim-tasks\nwait 2.4\nexpect filling {(points < 45 ? $"{points}/45" : "0/50")}");
+        Assert.Empty(pass.GetAllCompletedDefaultGoals());
         var cider = player.softCurrency;
         var claim = Helper.FreePoint(Dialog<SeasonPassDialog>()!.GetGoalRewardDisplay(0, RewardSettingType.Free, false)!.ClaimButton);
         Play($"tap {claim!.Value.X:0} {claim.Value.Y:0}\ntap {claim.Value.X:0} {claim.Value.Y:0}\nwait 0.2");
