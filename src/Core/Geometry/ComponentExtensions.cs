@@ -25,8 +25,3 @@ public static class ComponentExtensions
         property is { CanRead: true, CanWrite: true } && property.GetIndexParameters().Length == 0
         && property.Name != "name" && (property.DeclaringType != typeof(Component) || property.Name == nameof(Component.enabled));
 }
-
-public static class RuntimeAnimatorExtensions
-{
-    public static float GetClipLength(this Animator? animator, string clipName) => animator?.ClipLength(clipName) ?? 0;
-}

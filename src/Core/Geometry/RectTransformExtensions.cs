@@ -31,8 +31,3 @@ public static class RectTransformExtensions
         return Matrix4x4.CreateScale(scale.X, scale.Y, 1) * Matrix4x4.CreateTranslation(offset.X, offset.Y, 0);
     }
 }
-
-public static class VectorExtensions
-{
-    public static Vector3 ToVector3(this Vector2 vector, float z) => new(vector, z);
-}

@@ -2,40 +2,6 @@ using System.Reflection;
 
 namespace Quenmark.Core;
 
-public static class ReflectionExtensions
-{
-    public static FieldInfo? GetFieldIncludingBaseTypes(this Type type, string fieldName, BindingFlags flags) =>
-        ReflectionUtils.Ancestry(type).Select(level => level.GetField(fieldName, flags)).FirstOrDefault(field => field != null);
-
-    /// <summary>What an array or a list holds; any other type stands for itself.</summary>
-    public static Type GetSingleElementType(this Type type) =>
-        type.IsArray ? type.GetElementType()!
-        : type.MapsToGenericTypeDefinition(typeof(List<>)) ? type.GetGenericArguments()[0]
-        : type;
-}
-
-public static class TypeExtensions
-{
-    public static bool IsAssignableFromGenericType(this Type? genericType, Type? givenType)
-    {
-        if (genericType == null)
-            return false;
-        for (var level = givenType; level != null; level = level.BaseType)
-        {
-            if (level == genericType || level.MapsToGenericTypeDefinition(genericType)
-                || level.HasInterfaceThatMapsToGenericTypeDefinition(genericType))
-                return true;
-        }
-        return false;
-    }
-
-    public static bool MapsToGenericTypeDefinition(this Type givenType, Type genericType) =>
-        genericType.IsGenericTypeDefinition && givenType.IsConstructedGenericType && givenType.GetGenericTypeDefinition() == genericType;
-
-    public static bool HasInterfaceThatMapsToGenericTypeDefinition(this Type givenType, Type genericType) =>
-        givenType.GetInterfaces().Any(contract => contract.IsGenericType && contract.GetGenericTypeDefinition() == genericType);
-}
-
 /// <summary>Questions about classes. Names are looked up among the game's own classes only.</summary>
 public static class ReflectionUtils
 {

@@ -5,17 +5,6 @@ using System.Text;
 
 namespace Gildenrow;
 
-public interface CSVExportableObject
-{
-    string GetCSVOutput();
-}
-
-public interface CSVImportableObject
-{
-    /// <summary>False keeps the object out of the result.</summary>
-    bool InitFromCSVEntry(Dictionary<string, string> entryDictionary);
-}
-
 /// <summary>Moves design data to and from tables that a person can balance.</summary>
 public static class CSVUtility
 {

@@ -33,6 +33,4 @@ public abstract class AssetBundleGeneratorBase : DataAsset
 
 // The kinds of generator have no members: the asset manager only uses a generator as the key of its source.
 public class FolderBundleGenerator : AssetBundleGeneratorBase;
-public class GroupFolderBundleGenerator : FolderBundleGenerator;
 public class EventGenerator : FolderBundleGenerator;
-public class DeprecatedGenerator : AssetBundleGeneratorBase;

@@ -11,7 +11,6 @@ public sealed class AssetReferenceBossData : AssetReference<BossData>;
 public sealed class AssetReferenceBusinessData : AssetReference<BusinessData>;
 public sealed class AssetReferenceCardCrateItemData : AssetReference<CardCrateItemData>;
 public sealed class AssetReferenceCharacterData : AssetReference<CharacterData>;
-public sealed class AssetReferenceCharacterRoleData : AssetReference<CharacterRoleData>;
 public sealed class AssetReferenceCoreTemplateFactories : AssetReference<CoreTemplateFactories>;
 public sealed class AssetReferenceCostumeBonusData : AssetReference<CostumeBonusData>;
 public sealed class AssetReferenceCostumeDisplay : AssetReference<CostumeDisplay>;
@@ -23,7 +22,6 @@ public sealed class AssetReferenceCrateStackTemplateFactory : AssetReference<Cra
 public sealed class AssetReferenceCurrencyLootType : AssetReference<CurrencyLootType>;
 public sealed class AssetReferenceDataAsset : AssetReference<DataAsset>;
 public sealed class AssetReferenceDynamicTradeData : AssetReference<DynamicTradeData>;
-public sealed class AssetReferenceEconomy : AssetReference<Economy>;
 public sealed class AssetReferenceEventBalanceData : AssetReference<EventBalanceData>;
 public sealed class AssetReferenceEventCommonLocalizationSettings : AssetReference<EventCommonLocalizationSettings>;
 public sealed class AssetReferenceEventMilestoneListAsset : AssetReference<EventMilestoneListAsset>;
@@ -34,13 +32,9 @@ public sealed class AssetReferenceGoalTargetData : AssetReference<GoalTargetData
 public sealed class AssetReferenceHardCurrencyCardData : AssetReference<HardCurrencyCardData>;
 public sealed class AssetReferenceIntroSequenceData : AssetReference<IntroSequenceData>;
 public sealed class AssetReferenceMapPanelTemplateList : AssetReference<MapPanelTemplateList>;
-public sealed class AssetReferenceMaterial : AssetReference<Material>;
 public sealed class AssetReferencePlotPointDataList : AssetReference<PlotPointAssetReferenceDataList>;
-public sealed class AssetReferencePromoData : AssetReference<PromoData>;
-public sealed class AssetReferencePromoSlot : AssetReference<Template>;
 public sealed class AssetReferenceRepeaterData : AssetReference<RepeaterData>;
 public sealed class AssetReferenceRewardsTiersData : AssetReference<RewardsTiersData>;
-public sealed class AssetReferenceSeasonCrateData : AssetReference<SeasonCrateData>;
 public sealed class AssetReferenceSeasonData : AssetReference<SeasonData>;
 public sealed class AssetReferenceShardDataAsset : AssetReference<ShardDataAsset>;
 public sealed class AssetReferenceShardViewData : AssetReference<ShardViewDataAsset>;
@@ -65,11 +59,5 @@ public sealed class AssetReferencePlotPointSequenceData : AssetReference<PlotPoi
     }
 }
 
-public sealed class ResourcesReferenceAnimationClip : ResourcesReference<AnimationClip>;
 public sealed class ResourcesReferenceAnimatorController : ResourcesReference<AnimatorController>;
 public sealed class ResourcesReferenceAudioClip : ResourcesReference<AudioClip>;
-public sealed class ResourcesReferenceCharacter : ResourcesReference<CharacterData>;
-public sealed class ResourcesReferenceMaterial : ResourcesReference<Material>;
-public sealed class ResourcesReferenceSprite : ResourcesReference<Sprite>;
-public sealed class ResourcesReferenceTemplate : ResourcesReference<Template>;
-public sealed class ResourcesReferenceTexture2D : ResourcesReference<Texture2D>;

@@ -38,13 +38,3 @@ public class CrateDisplayDataType
     public override int GetHashCode() => _crateDisplayType.GetHashCode();
     public override string ToString() => _crateDisplayType;
 }
-
-/// <summary>A look of trunks, and the template that shows it.</summary>
-public class SupportedCrateDisplayType
-{
-    CrateDisplayDataType _dataType = CrateDisplayDataType.None;
-    Template? _template;
-
-    public CrateDisplayDataType DataType => _dataType;
-    public Template? template => _template;
-}

@@ -34,17 +34,6 @@ public class IntWeightedDropItem : WeightedDropItem<int>
     }
 }
 
-public class StringWeightedDropOdd : WeightedDropItem<string>
-{
-    public StringWeightedDropOdd()
-    {
-    }
-
-    public StringWeightedDropOdd(float weight, string item) : base(weight, item)
-    {
-    }
-}
-
 /// <summary>The odds, in percent, that an opening gives this item.</summary>
 public class WeightedItemDropRate<TItem, TWeighted> where TWeighted : IWeightedDropItem<TItem>
 {

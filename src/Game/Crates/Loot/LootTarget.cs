@@ -8,13 +8,6 @@ public interface ILootTarget
     void DidCollect();
 }
 
-public class LootTarget : Component, ILootTarget
-{
-    public virtual Rectangle GetLootTargetWorldRect() => placement.worldRect;
-    public virtual void OnCollectableItemSpawned() { }
-    public virtual void DidCollect() { }
-}
-
 /// <summary>Says what kind of loot belongs where.</summary>
 public sealed class LootTargetMapping : Component
 {

@@ -6,15 +6,7 @@ public enum EaseType
     ExpoIn, ExpoOut, ExpoInOut, SineIn, SineOut, SineInOut, ElasticIn, ElasticOut, ElasticInOut,
 }
 
-/// <summary>Bends the way from 0 to 1. Given as a function or by the name of one; straight when not given.</summary>
-public readonly struct Easer(Func<float, float> curve)
-{
-    public float Evaluate(float t) => curve == null ? t : curve(t);
-
-    public static implicit operator Easer(EaseType type) => Ease.FromType(type);
-}
-
-/// <summary>The curves by name.</summary>
+/// <summary>The curves by name, for <see cref="Auto"/> and new code. `TweenEquations` only serve `EngineTween`.</summary>
 public static class Ease
 {
     public static readonly Easer Linear = new(t => t);

@@ -1,0 +1,3 @@
+namespace Gildenrow;
+
+public class GroupFolderBundleGenerator : FolderBundleGenerator;

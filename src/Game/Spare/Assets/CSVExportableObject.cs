@@ -1,0 +1,6 @@
+namespace Gildenrow;
+
+public interface CSVExportableObject
+{
+    string GetCSVOutput();
+}
