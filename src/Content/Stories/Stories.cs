@@ -8,7 +8,11 @@ using System.Xml.Linq;
 namespace Gildenrow.Content;
 
 /// <summary>An authored sequence.</summary>
-public sealed record Story(string name, string place, JsonObject content);
+public sealed record Story(string name, string place, JsonObject content)
+{
+    /// <summary>Lessons are what lies in their folder.</summary>
+    public bool isLesson => Path.GetFileName(Path.GetDirectoryName(place)) == "tutorials";
+}
 
 /// <summary>All authored sequences, with what they may say and where they play.</summary>
 public sealed class Stories

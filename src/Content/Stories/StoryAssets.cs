@@ -20,6 +20,8 @@ sealed class StoryAssets(Stories stories, AssetDrafts drafts)
             var asset = drafts.Asset("PlotPointSequenceData", story.name, story.place);
             foreach (var (field, value) in story.content.Where(static field => field.Key != "type"))
                 asset.Set(field, field == "actions" ? Convert(value!, "", story.place) : value!.DeepClone());
+            if (story.isLesson)
+                asset.Set("isLesson", true);
         }
         foreach (var row in stories.starts)
             Start(row);

@@ -18,6 +18,9 @@ public static class Input
     static readonly List<Touch> Touches = [], ComingTouches = [];
     static readonly Dictionary<ulong, Vector2> Fingers = [];
 
+    /// <summary>When the player last touched the game or pressed a key, on the clock of <see cref="FrameTime.now"/>.</summary>
+    public static float lastUse { get; private set; }
+
     public static bool isTouching { get; private set; }
     public static Vector2 touchPosition { get; private set; }
     public static IReadOnlyList<Touch> touches => Touches;
@@ -36,6 +39,7 @@ public static class Input
 
     public static void Press(Key key)
     {
+        lastUse = FrameTime.now;
         if (!InputField.Take(key))
             Coming.Add(key);
     }
@@ -53,6 +57,7 @@ public static class Input
 
     internal static void Touch(Vector2 point, TouchPhase phase)
     {
+        lastUse = FrameTime.now;
         isTouching = phase != TouchPhase.Ended;
         touchPosition = point;
         if (phase == TouchPhase.Moved && ComingTouches.Count > 0 && ComingTouches[^1].phase == TouchPhase.Moved)
@@ -99,5 +104,6 @@ public static class Input
         ComingTouches.Clear();
         Fingers.Clear();
         isTouching = false;
+        lastUse = 0;
     }
 }

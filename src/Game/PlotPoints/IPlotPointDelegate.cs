@@ -28,6 +28,9 @@ public interface IPlotPointDelegate
     /// <summary>Skips the rest of this step and of the sequence, as when the player has gone elsewhere.</summary>
     void Abandon();
 
+    /// <summary>The sequence needn't come again, even if it ends early from here on.</summary>
+    void MarkTold();
+
     /// <summary>The sequence ended before its last step, for whatever reason. Its dim and finger are gone by now.</summary>
     event Action? onCutShort;
 }

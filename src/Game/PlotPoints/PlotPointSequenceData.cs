@@ -4,13 +4,19 @@ namespace Gildenrow;
 public sealed class PlotPointSequenceData : DataAsset
 {
     LocalizableString _title = new(), _description = new();
-    bool _useForegroundObjects = true;
+    bool _useForegroundObjects = true, _isLesson = false;
     List<PlotPointAction> _actions = [];
 
     public string title => _title.GetLocalized();
     public string description => _description.GetLocalized();
     public bool useForegroundObjects => _useForegroundObjects;
     public IReadOnlyList<PlotPointAction> actions => _actions;
+
+    /// <summary>Plays over the live game, where the player goes on meanwhile. The others are scenes.</summary>
+    public bool isLesson => _isLesson;
+
+    /// <summary>The lesson gives something away, so it isn't over before that was taken.</summary>
+    public bool hasGift => _actions.Exists(static action => action is IGift);
 
     IEnumerable<Dialogue> lines => _actions.OfType<DialogueSet>().SelectMany(set => set.lines);
 

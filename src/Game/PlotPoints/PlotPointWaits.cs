@@ -1,10 +1,13 @@
 namespace Gildenrow;
 
-/// <summary>The waits of the lessons. The game isn't saved while one runs, so a wait has a limit, and ends its lesson there.</summary>
+/// <summary>The waits of the lessons. Other presentations come only after a lesson, so a wait has a limit, and ends its lesson there.</summary>
 public static class PlotPointWaits
 {
     /// <summary>Seconds for what comes by itself, and for what the player has to do.</summary>
     public const float Patience = 30, PlayersPatience = 120, NoLimit = 0;
+
+    /// <summary>So long after the last touch or key somebody still looks at the game.</summary>
+    const float PresenceSeconds = 15;
 
     public static IEnumerator For(this IPlotPointDelegate plotPoint, Func<bool> condition, float patience = Patience) =>
         Watch(plotPoint, condition, patience, isGivenUp: static () => false);
@@ -41,15 +44,18 @@ public static class PlotPointWaits
 
     static IEnumerator Watch(IPlotPointDelegate plotPoint, Func<bool> condition, float patience, Func<bool> isGivenUp)
     {
-        var end = patience > NoLimit ? FrameTime.now + patience : float.PositiveInfinity;
+        var left = patience > NoLimit ? patience : float.PositiveInfinity;
         while (!condition())
         {
-            if (isGivenUp() || FrameTime.now >= end)
+            if (isGivenUp() || left <= 0)
             {
                 plotPoint.Abandon();
                 yield break;
             }
             yield return null;
+            // Who went away for a while finds the lesson where it was.
+            if (FrameTime.now - Input.lastUse < PresenceSeconds)
+                left -= FrameTime.delta;
         }
     }
 }

@@ -16,9 +16,9 @@ public sealed partial class SeasonService
         if (player.permanentSeasonNumber < core.minSeasonForCostumes || player.hasSeenCostumeFTUE)
             onComplete?.Invoke();
         else
-            StartRoutine(Explain(() => OnCostumeFTUEStarted?.Invoke(), GiveFirstCostume, () => core.costumesFTUEData, () =>
+            StartRoutine(Explain(() => OnCostumeFTUEStarted?.Invoke(), GiveFirstCostume, () => core.costumesFTUEData,
+                () => player.hasSeenCostumeFTUE = true, () =>
             {
-                player.hasSeenCostumeFTUE = true;
                 onComplete?.Invoke();
                 OnCostumeFTUEComplete?.Invoke();
             }));
@@ -31,21 +31,21 @@ public sealed partial class SeasonService
             || PlatformUtility.isProd && !core.isCollectorsTutorialEnabledOnProd)
             onComplete?.Invoke();
         else
-            StartRoutine(Explain(() => OnRepeaterFTUEStarted?.Invoke(), null, () => core.repeatersFTUEData, () =>
+            StartRoutine(Explain(() => OnRepeaterFTUEStarted?.Invoke(), null, () => core.repeatersFTUEData,
+                () => player.hasSeenRepeatersFTUE = true, () =>
             {
-                player.hasSeenRepeatersFTUE = true;
                 onComplete?.Invoke();
                 OnRepeaterFTUEComplete?.Invoke();
             }));
     }
 
-    static IEnumerator Explain(Action started, Action? prepare, Func<PlotPointSequenceData?> lesson, Action done)
+    static IEnumerator Explain(Action started, Action? prepare, Func<PlotPointSequenceData?> lesson, Action told, Action done)
     {
         started();
         while (!IsUIReadyForFTUEs())
             yield return null;
         prepare?.Invoke();
-        PlotPointDialog.ShowPlotPointSequence(lesson(), null, done, false);
+        PlotPointDialog.ShowPlotPointSequence(lesson(), null, done, false, onTold: told);
     }
 
     static void GiveFirstCostume()

@@ -44,6 +44,16 @@ public sealed class SequenceRunTests : ScreenTest
         Step(0.1f, 4);
     }
 
+    // Somebody is there, and does something else.
+    void Fidget(float seconds)
+    {
+        for (var left = seconds; left > 0; left--)
+        {
+            Input.Press(Key.ShiftJ);
+            Step(1);
+        }
+    }
+
     void AssertOver(params string[] steps)
     {
         Assert.Equal(steps, _steps);
@@ -88,13 +98,39 @@ public sealed class SequenceRunTests : ScreenTest
             case "closed": screens.CloseAllDialogs(); break;
             case "closed by force": screens.ForceCloseAllDialog(); break;
             case "destroyed": story.sceneObject.Destroy(); break;
-            case "waited out": Step(PlotPointWaits.Patience); break;
+            case "waited out": Fidget(PlotPointWaits.Patience); break;
             default: isWhole = true; break;
         }
         Step(frames: 2);
         AssertOver(isWhole ? "last" : "cut short");
         Assert.Equal((isWhole, isWhole), (dim.isAlive, finger.isAlive));
     }
+
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(false, true, true)]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, true)]
+    public void Only_a_lesson_whose_gift_was_not_taken_has_to_come_again(bool hasGift, bool isTaken, bool isTold)
+    {
+        var lesson = Lesson(new Act(plotPoint => Give(plotPoint)), hasGift ? new WaitForTimerCrateClosed() : new RemoveDim());
+        PlotPointDialog.ShowOverlaySequence(lesson, null, () => _isOver = true, onTold: () => _steps.Add("told"));
+        Step(frames: 2);
+        Assert.True(isSaving);
+        Assert.Equal(isTaken ? ["told"] : [], _steps);
+        Fidget(PlotPointWaits.Patience + 1);
+        AssertOver(isTold ? ["told"] : []);
+
+        IEnumerator Give(IPlotPointDelegate plotPoint)
+        {
+            if (isTaken)
+                plotPoint.MarkTold();
+            yield return plotPoint.For(static () => false);
+        }
+    }
+
+    static PlotPointSequenceData Lesson(params PlotPointAction[] actions) =>
+        Authored.With(DataAsset.Create<PlotPointSequenceData>("lesson"), ("_actions", actions.ToList()), ("_isLesson", true));
 
     [Fact]
     public void Going_where_the_thing_is_done_is_no_giving_up_but_leaving_is()
@@ -119,14 +155,16 @@ public sealed class SequenceRunTests : ScreenTest
     [InlineData(typeof(WaitForOpenCrate), null, 120)]
     [InlineData(typeof(WaitForDialogOpen), 5f, 5)]
     [InlineData(typeof(WaitForGoalComplete), 600f, 600)]
-    public void A_wait_that_runs_out_ends_the_lesson(Type wait, float? patience, float seconds)
+    public void A_wait_that_the_player_lets_run_out_ends_the_lesson(Type wait, float? patience, float seconds)
     {
         screens.inCharacterRevealSequence = true;
         var action = Authored.With((PlotPointAction)Activator.CreateInstance(wait)!, ("_patience", patience));
         Play(action is WaitForScreenOpen ? Authored.With(action, ("_screenId", ScreenID.Store)) : action, Say("never"));
-        Step(1, (int)seconds - 1);
+        Fidget(seconds - 1);
+        // A quarter of an hour without a touch doesn't count.
+        Step(100, 9);
         Assert.False(_isOver);
-        Step(1, 2);
+        Fidget(2);
         AssertOver();
         Assert.Empty(errors);
     }

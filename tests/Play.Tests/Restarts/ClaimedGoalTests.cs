@@ -4,6 +4,7 @@ namespace Gildenrow.Tests.Restarts;
 
 public sealed class ClaimedGoalTests : WholeGame
 {
+    static int? pimbosLevel => UserData.current?.characters?.Single(static person => person.dataName == "pimbo").level;
     static GoalState lane => UserData.current!.currentUserDataProgress!.easyGoalState;
 
     [Fact]
@@ -22,13 +23,21 @@ public sealed class ClaimedGoalTests : WholeGame
 
         GoalService.instance.CompleteGoal(GoalService.instance.easyGoal);
         var hand = new Hand(Play);
-        hand.GoHome(static () => Stage.FindAll<Text>().Any(text => text.text == UILocalizationSettings.main.upgradeButtonFree));
-        Assert.True(BaseGameController.instance.settings.blockSaving);
-        Close();
-        OpenGame();
+        // Closed before the promised upgrade, the lesson promises it again. Closed after it, the lesson is over.
+        foreach (var (end, level) in new (Func<bool>, int)[] { (IsUpgradeOffered, 1), (static () => pimbosLevel == 2, 2) })
+        {
+            hand.GoHome(end);
+            Assert.Equal(level, pimbosLevel);
+            Assert.False(BaseGameController.instance.settings.blockSaving);
+            Close();
+            OpenGame();
+        }
         Assert.True(hand.GoHome());
         Assert.Equal([0, 1], lane.completedGoalIndexes.Take(2));
-        Assert.Equal(2, UserData.current!.characters!.Single(person => person.dataName == "pimbo").level);
+        Assert.Equal(2, pimbosLevel);
         Assert.False(GoalService.isStoryOwed);
+
+        static bool IsUpgradeOffered() =>
+            Stage.FindAll<Text>().Any(static text => text.text == UILocalizationSettings.main.upgradeButtonFree);
     }
 }

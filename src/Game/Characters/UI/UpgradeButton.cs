@@ -15,6 +15,7 @@ public sealed class UpgradeButton : Component
 
     IUpgradeable? _upgradeable;
     bool _isFree;
+    Action? _onTakenForFree;
 
     /// <summary>Raised after a press has upgraded, or has opened the dialog for what is missing.</summary>
     public event Action? onUpgradeFlowStart;
@@ -37,9 +38,9 @@ public sealed class UpgradeButton : Component
     }
 
     /// <summary>The next press costs nothing.</summary>
-    public void MakeFree()
+    public void MakeFree(Action? onTaken = null)
     {
-        _isFree = true;
+        (_isFree, _onTakenForFree) = (true, onTaken);
         ShowState(UILocalizationSettings.main.upgradeButtonFree, isPressable: true);
     }
 
@@ -78,6 +79,7 @@ public sealed class UpgradeButton : Component
             return;
         if (_isFree)
         {
+            _onTakenForFree?.Invoke();
             UpgradeInstantly(upgradeable, isFree: true);
             return;
         }

@@ -10,7 +10,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
 
     readonly SwitchStack _shareButtonSwitch = new();
     RoutineHandle? _runningRoutine;
-    Action? _onComplete;
+    Action? _onComplete, _onTold;
+    static int _lessonCount;
     int _sceneSetupCount;
     bool _waitingForInput, _isSharing, _shareAllowed, _isAbandoned;
 
@@ -21,22 +22,29 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     public static int activePlotPointCount { get; private set; }
     public static int totalActiveSceneSetups { get; private set; }
 
+    /// <summary>Under a lesson the player plays on, unless it has darkened the rest of the game.</summary>
+    public static bool leavesGameToPlayer =>
+        activePlotPointCount == 0 || activePlotPointCount == _lessonCount && !DimScreen.IsActive();
+
     public PlotPointSequenceData? plotPointSequenceData { get; private set; }
     public bool inputIsDelayed { get; private set; }
 
     public event Action? onCutShort;
 
+    /// <summary>A lesson that waits for something in the game below. Taps and keys go there.</summary>
+    public bool isTransparent => plotPointSequenceData is { isLesson: true } && ignoreTaps;
+
     // False while a reset or the end of the game takes the whole scene down.
     bool isGameThere => sceneObject.parent.Exists();
 
-    /// <summary>Whatever happens to the sequence, the caller is told that it is over.</summary>
+    /// <summary>Whatever happens to the sequence, onComplete is called when it is over.</summary>
+    /// <param name="onTold">Comes before onComplete, and not at all if the sequence was closed from outside and has to come again.</param>
     public static void ShowPlotPointSequence(PlotPointSequenceData? plotPointSequence, Action? onLoaded = null, Action? onComplete = null,
-        bool showOverlay = true, bool isFullScreen = false, bool loadAsync = true)
+        bool showOverlay = true, bool isFullScreen = false, bool loadAsync = true, Action? onTold = null)
     {
         if (plotPointSequence == null || ScreenManager.current is not { } screens)
         {
-            onLoaded?.Invoke();
-            onComplete?.Invoke();
+            Skip();
             return;
         }
         if (loadAsync)
@@ -46,6 +54,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
 
         void Begin(PlotPointDialog dialog)
         {
+            dialog._onTold = onTold;
             dialog.Run(plotPointSequence, () =>
             {
                 dialog.Close();
@@ -57,12 +66,14 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         void Skip()
         {
             onLoaded?.Invoke();
+            onTold?.Invoke();
             onComplete?.Invoke();
         }
     }
 
     public static void ShowOverlaySequence(PlotPointSequenceData? plotPointSequence, Action? onLoaded = null, Action? onComplete = null,
-        bool loadAsync = true) => ShowPlotPointSequence(plotPointSequence, onLoaded, onComplete, false, false, loadAsync);
+        bool loadAsync = true, Action? onTold = null) =>
+        ShowPlotPointSequence(plotPointSequence, onLoaded, onComplete, false, false, loadAsync, onTold);
 
     public void Run(PlotPointSequenceData plotPointSequenceData, Action? onComplete)
     {
@@ -80,7 +91,10 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         activePlotPointCount++;
         // Whoever closes the game in the middle keeps what led here: the shop that was bought, the prize that was won.
         UserService.current?.SaveDataLocalSync();
-        settings?.BlockSaving(this);
+        if (sequence.isLesson)
+            _lessonCount++;
+        else
+            settings?.BlockSaving(this);
         var hasReachedItsEnd = false;
         try
         {
@@ -97,11 +111,16 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
             Clear();
             settings?.ReleaseSaving(this);
             activePlotPointCount = Math.Max(0, activePlotPointCount - 1);
+            if (sequence.isLesson)
+                _lessonCount = Math.Max(0, _lessonCount - 1);
             _runningRoutine = null;
             if (!hasReachedItsEnd && isGameThere)
                 CutShort();
             onCutShort = null;
         }
+        // Who turns away from a lesson has had it, but not what it was going to give.
+        if (hasReachedItsEnd || !sequence.hasGift)
+            MarkTold();
         Complete();
     }
 
@@ -159,6 +178,13 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     }
 
     public void Abandon() => _isAbandoned = true;
+
+    public void MarkTold()
+    {
+        var onTold = _onTold;
+        _onTold = null;
+        onTold?.Invoke();
+    }
 
     void CutShort()
     {
@@ -221,7 +247,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         public void Reset()
         {
             (floatingFinger, dimScreen) = (null, null);
-            activePlotPointCount = totalActiveSceneSetups = 0;
+            activePlotPointCount = totalActiveSceneSetups = _lessonCount = 0;
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-// A goal's story is noted as owed until it has ended. Nothing is saved during a story, so one that was cut short plays again.
+// A goal's story is noted as owed until it was told, so one that was cut short plays again.
 public sealed partial class GoalService
 {
     static UserProgressData street => UserData.current!.permanentUserDataProgress!;
@@ -20,12 +20,11 @@ public sealed partial class GoalService
     static void ShowOwedStory(PlotPointSequenceData? story, Action? onLoaded, Action? onComplete)
     {
         var goal = street.goalOfOwedStory;
-        PlotPointDialog.ShowOverlaySequence(story, onLoaded, () =>
+        PlotPointDialog.ShowOverlaySequence(story, onLoaded, onComplete, onTold: () =>
         {
             // A goal claimed during this story may have noted its own story as owed; that note must stay.
             if (street.goalOfOwedStory == goal)
                 street.goalOfOwedStory = 0;
-            onComplete?.Invoke();
         });
     }
 }

@@ -30,7 +30,7 @@ public abstract class DialogBase : Component, IDialog
     bool isAboveAll => sceneObject.Get<Canvas>() is { overrideOrder: true, drawingLayer: "Top" };
 
     bool isOnTop => Preloader.current?.openMessage is { } message ? message == this
-        : isAboveAll || ScreenManager.current?.GetDialogs() is not { Count: > 0 } dialogs || dialogs[^1] == this;
+        : isAboveAll || ScreenManager.current?.TakesKeys(this) != false;
 
     // True for a dialog that has opened below the intro or a message of the loading screen.
     bool isCovered => !isAboveAll && Preloader.current is { coversTheGame: true }
@@ -85,7 +85,7 @@ public abstract class DialogBase : Component, IDialog
     {
         if (!Input.backPressed || isCovered || BaseGameController.current is { settings.isStopped: true })
             return;
-        if (!isOnTop || !(allowBackButtonDuringPlotPoints || PlotPointDialog.activePlotPointCount == 0))
+        if (!isOnTop || !(allowBackButtonDuringPlotPoints || PlotPointDialog.leavesGameToPlayer))
             return;
         Input.TakeBackPress();
         HandleBackButtonPressed();

@@ -18,7 +18,11 @@ public sealed partial class ScreenManager
 
     /// <summary>While true, the next close that would hide the overlay leaves it up.</summary>
     public bool keepOverlayActive { get; set; }
-    public bool isLoadingAsyncDialog { get; private set; }
+
+    // Dialogs load one after the other. Those that wait for their turn count as well, or a lesson would begin between two of them.
+    int _comingDialogs;
+    bool _isLoadingDialog;
+    public bool isLoadingAsyncDialog => _comingDialogs > 0;
 
     /// <summary>Loads the dialog and shows it in a later frame. Several load one after the other.</summary>
     /// <param name="onNotShown">For flows that must go on when there is nothing to show.</param>
@@ -40,12 +44,14 @@ public sealed partial class ScreenManager
     IEnumerator LoadDialog<T>(string key, bool showOverlay, bool isFullScreen,
         Action<T>? onDialogReady, int layer, Action? onNotShown) where T : class
     {
-        while (isLoadingAsyncDialog)
-            yield return null;
-        isLoadingAsyncDialog = true;
         DialogBase? dialog = null;
+        var isLoading = false;
+        _comingDialogs++;
         try
         {
+            while (_isLoadingDialog)
+                yield return null;
+            isLoading = _isLoadingDialog = true;
             if (DataManager.instance.GetDialogAssetReference(key) is { } reference)
             {
                 DimFor(showOverlay);
@@ -61,7 +67,9 @@ public sealed partial class ScreenManager
         }
         finally
         {
-            isLoadingAsyncDialog = pendingOverlay = false;
+            _comingDialogs--;
+            if (isLoading)
+                _isLoadingDialog = pendingOverlay = false;
             if (dialog == null)
                 GiveUp(layer);
         }
@@ -110,8 +118,16 @@ public sealed partial class ScreenManager
 
         IEnumerator CreateWhenFree()
         {
-            while (isLoadingAsyncDialog)
-                yield return null;
+            _comingDialogs++;
+            try
+            {
+                while (_isLoadingDialog)
+                    yield return null;
+            }
+            finally
+            {
+                _comingDialogs--;
+            }
             if (find() is { } template)
             {
                 Hand(Create(template, showOverlay, isFullScreen, layer), name, onDialogReady);
@@ -286,6 +302,13 @@ public sealed partial class ScreenManager
     public DialogBase? GetDialog(string templateName) => dialogs.Find(dialog => dialog.name == templateName + "(Clone)");
     public DialogBase? topOverlayDialog => overlayDialogs.LastOrDefault();
     public T? GetOverlayDialog<T>() where T : class => overlayDialogs.OfType<T>().FirstOrDefault();
+
+    /// <summary>The back key goes to the top dialog. A lesson that waits for something in the game below lets it pass.</summary>
+    public bool TakesKeys(DialogBase dialog) =>
+        !LetsKeysPass(dialog) && dialogs.FindLast(static other => !LetsKeysPass(other)) is var top && (top == null || top == dialog);
+
+    static bool LetsKeysPass(DialogBase dialog) => dialog is PlotPointDialog { isTransparent: true };
+
     public bool IsSpecificDialogOpen<T>() where T : class => GetDialog<T>() != null;
 
     public IEnumerator WaitForDialog<T>(Action<T> onDialogFound) where T : class

@@ -31,6 +31,11 @@ public sealed partial class ScreenManager
 
     public bool IsSafeForInterruption() => isMapQuiet && !isPlayerOccupied;
 
+    /// <summary>No dialog lies over the thing, apart from the lesson that speaks of it.</summary>
+    public bool IsOnTop(SceneObject thing) => !isLoadingAsyncDialog
+        && dialogs.FindLast(static dialog => dialog is not PlotPointDialog && dialog.sceneObject.activeInHierarchy)
+            is var top && (top == null || top.sceneObject == thing.GetInParents<DialogBase>()?.sceneObject);
+
     bool isMapQuiet =>
         currentScreenID == ScreenID.Map && IsSafeForRewardTrackerAnimation() && !mapScreen!.isRewardTrackerAnimating
         && !isPlotPointRunning && !isBossCountdownRunning;

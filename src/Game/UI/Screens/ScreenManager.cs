@@ -163,9 +163,9 @@ public sealed partial class ScreenManager : Component
     }
 
     bool IsWayBackClear() =>
-        !isDialogOpen
+        (!isDialogOpen || dialogs.Count > 0 && dialogs.TrueForAll(LetsKeysPass))
         && !isLoadingAsyncDialog
-        && PlotPointDialog.activePlotPointCount < 1
+        && PlotPointDialog.leavesGameToPlayer
         && !DimScreen.IsActive()
         && effectsContainer?.GetInChildren<ExitConfirmDialog>() == null
         && BaseGameController.current is not GameController { introSequenceActive: true }

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-public sealed class MakeUpgradeFree : WaitingAction
+public sealed class MakeUpgradeFree : WaitingAction, IGift
 {
     string _dialogTemplate = "";
 
@@ -9,7 +9,7 @@ public sealed class MakeUpgradeFree : WaitingAction
         yield return Await(plotPoint, () => screens.GetDialog(_dialogTemplate) != null);
         var dialog = screens.GetDialog(_dialogTemplate)!;
         if (dialog.GetInChildren<UpgradeButton>() is { } button)
-            button.MakeFree();
+            button.MakeFree(plotPoint.MarkTold);
         else
             Debug.LogError("Could not find UpgradeButtonLarge component anywhere in dialog: " + dialog.name);
     }

@@ -12,7 +12,7 @@ public sealed class Dim : LessonAction
         yield return AwaitTarget(plotPoint);
         if (target.darkensFirst(this) && DimScreen.GetOrCreateDimScreen() != null && target.secondsBeforeLift > 0)
             yield return new WaitSeconds(target.secondsBeforeLift);
-        yield return AwaitOpenly(plotPoint, () => target.isReadyForDim(this));
+        yield return AwaitInSight(plotPoint, () => target.isReadyForDim(this));
 
         SceneObject? found = null;
         yield return Find(thing => found = thing);

@@ -48,11 +48,30 @@ public abstract class LessonAction : WaitingAction
 
     bool isOnItsScreen => target.screen == ScreenID.None || screens.currentScreenID == target.screen;
 
-    protected IEnumerator AwaitTarget(IPlotPointDelegate plotPoint) => AwaitOpenly(plotPoint, () => isOnItsScreen && target.isReady(this));
+    bool isThere => isOnItsScreen && target.isReady(this);
 
-    /// <summary>The player may have to open what is waited for, so taps go through meanwhile.</summary>
-    protected IEnumerator AwaitOpenly(IPlotPointDelegate plotPoint, Func<bool> condition) =>
-        plotPoint.ignoreTaps ? Await(plotPoint, condition) : plotPoint.Meanwhile(Await(plotPoint, condition));
+    protected IEnumerator AwaitTarget(IPlotPointDelegate plotPoint) => AwaitInSight(plotPoint, () => isThere);
+
+    /// <summary>Waits for the condition, and for as long as the player has something open that covers the target.</summary>
+    protected IEnumerator AwaitInSight(IPlotPointDelegate plotPoint, Func<bool> condition)
+    {
+        do
+        {
+            yield return AwaitOpenly(plotPoint, condition);
+            yield return AwaitOpenly(plotPoint, IsInSight, PlotPointWaits.NoLimit);
+        }
+        while (!condition());
+    }
+
+    bool IsInSight() => target.find(this) is not { isAlive: true } thing || IsLifted(thing)
+        || screens.IsOnTop(thing) && (!target.isOnTheStreet || screens.currentScreenID == ScreenID.Map);
+
+    // The player may have to open or close something for it, so taps go through meanwhile.
+    IEnumerator AwaitOpenly(IPlotPointDelegate plotPoint, Func<bool> condition, float? patience = null)
+    {
+        var wait = patience is { } limit ? plotPoint.For(condition, limit) : Await(plotPoint, condition);
+        return plotPoint.ignoreTaps ? wait : plotPoint.Meanwhile(wait);
+    }
 
     /// <summary>Finds the target and brings it into view. Nothing is found where it is missing, or its screen is left meanwhile.</summary>
     protected IEnumerator Find(Action<SceneObject> found)

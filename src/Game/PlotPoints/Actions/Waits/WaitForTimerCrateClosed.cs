@@ -1,26 +1,29 @@
 namespace Gildenrow;
 
 /// <summary>Waits until the timer crate's dialog closes. Meanwhile the crate opens even if its timer isn't over.</summary>
-public sealed class WaitForTimerCrateClosed : WaitForCloseCrate
+public sealed class WaitForTimerCrateClosed : WaitForCloseCrate, IGift
 {
     protected override bool Counts(CrateType type) => type == CrateType.Timer;
 
-    protected override Action? Listen(Action happened)
+    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
     {
-        var stopListening = base.Listen(happened);
         TimerTrunkCard.showErrorDialogs = false;
         TimerTrunkCard.OnTimerTrunkCardPressed += OpenAnyway;
-        return () =>
+        try
+        {
+            yield return base.Perform(plotPoint);
+        }
+        finally
         {
             TimerTrunkCard.showErrorDialogs = true;
             TimerTrunkCard.OnTimerTrunkCardPressed -= OpenAnyway;
-            stopListening?.Invoke();
-        };
-    }
+        }
 
-    static void OpenAnyway(TimerTrunkCard card, TimerTrunkCard.OpenResult result)
-    {
-        if (result != TimerTrunkCard.OpenResult.Success)
-            card.ForceOpenTrunk();
+        void OpenAnyway(TimerTrunkCard card, TimerTrunkCard.OpenResult result)
+        {
+            plotPoint.MarkTold();
+            if (result != TimerTrunkCard.OpenResult.Success)
+                card.ForceOpenTrunk();
+        }
     }
 }
