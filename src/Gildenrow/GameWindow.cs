@@ -118,7 +118,7 @@ sealed unsafe class GameWindow : IDisposable
     // Raises a pause before the game's clock moves. The wall clock is used because the monotonic one may stop during a sleep.
     void NoticeSleep()
     {
-        var now = _wallClock.ReadLocal().ToUniversalTime();
+        var now = _wallClock.Read();
         var slept = (now - _lastFrame).TotalSeconds > SleepSeconds;
         _lastFrame = now;
         if (!slept || _minimised)

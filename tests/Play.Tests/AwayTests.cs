@@ -99,7 +99,7 @@ public sealed class AwayTests : WholeGame
         ExpectWelcome(0);
         var street = UserData.current!.permanentUserDataProgress!;
         Assert.All([street.tradeState.tradeSpawnTime, street.storeState.lastStoreResetTime],
-            date => Assert.True(date < Clock.now.AddDays(1)));
+            date => Assert.True(date < Clock.utcNow.AddDays(1)));
     }
 
     [Fact]

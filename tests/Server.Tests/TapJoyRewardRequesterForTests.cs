@@ -10,7 +10,7 @@ public sealed class TapJoyRewardRequesterForTests(string secretKey)
     /// <returns>The request, already on its way.</returns>
     public WebRequest SendReward(string userId, int currencyAmount)
     {
-        var id = $"{userId}-{Clock.now.ToFileTime()}";
+        var id = $"{userId}-{Clock.utcNow.ToFileTime()}";
         var verifier = Convert.ToHexStringLower(MD5.HashData(Encoding.ASCII.GetBytes($"{id}:{userId}:{currencyAmount}:{secretKey}")));
         var url = $"{BackendServiceCallConfiguration.main.rootUri}tapJoyCallback"
             + $"?display_multiplier=1.0&currency={currencyAmount}&snuid={userId}&id={id}";

@@ -9,12 +9,17 @@ public abstract class Clock
     public static Clock current { get; set; } = new SystemClock();
 
     public static DateTime utcNow => current.ReadUtc();
-    public static DateTime now => utcNow.ToLocalTime();
     /// <summary>Seconds since the game was started, which no change of the device's clock can bend.</summary>
     public static double monotonicSeconds => current.ReadMonotonic();
 
+    /// <summary>That moment on the player's own wall clock: for texts alone, never to reckon with.</summary>
+    public static DateTime OnTheWall(DateTime utc) => DateTime.SpecifyKind(utc, DateTimeKind.Utc).ToLocalTime();
+
+    /// <summary>For old saves, which kept what the player's wall clock said.</summary>
+    public static DateTime FromTheWall(DateTime local) => DateTime.SpecifyKind(local, DateTimeKind.Local).ToUniversalTime();
+
     /// <summary>What this clock says, also while another is the current one.</summary>
-    public DateTime ReadLocal() => ReadUtc().ToLocalTime();
+    public DateTime Read() => ReadUtc();
 
     protected abstract DateTime ReadUtc();
     protected abstract double ReadMonotonic();

@@ -55,15 +55,8 @@ public sealed partial class BadgeNotificationService
             CheckAgainIn(remaining);
     }
 
-    void CheckAgainIn(TimeSpan time)
-    {
-        var timer = TimerService.instance!;
-        var now = timer.now;
-        if (_timerTrunk == null)
-            (_timerTrunk = timer.CreateTrigger(now, now + time, UpdateTrunkStatus)).id = "TRUNK TIMER";
-        else
-            timer.AmendTrigger(_timerTrunk, now, now + time, UpdateTrunkStatus, false);
-    }
+    void CheckAgainIn(TimeSpan time) =>
+        TimerService.instance!.Arm(ref _timerTrunk, "TRUNK TIMER", TimerService.instance.now + time, UpdateTrunkStatus);
 
     public void UpdateStoreCardNotification() =>
         hasAffordableStoreCards = UserDataService.instance.storeState is { } shelf

@@ -16,13 +16,7 @@ public sealed partial class StoreState
     static DateTime now => TimerService.instance!.now;
     static double interval => DataManager.instance.storeConfigurationData.cardResetIntervalSeconds;
 
-    public void Activate()
-    {
-        // A clock that was once ahead has left its date in the save.
-        if (lastStoreResetTime > now)
-            lastStoreResetTime = now;
-        Refresh();
-    }
+    public void Activate() => Refresh();
 
     /// <summary>Restarts the timer from lastStoreResetTime.</summary>
     public void Refresh() => Arm(lastStoreResetTime);

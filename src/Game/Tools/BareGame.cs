@@ -95,7 +95,7 @@ public sealed class BareGame
     public void Play(double seconds)
     {
         var timer = TimerService.instance!;
-        var end = Clock.now.AddSeconds(seconds);
+        var end = Clock.utcNow.AddSeconds(seconds);
         while (timer.GetNextScheduledEventDateTime() is var next && next < end)
             StepTo(next);
         StepTo(end);
@@ -103,7 +103,7 @@ public sealed class BareGame
 
     void StepTo(DateTime time)
     {
-        var seconds = Math.Max(0, (time - Clock.now).TotalSeconds);
+        var seconds = Math.Max(0, (time - Clock.utcNow).TotalSeconds);
         _clock.Advance(seconds);
         Stage.Step((float)seconds);
     }

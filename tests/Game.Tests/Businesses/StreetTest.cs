@@ -64,7 +64,7 @@ public abstract class StreetTest : GameTest
     protected void Wait(double seconds)
     {
         var timer = TimerService.instance!;
-        var end = Clock.now.AddSeconds(seconds);
+        var end = Clock.utcNow.AddSeconds(seconds);
         while (timer.GetAllTimerEventRequests() is { Count: > 0 } triggers && triggers[0].scheduledTime is var due && due <= end)
             StepTo(due);
         StepTo(end);
@@ -72,7 +72,7 @@ public abstract class StreetTest : GameTest
 
     void StepTo(DateTime time)
     {
-        clock.Advance(Math.Max(0, (time - Clock.now).TotalSeconds));
+        clock.Advance(Math.Max(0, (time - Clock.utcNow).TotalSeconds));
         Stage.Step(0);
     }
 

@@ -118,15 +118,36 @@ public sealed class TimerTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(1, 10, true)]
+    [InlineData(-1, 10, true)]
+    [InlineData(1, 10, false)]
+    [InlineData(-1, 10, false)]
+    public void No_jump_of_the_clock_bends_play_and_one_back_bends_no_wait(int hours, double seconds, bool isPlay)
+    {
+        var timer = Create();
+        Step();
+        if (isPlay)
+            timer.After(seconds, "x", () => _fired.Add("x"));
+        else
+            Trigger(timer, "x", seconds);
+        Step(1, 5);
+        clock.Set(Clock.utcNow.AddHours(hours));
+        Step(1, 3);
+        Assert.Equal(!isPlay && hours > 0, _fired.Count == 1);
+        Step(1, 3);
+        Assert.Single(_fired);
+    }
+
     [Fact]
     public void The_older_clock_runs_on_through_resets_and_catches_up()
     {
         var service = TimeService.instance;
-        var due = Clock.now.AddSeconds(10);
-        service.CreateTrigger(Clock.now, due, () => _fired.Add("tick"), repetitive: true);
+        var due = Clock.utcNow.AddSeconds(10);
+        service.CreateTrigger(Clock.utcNow, due, () => _fired.Add("tick"), repetitive: true);
         TaskManager.Reset();
         Step(32);
-        Assert.Equal(Clock.now, service.now);
+        Assert.Equal(Clock.utcNow, service.now);
         Step(0, 5);
         Assert.Equal(3, _fired.Count);
     }

@@ -227,7 +227,7 @@ public class LocalFilesTests : SaveTest
         old.data["season"] = 4;
         old.data["dazeVodaz"] = 120.9;
         old.data["bossState"] = new GSObject();
-        old.data["lastCrateCollectTime"] = Start.ToLocalTime();
+        old.data["lastCrateCollectTime"] = Clock.OnTheWall(Start);
         var root = new GSObject { data = { ["lastModified"] = "03/01/2026 07:30:00" } };
         var key = Encoding.ASCII.GetBytes(new string('k', 63));
         var signature = Convert.ToBase64String(System.Security.Cryptography.HMACSHA1.HashData(key, Encoding.ASCII.GetBytes(signedText)));
@@ -269,12 +269,12 @@ public class LocalFilesTests : SaveTest
     [Fact]
     public void TheOldSingleFileIsConvertedOnce()
     {
-        WriteOldSingleFile("12.5120.94" + Start.ToLocalTime().Ticks);
+        WriteOldSingleFile("12.5120.94" + Clock.OnTheWall(Start).Ticks);
         Assert.Null(Load().error);
         var user = (User)Node(Category.User);
         var progress = (UserProgressData)Node(Category.PermanentProgression);
         Assert.Equal((false, 120, 12.5, 4), (user.isNew, user.userData.dazeVodaz, progress.cash, progress.seasonIndex));
-        Assert.Equal((Start.ToLocalTime(), new(2026, 3, 1, 7, 30, 0)), (progress.lastCrateCollectTime, progress.lastActiveTime));
+        Assert.Equal((Start, new(2026, 3, 1, 7, 30, 0)), (progress.lastCrateCollectTime, progress.lastActiveTime));
 
         PlayAndSave(1);
         Assert.False(File.Exists(folder + "localDataStore.json"));

@@ -222,15 +222,15 @@ public class PlayerModelTests : TwoContentsTest
     {
         service.timerCrateInSeconds = 3600;
         account.userData.ResetFreeTrunkCrateTimer();
-        progress.tradeState.tradeSpawnTime = Clock.now.AddHours(1);
+        progress.tradeState.tradeSpawnTime = Clock.utcNow.AddHours(1);
         Automated(noodles);
         LiveIn("Asia/Tokyo");
         try
         {
             TimerService.instance!.ForceUpdateNow();
             Assert.Equal(TimeSpan.FromHours(1), service.timeUntilFreeCrate);
-            Assert.Equal(TimeSpan.FromHours(1), progress.tradeState.tradeSpawnTime - Clock.now);
-            Assert.Equal((0, 0), Noodles.GetMissedCyclesInfos(Clock.now));
+            Assert.Equal(TimeSpan.FromHours(1), progress.tradeState.tradeSpawnTime - Clock.utcNow);
+            Assert.Equal((0, 0), Noodles.GetMissedCyclesInfos(Clock.utcNow));
         }
         finally
         {

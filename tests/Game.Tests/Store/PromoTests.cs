@@ -99,6 +99,6 @@ public sealed class PromoTests : GameTest
         Assert.True(data.GetPromoAbResource() is { showPromo: true, currencyType: "USD", purchaseValueMultiplier: 5 });
         var state = new PromoState();
         state.SetPromoData(data);
-        Assert.Equal(("parcel", Clock.now.AddHours(2)), (state.currentPromoReferenceName, state.promoExpirationTime));
+        Assert.Equal(("parcel", Clock.utcNow.AddHours(2)), (state.currentPromoReferenceName, state.promoExpirationTime));
     }
 }

@@ -65,14 +65,13 @@ public sealed class ShelfTests : StreetTest
     }
 
     [Fact]
-    public void A_clock_set_back_is_noticed()
+    public void A_clock_set_back_puts_no_cards_off()
     {
-        Assert.False(shelf.IsRemainingTimeBiggerThanDefault());
-        clock.Advance(-3600);
+        Wait(3600);
+        var left = shelf.resetTimer!.remainingTime;
+        clock.Set(Clock.utcNow.AddHours(-3));
         Stage.Step(0);
-        Assert.True(shelf.IsRemainingTimeBiggerThanDefault());
-        shelf.ResetLastStoreResetTime();
-        shelf.Refresh();
+        Assert.Equal(left, shelf.resetTimer.remainingTime);
         Assert.False(shelf.IsRemainingTimeBiggerThanDefault());
     }
 

@@ -106,7 +106,7 @@ public sealed class FilmTests : WholeGame
         WatchFilm();
         Play("expect SoftCurrencyAdSuccessfulDialog/amount x20\ntap ok");
         Assert.Equal((start.cider + 35, start.coins), wallet);
-        Assert.InRange((player.softCurrencyAdAvailableTime - Clock.now).TotalMinutes, 9.9, 20);
+        Assert.InRange((player.softCurrencyAdAvailableTime - Clock.utcNow).TotalMinutes, 9.9, 20);
 
         OpenOffers();
         Play("tap offer-fight/claim\nwait-for offer-fight/claimed\nkey Escape\nwait-for OfferwallInfoDialog\nkey Escape\nkey Escape");
@@ -157,12 +157,12 @@ public sealed class FilmTests : WholeGame
             Play(0.5f);
             Assert.Equal(before + cider, player.softCurrency);
             Assert.False(ScreenManager.instance.isDialogOpen);
-            Assert.InRange((player.currentUserDataProgress!.floatingAdAvailableTime - Clock.now).TotalSeconds, 280, 600);
+            Assert.InRange((player.currentUserDataProgress!.floatingAdAvailableTime - Clock.utcNow).TotalSeconds, 280, 600);
         }
 
         SleepUntil(Clock.utcNow.AddSeconds(600));
-        PlayUntil(() => player.currentUserDataProgress!.floatingAdAvailableTime > Clock.now);
-        Assert.InRange((player.currentUserDataProgress!.floatingAdAvailableTime - Clock.now).TotalSeconds, 119, 120);
+        PlayUntil(() => player.currentUserDataProgress!.floatingAdAvailableTime > Clock.utcNow);
+        Assert.InRange((player.currentUserDataProgress!.floatingAdAvailableTime - Clock.utcNow).TotalSeconds, 119, 120);
         Assert.Null(Stage.FindFirst<SoftCurrencyAdCameraCrew>());
     }
 
@@ -194,8 +194,8 @@ public sealed class FilmTests : WholeGame
         Play("tap decline");
         Restart(hoursLater: -9);
         Settle();
-        Assert.InRange((player.softCurrencyAdAvailableTime - Clock.now).TotalMinutes, 0, 20);
-        Assert.InRange((player.currentUserDataProgress!.floatingAdAvailableTime - Clock.now).TotalMinutes, 0, 10);
+        Assert.InRange((player.softCurrencyAdAvailableTime - Clock.utcNow).TotalMinutes, 0, 20);
+        Assert.InRange((player.currentUserDataProgress!.floatingAdAvailableTime - Clock.utcNow).TotalMinutes, 0, 10);
     }
 
     [Fact]
@@ -225,7 +225,7 @@ public sealed class FilmTests : WholeGame
         Play("tap watch");
         WatchFilm();
         Assert.Equal(punch + 15, player.softCurrency);
-        Assert.InRange((player.softCurrencyAdAvailableTime - Clock.now).TotalMinutes, 2.9, 6);
+        Assert.InRange((player.softCurrencyAdAvailableTime - Clock.utcNow).TotalMinutes, 2.9, 6);
 
         // The flower stall stands in town.
         Settle();

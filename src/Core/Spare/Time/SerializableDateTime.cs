@@ -15,9 +15,9 @@ public struct SerializableDateTime : IComparable, IComparable<DateTime>, ICompar
     public static implicit operator SerializableDateTime(DateTime value) => new(value);
     public static implicit operator DateTime(SerializableDateTime value) => new(value._ticks);
 
-    public static DateTime Today => Clock.now.Date;
+    public static DateTime Today => Clock.utcNow.Date;
     public static DateTime UtcNow => Clock.utcNow;
-    public static DateTime Now => Clock.now;
+    public static DateTime Now => Clock.utcNow;
 
     public readonly DateTime Date => _dateTime.Date;
     public readonly int Year => _dateTime.Year;

@@ -67,18 +67,7 @@ public sealed class AdBonusData : DataAsset
             ArmTimer();
     }
 
-    // The end is saved in UTC; triggers run on local time.
-    void ArmTimer()
-    {
-        var end = DateTime.SpecifyKind(savedEnd, DateTimeKind.Utc).ToLocalTime();
-        if (_timerRequest != null)
-        {
-            clock.AmendTrigger(_timerRequest, clock.now, end, DeactivateAdBonus, repetitive: false);
-            return;
-        }
-        _timerRequest = clock.CreateTrigger(clock.now, end, DeactivateAdBonus);
-        _timerRequest.id = TimerId;
-    }
+    void ArmTimer() => clock.Arm(ref _timerRequest, TimerId, savedEnd, DeactivateAdBonus);
 
     void Announce()
     {

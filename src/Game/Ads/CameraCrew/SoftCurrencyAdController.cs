@@ -21,7 +21,7 @@ public sealed partial class SoftCurrencyAdController : Component
     static bool isAdAvailable => AdMediation.current is { isAdAvailable: true };
     static bool isSeasonReached => AdSources.isInEvent || UserData.current!.seasonIndex >= info.softCurrencyVideoAdUnlockSeason;
 
-    // When the crew comes next, in local time. Each content has its own; an unset time counts as reached.
+    // When the crew comes next. Each content has its own; an unset time counts as reached.
     static DateTime availableTime
     {
         get => UserData.current!.softCurrencyAdAvailableTime;
@@ -130,8 +130,6 @@ public sealed partial class SoftCurrencyAdController : Component
 
     void ListenForTimeRequirement()
     {
-        availableTime = clock.LimitWait(availableTime,
-            Math.Max(info.softCurrencyVideoAdMaxInterval, info.alternateSoftCurrencyVideoAdMaxInterval));
         clock.CancelTrigger(_timerRequest);
         _timerRequest = clock.CreateTrigger(clock.now, availableTime, RefreshCameraCrew);
         _timerRequest.id = TimerId;

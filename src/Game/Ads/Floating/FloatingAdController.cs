@@ -106,8 +106,6 @@ public sealed class FloatingAdController : IResettable
 
     void ListenForTimer()
     {
-        progress.floatingAdAvailableTime = clock.LimitWait(progress.floatingAdAvailableTime,
-            Math.Max(currentSettings.maxPopUpInterval, currentSettings.intervalIfMissed));
         clock.CancelTrigger(_timerEvent);
         _timerEvent = clock.CreateTrigger(clock.now, progress.floatingAdAvailableTime, HandleTimerTriggered);
         _timerEvent.id = "FLOATING AD TIMER " + progress.contentName;

@@ -49,7 +49,7 @@ public sealed class MistplayTimeTrackingSingular : Component
 
     void SendEvent() => SingularService.platform.Event(EventKey, new Dictionary<string, object>
     {
-        ["TimeStamp"] = Clock.now.ToString("o", CultureInfo.InvariantCulture),
+        ["TimeStamp"] = Clock.OnTheWall(Clock.utcNow).ToString("o", CultureInfo.InvariantCulture),
         ["ID"] = (_eventCount++).ToString(CultureInfo.InvariantCulture),
         ["Session"] = _sessionId.ToString(CultureInfo.InvariantCulture),
         ["EventVersion"] = EventVersion,

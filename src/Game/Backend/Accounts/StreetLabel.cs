@@ -20,5 +20,5 @@ sealed record StreetLabel(string season, string lastSave, int dazecoins, int liq
     }
 
     static StreetLabel Of(int seasonNumber, DateTime savedUtc, int dazecoins, int liquor) => new("Season " + seasonNumber,
-        GenericStore.GetLastSaveLabel(DateTime.SpecifyKind(savedUtc, DateTimeKind.Utc).ToLocalTime()), dazecoins, liquor);
+        GenericStore.GetLastSaveLabel(savedUtc), dazecoins, liquor);
 }

@@ -29,7 +29,7 @@ public sealed class TimeService
 
     public void Initialize(TimeMode mode = TimeMode.RealTime)
     {
-        now = _simulationStartingTime = Clock.now;
+        now = _simulationStartingTime = Clock.utcNow;
         _mode = mode;
     }
 
@@ -69,7 +69,7 @@ public sealed class TimeService
         {
             if (_mode == TimeMode.RealTime)
             {
-                now = Clock.now;
+                now = Clock.utcNow;
                 ProcessPendingRequests();
             }
             for (var pass = 0; _isSimulationRunning && pass < SimulatedPassesPerFrame && !_registeredEvents.isEmpty; pass++)
@@ -84,7 +84,7 @@ public sealed class TimeService
     void ProcessPendingRequests()
     {
         var ready = new List<Timer>();
-        _registeredEvents.CollectReady(ready, now, static (_, time) => time);
+        _registeredEvents.CollectReady(ready, now);
         foreach (var timer in ready)
         {
             var due = timer.scheduledTime;

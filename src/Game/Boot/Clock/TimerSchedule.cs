@@ -38,14 +38,14 @@ sealed class TimerSchedule<T> where T : TimedRequest
             target.AddRange(requests);
     }
 
-    /// <summary>Moves every request on to the time of its clock, and takes note of those that are due.</summary>
-    public void CollectReady<TClocks>(List<T> ready, TClocks clocks, Func<T, TClocks, DateTime> clockOf)
+    /// <summary>Moves every request on to that time, and takes note of those that are due.</summary>
+    public void CollectReady(List<T> ready, DateTime now)
     {
         for (var i = 0; i < _registeredEvents.Count; i++)
         {
             foreach (var request in _registeredEvents.GetValueAtIndex(i))
             {
-                request.Evaluate(clockOf(request, clocks));
+                request.Evaluate(now);
                 if (request.eventReady)
                     ready.Add(request);
             }

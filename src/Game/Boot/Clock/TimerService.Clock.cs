@@ -10,6 +10,13 @@ public sealed partial class TimerService
         var server = BackendServiceCallManager.ParseServerDateLocal(text);
         if (server == default)
             return;
+        if (UnixTimerService.instance.isUsingUtc)
+        {
+            // The server's clock was set, or the counter behind it stopped during a sleep.
+            if ((now - server).Duration() > ServerTolerance)
+                UnixTimerService.instance.Follow(server);
+            return;
+        }
         var device = Clock.utcNow;
         if ((device + serverOffset - server).Duration() <= ServerTolerance)
             return;
@@ -45,14 +52,14 @@ public sealed partial class TimerService
     public new void OnPause(bool paused)
     {
         if (mode == TimerServiceMode.RealTime)
-            _lostFocusTime = paused ? now : default;
+            _lostFocusTime = paused ? Clock.utcNow : default;
     }
 
     /// <summary>Whether the game slept for so long that it should start afresh.</summary>
     public bool ExtendedPauseDuration() =>
         _lostFocusTime != default
         && DataManager.instance is { isInitialized: true } data
-        && Clock.now + serverOffset > _lostFocusTime.AddSeconds(data.coreConfigurationData.maxGamePauseTime);
+        && Clock.utcNow > _lostFocusTime.AddSeconds(data.coreConfigurationData.maxGamePauseTime);
 
     public IEnumerable<DebugInfo> debugInfos
     {
@@ -63,7 +70,7 @@ public sealed partial class TimerService
             [
                 Row("Server Offset", serverOffset),
                 Row("now with Server Offset", now),
-                Row("utcNow without Server Offset", _now.ToUniversalTime()),
+                Row("utcNow without Server Offset", _now),
                 Row("utcNow with Server Offset", utcNow),
                 Row("Mode", mode),
                 Row("Is Using UTC?", server.isUsingUtc),

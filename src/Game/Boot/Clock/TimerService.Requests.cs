@@ -8,6 +8,8 @@ public sealed partial class TimerService
         /// <summary>What the debug view calls this trigger.</summary>
         public string id = "";
 
+        internal bool countsPlay;
+
         public TimerEventRequest(DateTime initialTime, DateTime scheduledTime, Action? callback, bool repetitive,
             Action<TimerEventRequest, TimeSpan>? onSystemTimeChangeDetected, bool useUTC, bool canSwitchTimer, double timerInterval) =>
             SetInternalData(initialTime, scheduledTime, callback, repetitive,

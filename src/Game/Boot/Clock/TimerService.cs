@@ -1,10 +1,13 @@
 namespace Gildenrow;
 
-/// <summary>The game clock, and the triggers that run on it.</summary>
+/// <summary>
+/// The one clock of the game, in universal time, and the triggers that run on it. A wait is only a date: when the clock is set back,
+/// all of them move along.
+/// </summary>
 public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoProvider
 {
     const int SimulatedPassesPerFrame = 50;
-    static readonly TimeSpan ServerTolerance = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan ServerTolerance = TimeSpan.FromSeconds(30), LeastJump = TimeSpan.FromSeconds(1);
 
     static TimerService? _instance;
 
@@ -14,7 +17,9 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     readonly List<TimerEventRequest> _eventsReady = [];
     readonly List<TimerEventRequest> _modifiedTriggers = [];
     bool _sentSystemTimeEvent;
-    DateTime _now;
+    DateTime _now, _lastRead;
+    double _playedAtLastRead;
+    (bool, TimeSpan) _lastSource;
     DateTime _simulationStartingTime;
     Action? _sendSystemTimeAction;
     DateTime _lostFocusTime;
@@ -22,6 +27,9 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     public enum TimerServiceMode { RealTime, SimulatedTime }
 
     public event Action? onTick;
+
+    /// <summary>The clock was set back, and all waits with it.</summary>
+    public event Action? onSetBack;
 
     public static TimerService? instance
     {
@@ -42,7 +50,7 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
         set => _now = value;
     }
 
-    public DateTime utcNow => now.ToUniversalTime();
+    public DateTime utcNow => now;
     public DateTime simulationStartingTime => mode == TimerServiceMode.SimulatedTime ? _simulationStartingTime : default;
     public TimeSpan simulationTime => instance!.now - instance.simulationStartingTime;
     public bool isSimulationRunning { get; private set; }
@@ -57,9 +65,10 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     public override void Initialize()
     {
         InitLogBreadCrumb("TimerService");
+        _registeredEvents.Clear();
+        (_lastRead, _lastSource) = (default, default);
         ForceUpdateNow();
         _simulationStartingTime = now;
-        _registeredEvents.Clear();
         // The simulator initialises the service again for every run.
         BaseGameController.current?.onApplicationPause -= OnPause;
         BaseGameController.current?.onApplicationPause += OnPause;
@@ -80,7 +89,38 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
 
     public void StopSimulation() => isSimulationRunning &= mode != TimerServiceMode.SimulatedTime;
 
-    public void ForceUpdateNow() => _now = Clock.now;
+    /// <summary>Reads the clock before the next frame does.</summary>
+    public void ForceUpdateNow()
+    {
+        var server = UnixTimerService.instance;
+        _now = server.isUsingUtc ? server.Read() - serverOffset : Clock.utcNow;
+        // The simulated clock always jumps.
+        if (mode == TimerServiceMode.RealTime)
+            FollowJump((server.isUsingUtc, serverOffset));
+    }
+
+    // What the clock has moved beyond the length of the frames: it was set, or the machine slept. That never moves play, and the other
+    // waits only with a clock that was set back, so that each has as much left as before.
+    void FollowJump((bool, TimeSpan) source)
+    {
+        var played = FrameTime.unscaledNowExact;
+        var jump = now - _lastRead - TimeSpan.FromSeconds(played - _playedAtLastRead);
+        // The device's clock and the server's may always have disagreed: a change from one to the other sets no clock back.
+        var isSetBack = jump < TimeSpan.Zero && source == _lastSource;
+        (_lastRead, _playedAtLastRead, _lastSource) = (now, played, source);
+        if (jump.Duration() < LeastJump)
+            return;
+        foreach (var request in GetAllTimerEventRequests().Where(request => isSetBack || request.countsPlay))
+        {
+            AmendTrigger(request, request.initialTime.SafeAdd(jump), request.scheduledTime.SafeAdd(jump), request.callback,
+                request.isRepetitive, useUtc: request.isUsingUTC);
+            request.Evaluate(now);
+        }
+        if (!isSetBack)
+            return;
+        GenericStore.instance.MoveDates(jump);
+        onSetBack?.Invoke();
+    }
 
     public TimerEventRequest CreateTrigger(DateTime startingTime, DateTime finishingTime, Action? callback, bool repetitive = false,
         Action<TimerEventRequest, TimeSpan>? onSystemTimeChangeDetected = null,
@@ -101,6 +141,23 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
         _registeredEvents.Add(trigger);
     }
 
+    /// <summary>After that much play: neither a clock that is set nor a sleep brings it nearer or puts it off.</summary>
+    public TimerEventRequest After(double seconds, string id, Action callback)
+    {
+        var request = CreateTrigger(now, now.AddSeconds(seconds), callback);
+        (request.id, request.countsPlay) = (id, true);
+        return request;
+    }
+
+    /// <summary>At that time, in place of what the trigger waited for before.</summary>
+    public void Arm(ref TimerEventRequest? trigger, string id, DateTime due, Action callback)
+    {
+        if (trigger == null)
+            (trigger = CreateTrigger(now, due, callback)).id = id;
+        else
+            AmendTrigger(trigger, now, due, callback, false);
+    }
+
     public bool DeleteEventRequest(TimerEventRequest request) => _registeredEvents.Remove(request);
 
     public void CancelTrigger(ref TimerEventRequest? trigger) => CancelTrigger(trigger);
@@ -110,13 +167,6 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
         if (trigger != null)
             DeleteEventRequest(trigger);
     }
-
-    /// <summary>
-    /// The end of a saved wait, or of the longest that a new one could be. The saved one is longer only after the clock was set back or
-    /// the player travelled west.
-    /// </summary>
-    public DateTime LimitWait(DateTime end, double longestSeconds) =>
-        now.AddSeconds(longestSeconds) is var latest && end > latest ? latest : end;
 
     public DateTime GetNextScheduledEventDateTime() => _registeredEvents.earliest;
 
@@ -129,9 +179,6 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
 
     protected override void OnFrame()
     {
-        if (UnixTimerService.instance.isUsingUtc)
-            UnixTimerService.instance.OnFrame();
-
         if (mode == TimerServiceMode.RealTime)
         {
             ForceUpdateNow();
@@ -154,14 +201,13 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     {
         if (_registeredEvents.isEmpty)
             return;
-        var utc = UnixTimerService.instance.UTCNow();
-        var local = now;
-        _registeredEvents.CollectReady(_eventsReady, (utc, local), static (request, time) => request.isUsingUTC ? time.utc : time.local);
+        var time = now;
+        _registeredEvents.CollectReady(_eventsReady, time);
         try
         {
             foreach (var request in _eventsReady)
                 if (mode == TimerServiceMode.RealTime || IsStillDue(request))
-                    Fire(request, utc, local);
+                    Fire(request, time);
         }
         finally
         {
@@ -173,19 +219,12 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     bool IsStillDue(TimerEventRequest request) => isSimulationRunning && request.eventReady && _registeredEvents.Contains(request);
 
     // Taken out or armed again first: the callback may amend or cancel its own trigger.
-    void Fire(TimerEventRequest request, DateTime utc, DateTime local)
+    void Fire(TimerEventRequest request, DateTime time)
     {
         if (request.isRepetitive)
-        {
-            var mayUseUtc = request.isUsingUTC || request.canSwitchToUTC;
-            var start = mayUseUtc ? utc : local;
-            AmendTrigger(request, start, start.AddSeconds(request.interval), request.callback, true, false,
-                mayUseUtc && UnixTimerService.instance.isUsingUtc);
-        }
+            AmendTrigger(request, time, time.AddSeconds(request.interval), request.callback, true, false);
         else
-        {
             DeleteEventRequest(request);
-        }
         request.Call();
     }
 }

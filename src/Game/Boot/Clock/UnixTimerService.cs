@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildenrow;
 
-/// <summary>Universal time as the server says it. It runs on with real time, so nobody turns it by the device's clock.</summary>
+/// <summary>Universal time as the server says it. It runs on with real time between the answers, and drives the game clock.</summary>
 public class UnixTimerService : GSObject
 {
     const string USING_UTC = "usingUTC";
@@ -100,30 +100,23 @@ public class UnixTimerService : GSObject
         _updatingBasedOnTicksUnixTime = _updatingBasedOnTicksUnixTime.AddSeconds(elapsed);
     }
 
-    public DateTime UTCNow()
+    /// <summary>The server's time at this moment; the device's while the server is silent.</summary>
+    public DateTime Read()
     {
         if (!isUsingUtc)
-            return TimerService.instance?.now ?? Clock.now;
-        if (_updatingBasedOnTicksUnixTime.Kind == DateTimeKind.Unspecified)
-            _updatingBasedOnTicksUnixTime = DateTime.SpecifyKind(_updatingBasedOnTicksUnixTime, DateTimeKind.Utc);
+            return Clock.utcNow;
+        OnFrame();
         return _updatingBasedOnTicksUnixTime;
     }
 
-    public static DateTime SafeNow(bool forceUtc = false) =>
-        forceUtc && !instance.isUsingUtc ? TimeService.instance.now.ToUniversalTime() : instance.UTCNow();
+    /// <summary>The time of the game clock, which stands still during a frame.</summary>
+    public DateTime UTCNow() => TimerService.instance?.now ?? Read();
 
-    /// <summary>A stored time on the clock that is in use now.</summary>
-    public static DateTime ConvertTime(DateTime time) => (time == default, time.Kind, instance.isUsingUtc) switch
-    {
-        (false, DateTimeKind.Utc, false) => time.ToLocalTime(),
-        (false, DateTimeKind.Local, true) => time.ToUniversalTime(),
-        _ => time,
-    };
+    public static DateTime SafeNow(bool forceUtc = false) => instance.UTCNow();
 
+    /// <summary>A time from an old save, which may have kept what the player's wall clock said.</summary>
     public static DateTime ConvertTime(DateTime time, bool wasUsingUtc) =>
-        time == default || time.Kind != DateTimeKind.Unspecified || wasUsingUtc == instance.isUsingUtc ? ConvertTime(time)
-        : wasUsingUtc ? time.ToLocalTime()
-        : time.ToUniversalTime();
+        time == default || wasUsingUtc ? time : Clock.FromTheWall(time);
 
     bool TakeServerTime(JsonData reply)
     {
@@ -134,9 +127,15 @@ public class UnixTimerService : GSObject
             return false;
         }
         _fetchedUnixTimeStamp = seconds;
-        _lastSavedTotalRunTime = Clock.monotonicSeconds;
-        _updatingBasedOnTicksUnixTime = lastUnixTimeStampSavedFromServer = TimeUtils.UnixTimeStampToDateTime(_fetchedUnixTimeStamp);
+        Follow(TimeUtils.UnixTimeStampToDateTime(_fetchedUnixTimeStamp));
         return true;
+    }
+
+    /// <summary>Takes the time of any other answer of the server.</summary>
+    public void Follow(DateTime server)
+    {
+        _lastSavedTotalRunTime = Clock.monotonicSeconds;
+        _updatingBasedOnTicksUnixTime = lastUnixTimeStampSavedFromServer = server;
     }
 
     void Switch(bool useUtc)

@@ -16,8 +16,7 @@ public partial class Business
         var bonusEnd = UserData.current!.currentUserDataProgress!.adBonusPaysUntilUtc;
         if (bonusEnd == DateTime.MinValue)
             return (0, all);
-        var finish = InUtc(finishingTime);
-        var inBonus = Math.Max(0, CyclesBetween(InUtc(start), finish < bonusEnd ? finish : bonusEnd));
+        var inBonus = Math.Max(0, CyclesBetween(start, finishingTime < bonusEnd ? finishingTime : bonusEnd));
         return (inBonus, all - inBonus);
     }
 
@@ -29,8 +28,6 @@ public partial class Business
     }
 
     long CyclesBetween(DateTime start, DateTime finish) => (finish - start).Ticks / cycle.Ticks;
-
-    static DateTime InUtc(DateTime time) => time.Kind == DateTimeKind.Local ? time.ToUniversalTime() : time;
 
     /// <summary>From here until the time away is known, cycles wait to be paid all at once.</summary>
     public void CacheProductionStartingTime()
@@ -140,7 +137,7 @@ public partial class Business
     public bool HasAutomatedBusinessTimeTravelled(DateTime cachedTime)
     {
         if (!isGuarded || _cachedTimerDuration <= MIN_COLLECTION_TIME || cachedTime == DateTime.MinValue
-            || !ClockGuards.HasTravelled(UnixTimerService.ConvertTime(cachedTime), now, _timerCompletion!.scheduledTime))
+            || !ClockGuards.HasTravelled(cachedTime, now, _timerCompletion!.scheduledTime))
             return false;
         RefreshClock();
         return true;

@@ -204,6 +204,9 @@ public partial class Business
         if (_onCollectedTrigger == null)
             RegisterCollectionTrigger();
         var time = now;
+        // The clock was set back; the start went along.
+        if (_gatheredUntil > time)
+            ForgetGathered();
         var since = productionStartingTime;
         if (_gatheredUntil > since)
             since = _gatheredUntil;

@@ -50,22 +50,15 @@ public partial class Business : AbstractBusiness
         set => SetProperty(value, "isCashWaiting");
     }
 
-    /// <summary>When the running cycle began, by the clock in use; the minimum date while none runs.</summary>
+    /// <summary>When the running cycle began; the minimum date while none runs.</summary>
     public DateTime productionStartingTime
     {
-        get
-        {
-            var start = UnixTimerService.ConvertTime(GetProperty(DateTime.MinValue, "productionStartingTime"),
-                GetProperty(false, "wasProductionTimeInUTC"));
-            // Saves keep the bare ticks.
-            return start == DateTime.MinValue || start.Kind != DateTimeKind.Unspecified ? start
-                : DateTime.SpecifyKind(start, usesUtc ? DateTimeKind.Utc : DateTimeKind.Local);
-        }
+        get => UnixTimerService.ConvertTime(GetProperty(DateTime.MinValue, "productionStartingTime"),
+            GetProperty(false, "wasProductionTimeInUTC"));
         private set
         {
-            // Always saved in UTC, whichever clock is in use, so that a change of time zone doesn't move it.
             SetProperty(true, "wasProductionTimeInUTC");
-            SetProperty(value == DateTime.MinValue ? value : value.ToUniversalTime(), "productionStartingTime");
+            SetProperty(value, "productionStartingTime");
         }
     }
 

@@ -88,9 +88,6 @@ public partial class TradeService : ServiceBase, IResettable
 
     public void UpdateTradeTimers()
     {
-        // A clock that was once ahead has left its date in the save.
-        if (season != null && TimerService.instance?.now.AddSeconds(season.tradeSpawnIntervalMax) is { } end && state.tradeSpawnTime > end)
-            state.tradeSpawnTime = end;
         var due = state.tradeSpawnTime;
         if (due != DateTime.MinValue && due >= TimerService.instance!.now)
             ArmSpawnTimer(due);
@@ -98,19 +95,8 @@ public partial class TradeService : ServiceBase, IResettable
             HandleTradeAvailable();
     }
 
-    void ArmSpawnTimer(DateTime due)
-    {
-        var timer = TimerService.instance!;
-        if (_tradeIntervalTimer == null)
-        {
-            _tradeIntervalTimer = timer.CreateTrigger(timer.now, due, HandleTradeAvailable);
-            _tradeIntervalTimer.id = "TRADE SERVICE INTERVAL TIMER";
-        }
-        else
-        {
-            timer.AmendTrigger(_tradeIntervalTimer, timer.now, due, HandleTradeAvailable, false);
-        }
-    }
+    void ArmSpawnTimer(DateTime due) =>
+        TimerService.instance!.Arm(ref _tradeIntervalTimer, "TRADE SERVICE INTERVAL TIMER", due, HandleTradeAvailable);
 
     // Nobody comes to trade in an empty street: the wait begins anew with the first business.
     void FollowBuildings(bool follow)

@@ -10,8 +10,8 @@ public class TradeState : ObservedObject
     /// <summary>By the game clock; the minimum date while no trade is awaited.</summary>
     public DateTime tradeSpawnTime
     {
-        get => GetMoment("tradeSpawnTime");
-        set => SetMomentAndNotify(value, "tradeSpawnTime");
+        get => GetProperty(DateTime.MinValue, "tradeSpawnTime");
+        set => SetPropertyAndNotify(value, "tradeSpawnTime");
     }
 
     public string? currentTradeDataName

@@ -28,12 +28,7 @@ public abstract class BreakpointRewardBase : Component
         OnSetup(sequence);
     }
 
-    protected void CreateTrigger()
-    {
-        var now = TimerService.instance!.now;
-        _eventTrigger = TimerService.instance.CreateTrigger(now, now.AddSeconds(_actionDelay), OnTriggerComplete);
-        _eventTrigger.id = triggerId;
-    }
+    protected void CreateTrigger() => _eventTrigger = TimerService.instance!.After(_actionDelay, triggerId, OnTriggerComplete);
 
     protected virtual void OnTriggerComplete()
     {

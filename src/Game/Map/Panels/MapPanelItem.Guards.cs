@@ -10,9 +10,13 @@ public sealed partial class MapPanelItem : ICameraCrewParent
 
     void StallBusinessChecks()
     {
+        var now = UnixTimerService.SafeNow();
+        // A clock that was set back has taken the cycles along, so that none hangs.
+        if (_cachedNowTime > now)
+            _cachedNowTime = now;
         if (_business is { isBuilt: true } business)
             Guard(business);
-        _cachedNowTime = UnixTimerService.SafeNow(false);
+        _cachedNowTime = now;
     }
 
     // The first frame after a business was built or automated is skipped: there is no earlier time to compare with.

@@ -18,7 +18,7 @@ public sealed class SharedFolder : IShareTarget
         try
         {
             var folder = Directory.CreateDirectory(Path.Combine(Machine.dataFolder, "Shared")).FullName;
-            var time = Clock.utcNow.ToLocalTime().ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
+            var time = Clock.OnTheWall(Clock.utcNow).ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
             var copy = Path.Combine(folder, $"Gildenrow {time}.png");
             File.Copy(pictureFile, copy, overwrite: true);
             NativeSharingUtils.CopyToClipboard(copy);

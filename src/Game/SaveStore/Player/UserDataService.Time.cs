@@ -37,9 +37,7 @@ public sealed partial class UserDataService
         }
 
         user.startTime = now;
-        user.lastStartTime = UnixTimerService.instance.isUsingUtc || lastActive == DateTime.MinValue
-            ? lastActive
-            : DateTime.SpecifyKind(lastActive, DateTimeKind.Utc).ToLocalTime();
+        user.lastStartTime = lastActive;
         user.idleCurrencyWhileAway = GetIdleRewardAmount(now);
         if (user.idleCurrencyWhileAway > 0)
             AddIdleCurrency(user.idleCurrencyWhileAway);

@@ -172,10 +172,10 @@ public sealed partial class UserProgressData : ObservedObject
 
     public DateTime lastCrateCollectTime
     {
-        get => GetMoment("lastCrateCollectTime");
+        get => GetProperty(DateTime.MinValue, "lastCrateCollectTime");
         set
         {
-            SetMomentAndNotify(value, "lastCrateCollectTime");
+            SetPropertyAndNotify(value, "lastCrateCollectTime");
             if (TimerService.instance is { } clock)
                 secondsSinceLastTimerTrunk = (clock.now - value).TotalSeconds;
         }
@@ -189,7 +189,7 @@ public sealed partial class UserProgressData : ObservedObject
             var local = GetProperty(DateTime.MinValue, AdBonusEndLocal);
             if (local != DateTime.MinValue)
             {
-                SetProperty(DateTime.SpecifyKind(local, DateTimeKind.Local).ToUniversalTime(), AdBonusEndUtc);
+                SetProperty(UnixTimerService.ConvertTime(local, false), AdBonusEndUtc);
                 SetProperty(DateTime.MinValue, AdBonusEndLocal);
             }
             return GetProperty(DateTime.MinValue, AdBonusEndUtc);

@@ -191,6 +191,7 @@ public sealed partial class GenericStore
             root.data[GetRootNodeNameByCategory(category)!] = node;
         }
         data = root;
+        FollowClock();
         foreach (var item in root.GetAllGSObjects())
         {
             try
@@ -224,7 +225,7 @@ public sealed partial class GenericStore
         public int liquor => (int)(_progress?.liquors ?? -1);
 
         public string lastSave => LoadedCopy.StampOf(copy.Node(Category.User)) is var stamp && stamp > DateTime.MinValue
-            ? GetLastSaveLabel(DateTime.SpecifyKind(stamp, DateTimeKind.Utc).ToLocalTime())
+            ? GetLastSaveLabel(stamp)
             : "";
     }
 

@@ -95,6 +95,7 @@ public sealed partial class GenericStore
             if (Get(root, category) is not { } node)
                 continue;
             node.data[LAST_MODIFIED] = stamp;
+            node.data[InUtc] = true;
             if (_isBegunUnasked)
                 node.data[LoadedCopy.BegunUnasked] = true;
         }

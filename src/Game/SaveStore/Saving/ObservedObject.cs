@@ -19,14 +19,5 @@ public abstract class ObservedObject : GSObject, INotifyPropertyChanged
         return true;
     }
 
-    // A time of the game clock, which is local. It is stored in UTC, so that time zones and daylight saving don't move it.
-    protected DateTime GetMoment(string key) =>
-        GetProperty(DateTime.MinValue, key) is var time && time == DateTime.MinValue
-            ? time
-            : DateTime.SpecifyKind(time, DateTimeKind.Utc).ToLocalTime();
-
-    protected bool SetMomentAndNotify(DateTime time, string key) =>
-        SetPropertyAndNotify(time == DateTime.MinValue ? time : time.ToUniversalTime(), key);
-
     protected T State<T>(string key) where T : GSObject, new() => GetProperty(() => new T(), key);
 }

@@ -53,7 +53,7 @@ sealed class UserDataLegacy(GSObject old)
         var progress = new UserProgressData
         {
             lastActiveTime = lastModifiedTime,
-            lastCrateCollectTime = old.GetProperty(DateTime.MinValue, "lastCrateCollectTime"),
+            lastCrateCollectTime = UnixTimerService.ConvertTime(old.GetProperty(DateTime.MinValue, "lastCrateCollectTime"), false),
         };
         Copy(ProgressKeys, progress);
         progress.Clean();

@@ -81,9 +81,7 @@ public sealed partial class FinaleBossFightDialog : DialogBase
     void StartCountdown(float seconds)
     {
         ShowDim(true);
-        var now = TimerService.instance!.now;
-        _bossFightCountdownTimer = TimerService.instance.CreateTrigger(now, now.AddSeconds(seconds), () => CloseIfItFails(StartBossFight));
-        _bossFightCountdownTimer.id = TimerId;
+        _bossFightCountdownTimer = TimerService.instance!.After(seconds, TimerId, () => CloseIfItFails(StartBossFight));
     }
 
     IEnumerator ShowCountdown()

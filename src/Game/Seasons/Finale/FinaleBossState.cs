@@ -34,9 +34,7 @@ public class FinaleBossState : ObservedObject
 
     public void StartBossTimer(Action onFinished)
     {
-        var now = TimerService.instance!.now;
-        bossFightTimer = TimerService.instance.CreateTrigger(now, now.AddSeconds(secondsRemaining), onFinished);
-        bossFightTimer.id = TimerId;
+        bossFightTimer = TimerService.instance!.After(secondsRemaining, TimerId, onFinished);
         _countdown?.Stop();
         _countdown = new Task(IncrementBossFightTime());
     }
@@ -51,8 +49,8 @@ public class FinaleBossState : ObservedObject
     {
         if (bossFightTimer == null)
             return;
-        var end = TimerService.instance!.now.AddSeconds(secondsRemaining);
-        TimerService.instance.AmendTrigger(bossFightTimer, end - bossFightTimer.initialTimerDuration, end, onFinished, false);
+        TimerService.instance!.CancelTrigger(bossFightTimer);
+        bossFightTimer = TimerService.instance.After(secondsRemaining, TimerId, onFinished);
         _countdown?.Unpause();
     }
 

@@ -17,6 +17,7 @@ public sealed partial class LocalNotificationService
         RepeaterUtilities.onRepeaterTimeUpdated += AnnounceRepeater;
         _loginRewards?.onGiveReward += AnnounceNextPresent;
         _player.onContentChanged += AnnounceTills;
+        TimerService.instance?.onSetBack += RemindAgain;
     }
 
     void LeaveTheGame()
@@ -25,6 +26,7 @@ public sealed partial class LocalNotificationService
         RepeaterUtilities.onRepeaterTimeUpdated -= AnnounceRepeater;
         _loginRewards?.onGiveReward -= AnnounceNextPresent;
         _player?.onContentChanged -= AnnounceTills;
+        TimerService.instance?.onSetBack -= RemindAgain;
     }
 
     void AnnounceRepeater(RepeaterData repeater) => ScheduleNotification(

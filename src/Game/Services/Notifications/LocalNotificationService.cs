@@ -16,6 +16,9 @@ public sealed partial class LocalNotificationService : ServiceBase
     public bool isRequestingPermission { get; private set; }
 
     static NotificationState? state => UserData.current?.notificationState;
+
+    // Notices also ring while the window is minimised, when the game clock stands still.
+    static DateTime now => UnixTimerService.instance.Read();
     static NotificationConfigurationData settings => DataManager.instance.notificationConfigurationData;
 
     protected override void OnCreated()
@@ -57,7 +60,7 @@ public sealed partial class LocalNotificationService : ServiceBase
     {
         foreach (var stored in state?.storedNotifications.ToArray() ?? [])
         {
-            var seconds = (stored.notificationFireTime - Clock.now).TotalSeconds;
+            var seconds = (stored.notificationFireTime - now).TotalSeconds;
             if (seconds > 0 && settings.GetNotification(stored.notificationName) is { } notification)
                 platform.Schedule(notification, seconds);
             else
@@ -71,11 +74,11 @@ public sealed partial class LocalNotificationService : ServiceBase
         if (state == null || settings.GetNotification(notificationName) is not { } notification)
             return;
         // A goal without any income has an endless wait, which no date can hold.
-        if (!(seconds < (DateTime.MaxValue - Clock.now).TotalSeconds / 2))
+        if (!(seconds < (DateTime.MaxValue - now).TotalSeconds / 2))
             return;
         seconds = Math.Round(seconds);
         platform.Schedule(notification, Math.Max(1, seconds));
-        state.AddStoredNotification(notification.id, notificationName, Clock.now.AddSeconds(seconds));
+        state.AddStoredNotification(notification.id, notificationName, now.AddSeconds(seconds));
     }
 
     /// <summary>Schedules it after that much game time.</summary>
@@ -131,7 +134,7 @@ public sealed partial class LocalNotificationService : ServiceBase
     void ForgetArrived(PlatformNotification notification)
     {
         if (state?.storedNotifications.Find(stored => stored.notificationId == notification.id) is { } arrived
-            && arrived.notificationFireTime <= Clock.now.AddSeconds(1))
+            && arrived.notificationFireTime <= now.AddSeconds(1))
             CancelNotification(arrived.notificationName);
     }
 

@@ -10,7 +10,7 @@ public sealed class PromoState : GSObject
 
     public void SetPromoData(PromoData promoData) => (currentPromoReferenceName, promoExpirationTime) =
         (promoData.referenceName,
-            promoData is TimedPromoData timed ? (TimerService.instance?.now ?? Clock.now) + timed.duration : DateTime.MinValue);
+            promoData is TimedPromoData timed ? (TimerService.instance?.now ?? Clock.utcNow) + timed.duration : DateTime.MinValue);
 
     public void CancelPromo() => (currentPromoReferenceName, promoExpirationTime) = ("", DateTime.MinValue);
 }

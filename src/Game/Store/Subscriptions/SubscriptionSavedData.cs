@@ -12,7 +12,7 @@ public sealed class SubscriptionSavedData : GSObject
     {
         if (Of(strippedProductID).ContainsKey(FirstUnlockDate))
             return false;
-        Of(strippedProductID).Add(FirstUnlockDate, Clock.now.ToString(CultureInfo.InvariantCulture));
+        Of(strippedProductID).Add(FirstUnlockDate, Clock.utcNow.ToString(CultureInfo.InvariantCulture));
         return true;
     }
 

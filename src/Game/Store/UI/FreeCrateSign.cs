@@ -56,13 +56,8 @@ public abstract class FreeCrateSign : Component
     }
 
     // Always replaces the trigger: a time skip or a content switch may have brought the crate forward.
-    void RegisterTrigger(TimeSpan timeToCrate)
-    {
-        var timer = TimerService.instance!;
-        timer.CancelTrigger(_crateReadyTrigger);
-        _crateReadyTrigger = timer.CreateTrigger(timer.now, timer.now + timeToCrate, Decide);
-        _crateReadyTrigger.id = "TRUNK ATTRACT CRATE READY";
-    }
+    void RegisterTrigger(TimeSpan timeToCrate) =>
+        TimerService.instance!.Arm(ref _crateReadyTrigger, "TRUNK ATTRACT CRATE READY", TimerService.instance.now + timeToCrate, Decide);
 
     void HandleTransition(ScreenID from, ScreenID to) => TryActivate(to);
     void HandleTimeSimulated(TimeSpan span) => Decide();

@@ -17,7 +17,7 @@ public sealed class HeadlessGameController : BaseGameController
     {
         _randomSeed = SimulationOrder.current.seed ?? _randomSeed;
         if (_randomSeed < 0)
-            _randomSeed = (int)(Clock.now.Ticks % int.MaxValue);
+            _randomSeed = (int)(Clock.utcNow.Ticks % int.MaxValue);
         Log.Info("Simulation has random seed " + _randomSeed);
         Chance.Seed(_randomSeed);
         base.RegisterInstance();

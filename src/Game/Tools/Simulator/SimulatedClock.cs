@@ -5,6 +5,6 @@ namespace Gildenrow;
 /// </summary>
 sealed class SimulatedClock(TimerService timer) : Clock
 {
-    protected override DateTime ReadUtc() => timer.utcNow;
+    protected override DateTime ReadUtc() => timer.now;
     protected override double ReadMonotonic() => (double)timer.now.Ticks / TimeSpan.TicksPerSecond;
 }

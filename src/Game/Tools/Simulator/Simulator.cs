@@ -67,7 +67,7 @@ public sealed partial class Simulator : Component
             Debug.LogError("Simulation duration entry is invalid. Use format: [d.]hh:mm[:ss] ");
             return;
         }
-        _realStartTime = _deviceClock.ReadLocal();
+        _realStartTime = _deviceClock.Read();
         Clock.current = new SimulatedClock(timer);
         (FrameTime.fixedDelta, FrameTime.targetFrameRate) = (FrameSeconds, 0);
         StartNewGame();
@@ -86,7 +86,7 @@ public sealed partial class Simulator : Component
     {
         if (!timer.isSimulationRunning)
             return;
-        var realTime = _deviceClock.ReadLocal();
+        var realTime = _deviceClock.Read();
         report.AddEntry(string.Create(CultureInfo.InvariantCulture,
             $"Simulation Completed - ended at real time: {realTime} simulation took: {realTime - _realStartTime}"));
         StopRun();

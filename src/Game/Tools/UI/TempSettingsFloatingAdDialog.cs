@@ -59,7 +59,7 @@ public sealed class TempSettingsFloatingAdDialog : Component
 
     IEnumerator ShowTimeLeft()
     {
-        while (UserData.current!.currentUserDataProgress!.floatingAdAvailableTime - Clock.now is { Ticks: > 0 } left)
+        while (UserData.current!.currentUserDataProgress!.floatingAdAvailableTime - Clock.utcNow is { Ticks: > 0 } left)
         {
             _timeLeftText.text = left.ToString(@"hh\:mm\:ss");
             yield return new WaitSeconds(SecondsBetweenLooks);

@@ -26,7 +26,7 @@ public sealed class TimerServiceDebugDialog : DialogBase
     public void Refresh()
     {
         _timerServiceNowText.text = timers.now.ToString();
-        _systemNowText.text = Clock.now.ToString();
+        _systemNowText.text = Clock.utcNow.ToString();
         var requests = timers.GetAllTimerEventRequests()
             .OrderBy(TimerEventRequestDisplay.StartOf).ThenBy(static request => request.id, StringComparer.CurrentCulture);
         foreach (var request in requests)

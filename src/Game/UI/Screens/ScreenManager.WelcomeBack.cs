@@ -79,7 +79,7 @@ public sealed partial class ScreenManager
         // Without an answer from the server, the time away is measured by the game's own clock.
         var timeAway = isUsingUtc && reported is { } known && known != TimeSpan.Zero
             ? known
-            : TimerService.instance!.now - InLocalTime(lastActive);
+            : TimerService.instance!.now - lastActive;
         DidCalculatedTimeAway = true;
         // Two frames for the businesses to pay their away earnings, whose sum the welcome shows.
         yield return null;
@@ -87,9 +87,6 @@ public sealed partial class ScreenManager
         if (lastActive != DateTime.MinValue)
             WelcomeAfterPause(_untoldTimeAway + timeAway);
     }
-
-    static DateTime InLocalTime(DateTime time) =>
-        time == DateTime.MinValue || time.Kind == DateTimeKind.Local ? time : DateTime.SpecifyKind(time, DateTimeKind.Utc).ToLocalTime();
 
     void WelcomeAfterPause(TimeSpan timeAway)
     {

@@ -56,11 +56,11 @@ public sealed class RepeaterTimer : MapItemTimer
         }
         else if (_repeaterTimer != null)
         {
-            timer.AmendTrigger(_repeaterTimer, start.ToLocalTime(), end.ToLocalTime(), HandleRepeaterTimerComplete, false);
+            timer.AmendTrigger(_repeaterTimer, start, end, HandleRepeaterTimerComplete, false);
         }
         else
         {
-            _repeaterTimer = timer.CreateTrigger(start.ToLocalTime(), end.ToLocalTime(), HandleRepeaterTimerComplete, false);
+            _repeaterTimer = timer.CreateTrigger(start, end, HandleRepeaterTimerComplete, false);
             _repeaterTimer.id = "REPEATER COMPLETE:" + data.displayName;
         }
     }

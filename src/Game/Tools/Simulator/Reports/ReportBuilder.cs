@@ -98,7 +98,7 @@ public sealed partial class ReportBuilder : Component
             Debug.LogError("ReportManager: filename is invalid. Can't initialize file report");
             return;
         }
-        _outputFolder += "SimulationRun_" + Clock.now.ToString("yyyy-MM-dd hh-mm-ss", Invariant);
+        _outputFolder += "SimulationRun_" + Clock.OnTheWall(Clock.utcNow).ToString("yyyy-MM-dd hh-mm-ss", Invariant);
         if (Directory.Exists(_outputFolder))
         {
             Debug.LogError("Folder already exists for current Simulator run");

@@ -26,7 +26,7 @@ public class PromoData : DataAsset, IPromoSkin
     public LocalizableString localizableSubtitle => _subtitle;
     public AssetReferenceSprite closedCrateIconReference => _closedCrateIcon;
     public AssetReferenceSprite openCrateIconReference => _openCrateIcon;
-    public DateTime endTime => Clock.now;
+    public DateTime endTime => Clock.utcNow;
     public bool purchaseIsFulfilledInDialog => true;
     public int purchaseAmount => 1;
 

@@ -1,0 +1,44 @@
+namespace Gildenrow;
+
+// A saved wait is only a date. When the clock is set back, all of them go along, so that each has as much left as before.
+public sealed partial class GenericStore
+{
+    const string InUtc = "datesInUtc";
+    static readonly TimeSpan ClockTolerance = TimeSpan.FromMinutes(1), LongestWait = TimeSpan.FromDays(31);
+
+    // Dates of the server's calendar, those that only tell of the past, and the stamp that orders the saves.
+    static readonly HashSet<string> FixedDates =
+        ["eventEndTime", "startDate", "endDate", "dateStart", "dateEnd", "timeUtc", "dateUnlocked", LAST_MODIFIED];
+
+    // Older saves kept these as the player's wall clock said them.
+    static readonly HashSet<string> OnceLocal =
+        ["floatingAdAvailableTime", "liquorAdAvailableTime", "lastStoreResetTime", "notificationFireTime"];
+
+    public void MoveDates(TimeSpan by) => ChangeDates(data, (_, time) => time.SafeAdd(by));
+
+    void FollowClock()
+    {
+        var nodes = categories.Select(category => Get(data, category)).OfType<GSObject>().ToList();
+        foreach (var node in nodes.Where(static node => !node.data.ContainsKey(InUtc)))
+            ChangeDates(node, static (key, time) => OnceLocal.Contains(key) ? UnixTimerService.ConvertTime(time, false) : time);
+
+        // A save from the future was written while the clock was ahead.
+        var now = UnixTimerService.SafeNow();
+        var written = nodes.Select(WrittenAt).DefaultIfEmpty().Max();
+        if (written > now + ClockTolerance)
+            foreach (var node in nodes.Where(node => written - now < LongestWait || node is not UserProgressData || WrittenAt(node) > now))
+                ChangeDates(node, (_, time) => time.SafeAdd(now - written));
+        foreach (var node in nodes)
+            ChangeDates(node, (_, time) => time > now + LongestWait ? now : time);
+    }
+
+    static DateTime WrittenAt(GSObject node) => (node as UserProgressData)?.lastActiveTime ?? default;
+
+    static void ChangeDates(GSObject? root, Func<string, DateTime, DateTime> change)
+    {
+        foreach (var saved in root?.GetAllGSObjects() ?? [])
+            foreach (var (key, value) in saved.data.ToArray())
+                if (value is DateTime time && time != DateTime.MinValue && !FixedDates.Contains(key))
+                    saved.data[key] = change(key, time);
+    }
+}
