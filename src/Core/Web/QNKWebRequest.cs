@@ -18,8 +18,7 @@ public class QNKWebRequest : IDisposable
     WebRequest?[] _prevRequests;
     WebRequest? _currRequest;
     Action<QNKWebRequest>? _onComplete;
-    DateTime _currRequestEndTime;
-    DateTime _finalTimeout;
+    double _currRequestEndTime, _finalTimeout;
     int _numAttempts;
     Task? _task;
 
@@ -118,7 +117,7 @@ public class QNKWebRequest : IDisposable
         isDone = isPending = aborted = false;
         _numAttempts = 0;
         _onComplete = onComplete;
-        _finalTimeout = Clock.utcNow + _totalTime;
+        _finalTimeout = Clock.monotonicSeconds + _totalTime.TotalSeconds;
         ClearAllRequests();
 
         while (_numAttempts <= _maxRetries)
@@ -165,7 +164,7 @@ public class QNKWebRequest : IDisposable
         _prevRequests[_numAttempts] = _currRequest;
         didTimeOut = false;
         _numAttempts++;
-        _currRequestEndTime = Clock.utcNow + WholeSeconds(Math.Max(MIN_REQUEST_DURATION, _timeoutSeconds));
+        _currRequestEndTime = Clock.monotonicSeconds + WholeSeconds(Math.Max(MIN_REQUEST_DURATION, _timeoutSeconds)).TotalSeconds;
         _currRequest.Send();
     }
 
@@ -199,7 +198,7 @@ public class QNKWebRequest : IDisposable
         return _currRequest!.isDone;
     }
 
-    bool DidCurrentTimeOut() => Clock.utcNow >= (isPending ? _finalTimeout : _currRequestEndTime);
+    bool DidCurrentTimeOut() => Clock.monotonicSeconds >= (isPending ? _finalTimeout : _currRequestEndTime);
 
     void DropAttempt()
     {

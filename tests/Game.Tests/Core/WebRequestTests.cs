@@ -54,6 +54,21 @@ public sealed class WebRequestTests : GameTest
         Assert.Equal((1, 1, false), (retries, done, request.isError || request.didTimeOut));
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void A_jump_of_the_clock_moves_no_time_out(int hours)
+    {
+        using var request = Request(retries: 0, timeout: 20);
+        request.Send();
+        Step(0.5f, 2);
+        clock.Set(Clock.utcNow.AddHours(hours));
+        Step(0.5f, 4);
+        var early = request.isDone;
+        Step(0.5f, 120);
+        Assert.Equal((false, true), (early, request.isDone));
+    }
+
     [Fact]
     public void The_length_of_a_file_is_known_before_it_is_fetched()
     {
