@@ -46,8 +46,10 @@ public class PresentTests : ServerTest
         var taken = List((string)first["listSignature"]);
         Assert.Equal((false, 1, 0), (IsWaiting(taken), (int)taken["currentIndex"], taken["currentRewardList"].Count));
         Assert.Equal(Start.Date.AddDays(1), NextOf(taken));
-        WaitUntil(Start.AddDays(-3));
         Assert.False(IsWaiting(List()));
+        // The date was wrong until now, and is set right.
+        WaitUntil(Start.AddDays(-3));
+        Assert.True(IsWaiting(List()));
         WaitUntil(NextOf(taken));
         var second = List();
         Assert.Equal("TOKEN_UNAVAILABLE", Take(TokenOf(first)));

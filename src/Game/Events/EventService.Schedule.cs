@@ -143,8 +143,12 @@ public sealed partial class EventService
     /// <summary>Takes a run as the server would name it. A new one waits until the player is in town, and starts from nothing.</summary>
     public void SetSchedule(string runID, EventManifest dates)
     {
+        // Played while the clock ran far ahead: it is paid, but its crew won't have a result for years.
+        var isFromTheFuture = summary.eventEndTime > utcNow.AddDays(14);
+        if (isFromTheFuture)
+            summary.hasBeenBucketed = false;
         // An earlier run is named only after a clock was set back: it must not wipe the one that is being played.
-        if (runID != scheduledEvent!.eventID && summary.isUnpaid && dates.utcEndTime < summary.eventEndTime)
+        if (runID != scheduledEvent!.eventID && summary.isUnpaid && dates.utcEndTime < summary.eventEndTime && !isFromTheFuture)
             return;
         _waitingRun = (runID, dates);
         TakeWaitingRun();

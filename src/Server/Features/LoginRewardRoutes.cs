@@ -37,7 +37,7 @@ static class LoginRewardRoutes
         var month = call.now.ToString("yyyy-MM", CultureInfo.InvariantCulture);
         if (progress.month != month)
             progress = progress with { month = month, taken = 0, token = "" };
-        var isWaiting = progress.taken < list.Count && progress.lastTaken.Date < call.now.Date;
+        var isWaiting = progress.taken < list.Count && progress.lastTaken.Date != call.now.Date;
         // The token stays the same until it is used, so that a repeated call doesn't invalidate the first answer.
         if (isWaiting && progress.token == "")
             progress = progress with { token = RandomNumberGenerator.GetHexString(32, lowercase: true) };
