@@ -13,6 +13,7 @@ static class Gifts
         tables = """
             CREATE TABLE IF NOT EXISTS gifts (id TEXT PRIMARY KEY, uid INTEGER, content TEXT NOT NULL);
             CREATE TABLE IF NOT EXISTS claims (uid INTEGER NOT NULL, gift TEXT NOT NULL, PRIMARY KEY (uid, gift)) WITHOUT ROWID;
+            UPDATE gifts SET content = replace(content, '"madame-levy"', '"madame-tariff"') WHERE instr(content, '"madame-levy"');
             """,
         personalTables = ["claims", "gifts"],
         commands =

@@ -39,7 +39,7 @@ public sealed partial class JSONParser
     {
         JsonKind.Object => DeserializeObject(node),
         JsonKind.Array => new(node.elements.Select(Deserialize).ToList()),
-        JsonKind.String => new((string)node),
+        JsonKind.String => new(FormerNames.Renew((string)node)),
         JsonKind.Natural => new((long)node),
         JsonKind.Real => new((double)node),
         JsonKind.Boolean => new((bool)node),

@@ -12,6 +12,13 @@ static class Avatars
     public const string Tables = """
         CREATE TABLE IF NOT EXISTS wonAvatars (uid INTEGER NOT NULL, avatar TEXT NOT NULL, PRIMARY KEY (uid, avatar)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS chosenAvatars (uid INTEGER PRIMARY KEY, avatar TEXT NOT NULL);
+        """ + Renamed;
+
+    // She has another name since the first databases were written.
+    const string Renamed = """
+
+        UPDATE OR REPLACE wonAvatars SET avatar = 'madame-tariff' WHERE avatar = 'madame-levy';
+        UPDATE chosenAvatars SET avatar = 'madame-tariff' WHERE avatar = 'madame-levy';
         """;
 
     /// <summary>Relative, since the port of the game's own server changes at every start.</summary>
