@@ -45,7 +45,7 @@ public sealed class ContentBuild(string from, string to)
         var authored = Authored().Select(piece => Path.GetExtension(piece.path) == ".template" ? words.Fill(piece) : piece).ToList();
         var stories = new Stories(Path.Combine(from, "stories"), authored);
         var faults = BalanceRules.Broken(town).Concat(BalanceRules.Broken(fair))
-            .Concat(new StoryRule(stories, town).Broken()).Select(static fault => fault.Message).ToArray();
+            .Concat(new StoryRule(stories, town).Broken()).Concat(WordRule.Broken(from)).Select(static fault => fault.Message).ToArray();
         if (faults.Length > 0)
             return Report(faults);
         var pieces = authored.Where(static piece => !IsData(piece)).Concat(PictureTemplates.Make(authored))

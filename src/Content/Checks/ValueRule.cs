@@ -37,7 +37,7 @@ static class ValueRule
         foreach (var rule in Rules)
             if (rule.type.IsInstanceOfType(thing) && !rule.holds(Field(rule).GetValue(thing)))
                 throw new ContentException(file, path == "" ? rule.field : $"{path}.{rule.field}", rule.fault);
-        if (thing is UILocalizationSettings && Array.Find(thing.GetType().GetFields(),
+        if (thing is UILocalizationSettings or EarlyTexts && Array.Find(thing.GetType().GetFields(),
             field => field.GetValue(thing) is LocalizableString { text: null or "" }) is { } silent)
             throw new ContentException(file, silent.Name, "has no text.");
     }

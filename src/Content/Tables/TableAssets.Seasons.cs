@@ -15,9 +15,9 @@ sealed partial class TableAssets
         foreach (var row in _tables["time-skips"])
             Name(Asset("TimeSkipCardData", row), "timeSkips", row["dataName"]).Take(row, "dataName").Set("iconSprite", "time-skip");
         foreach (var row in _tables["trades"])
-            Asset("TradeData", row).Take(row, "dataName");
+            Name(Asset("TradeData", row), "trades", row["dataName"]).Take(row, "dataName");
         foreach (var row in _tables["trade-rules"])
-            Asset("DynamicTradeData", row).Take(row, "dataName");
+            Name(Asset("DynamicTradeData", row), "trades", row["dataName"]).Take(row, "dataName");
         foreach (var row in _tables["shards"])
         {
             var (kind, icon) = (row["timeSkipCardData"] == "" ? "AbstractCharacterUnlockShardData" : "TimeSkipShardData", row["icon"]);

@@ -28,6 +28,8 @@ sealed partial class TableAssets
                     settings.Set(name, value!.DeepClone());
         MakeTrunkLooks(file);
         MakeNotices();
+        // In the application's own bundle: they are shown while no other is open.
+        Record(_early, Asset("EarlyTexts", "EarlyTexts", "early.json", "resources"));
     }
 
     void MakeNotices()

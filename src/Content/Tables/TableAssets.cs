@@ -20,7 +20,7 @@ sealed partial class TableAssets
     readonly Setting _setting;
     readonly AssetDrafts _drafts;
     readonly Tables _tables;
-    readonly JsonObject _names, _texts, _notices, _core, _store, _till, _boss;
+    readonly JsonObject _names, _texts, _early, _notices, _core, _store, _till, _boss;
     readonly JsonArray _players;
     readonly HashSet<string> _pictures;
     readonly string[] _dialogs;
@@ -37,6 +37,7 @@ sealed partial class TableAssets
         _tables = tables;
         JsonNode Read(string file) => JsonFile.Read(Path.Combine(content, file));
         (_names, _texts) = (Read("texts/names.json").AsObject(), Read("texts/interface.json").AsObject());
+        _early = Read("texts/early.json").AsObject();
         _films = Read("texts/films.json");
         _notices = Read("texts/notifications.json").AsObject();
         _core = Read("balance/core-settings.json").AsObject();

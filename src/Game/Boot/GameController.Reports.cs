@@ -136,8 +136,8 @@ public sealed partial class GameController
     // The save was replaced on the server, so this game is out of date and must stop.
     static void OnUserDataOverride(JsonData json)
     {
-        if (json.kind == JsonKind.String)
-            StopGame("Reset!", "Your data has been transferred or reset! Restart the game to continue!", "OK!", QuitGame);
+        if (json.kind == JsonKind.String && EarlyTexts.main is var texts)
+            StopGame(texts.saveReplacedTitle, texts.saveReplacedContent, texts.okButton, QuitGame);
     }
 
     void PromptMassRebootGame()

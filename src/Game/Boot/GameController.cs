@@ -153,10 +153,8 @@ public sealed partial class GameController : BaseGameController
         return GenericStore.instance.InstantiateType<T>();
     }, key);
 
-    void ShowLoadError(string code) => Preloader.instance.ShowDialog("ERROR!",
-        $"There was an error loading the save data. Please make sure you are connected to the Internet and try again."
-            + $"\n(Error code: {code})",
-        "OK", null, OnRetryLoadGameConfirmed, hideCancel: true);
+    void ShowLoadError(string code) => Preloader.instance.ShowDialog(UILocalizationSettings.main.error,
+        UILocalizationSettings.main.cannotLoadPlayer.FormatLocalized(code), UILocalizationSettings.main.okButton, null, OnRetryLoadGameConfirmed, hideCancel: true);
 
     void OnRetryLoadGameConfirmed()
     {

@@ -3,15 +3,17 @@ namespace Gildenrow;
 /// <summary>Who made the game. However it closes, the settings come back.</summary>
 public sealed class GameCreditsDialog : DialogBase
 {
-    Text[] _headings = [], _lines = [];
-    Text fontContent = null!;
+    Text title = null!, developer = null!, audio = null!, writing = null!, fontTitle = null!, fontContent = null!;
 
     public void Setup()
     {
-        var sections = Sheet.Words("legal")["credits"]["sections"].elements;
-        foreach (var (heading, line, section) in _headings.Zip(_lines, sections))
-            (heading.text, line.text) = ((string)section["heading"], (string)section["text"]);
-        fontContent.text = UILocalizationSettings.main.creditsDialogFontContent;
+        var texts = UILocalizationSettings.main;
+        title.text = texts.creditsDialogTitle;
+        developer.text = texts.creditsDialogDeveloper;
+        audio.text = texts.creditsDialogAudio;
+        writing.text = texts.creditsDialogWriting;
+        fontTitle.text = texts.creditsDialogFontTitle;
+        fontContent.text = texts.creditsDialogFontContent;
     }
 
     public void HandleFontInfoButtonPressed() => Machine.OpenAddress(Pages.FontLicence);

@@ -25,6 +25,9 @@ public sealed partial class UILocalizationSettings
         view = new(), season = new(), @event = new(), buyCards = new(), buyTrunks = new(), allRight = new(), availableSoon = new(),
         notApplicable = new(), unavailable = new();
 
+    // Levels, and what a card is good for
+    public LocalizableString levelFormat = new(), cardBonuses = new(), cardBonusesOnceUnlocked = new(), timeSkip = new();
+
     // Item kinds
     public LocalizableString itemRandom = new(), itemCard = new(), itemUnlock = new(), itemCharacter = new(), itemRepeater = new(),
         itemCostume = new(), itemBusiness = new();
@@ -121,7 +124,8 @@ public sealed partial class UILocalizationSettings
 
     // Help dialog
     public LocalizableString helpDialogTitle = new(), helpDialogSupportButton = new(), helpDialogRestorePurchasesButton = new(),
-        helpDialogAdTrackingLabel = new(), helpDialogAdTrackingButtonOptInText = new(), helpDialogAdTrackingButtonOptOutText = new();
+        helpDialogAdTrackingLabel = new(), helpDialogAdTrackingButtonOptInText = new(), helpDialogAdTrackingButtonOptOutText = new(),
+        helpDialogDeviceIdTitle = new(), helpDialogDeviceIdContent = new();
 
     // Notification permission dialog
     public LocalizableString notificationDialogTitle = new(), notificationDialogContent = new(), notificationDialogContentElement1 = new(),
@@ -269,7 +273,7 @@ public sealed partial class UILocalizationSettings
         signInContent = new(), connectedContent = new(), connectedTitle = new(),
         connectedAchievementsButton = new(), connectedSignOutButton = new(),
         signOutConfirmationTitle = new(), signOutConfirmationButton = new(),
-        stayConnectedButton = new(), signOutConfirmationContent = new();
+        stayConnectedButton = new(), signOutConfirmationContent = new(), signedOutContent = new(), accountDetailsError = new();
 
     // Subscriptions
     public LocalizableString subscribePromptFirstDescription = new(),

@@ -51,7 +51,7 @@ public sealed class OffersTests : WholeGame
         Play("""
             wait-for SeasonalPromoDialog 90
             wait 0.5
-            expect SeasonalPromoDialog/time Last chance!
+            expect SeasonalPromoDialog/time Closing soon
             key Escape
             wait-for BasicDialog
             wait 0.5
@@ -98,7 +98,7 @@ public sealed class OffersTests : WholeGame
         Play("wait-for offer-time");
         Restart(hoursLater: 24 - 1 / 60d);
         Play("wait-for SeasonalPromoDialog 90\nwait 0.5\ntap SeasonalPromoDialog/buy\nwait-for BasicDialog\nwait 0.5");
-        Play("expect BasicDialog/content You need more cider for this one. It can wait a little.");
+        Play("expect BasicDialog/content You need more cider for this one.");
         Assert.True(new Hand(Play).GoHome());
         Assert.Equal(PromoRepoState.DISMISSED, town.userPromoStatus.GetPromoRepoState("303"));
         Play("wait-gone offer-time 0");

@@ -56,8 +56,8 @@ public sealed partial class PlatformSyncService
         }
         catch (Exception exception)
         {
-            Show<BasicDialog>(static dialog => dialog.Initialize(
-                "Error", "There was an error retrieving Game Service Details. Please try again.", "OK", hideCancel: true));
+            var texts = UILocalizationSettings.main;
+            Show<BasicDialog>(dialog => dialog.Initialize(texts.error, texts.accountDetailsError, texts.okButton, hideCancel: true));
             ReleaseLoadingScreen();
             Debug.LogErrorFormat(Tag + "There was an error when parsing server response. \n {0}", exception);
             return;

@@ -73,7 +73,8 @@ public sealed partial class PlatformSyncService
         SignOut();
         Show<BasicDialog>(static dialog =>
         {
-            dialog.Initialize("Sign out", "Sign out successfully. Reloading the game!", "Ok", hideCancel: true);
+            var texts = UILocalizationSettings.main;
+            dialog.Initialize(texts.gameServicesDisconnectedTitle, texts.signedOutContent, texts.okButton, hideCancel: true);
             // Resets however the dialog is closed. Saving stays blocked, or the reset would write the account's street into this
             // device's files.
             dialog.onClosed += _ =>

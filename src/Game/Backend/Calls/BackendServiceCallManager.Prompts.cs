@@ -3,14 +3,11 @@ namespace Gildenrow;
 // When the server wants another game or another session, the player is asked at once and the caller hears nothing.
 public sealed partial class BackendServiceCallManager
 {
-    const string UpdateTitle = "UPDATE AVAILABLE!";
-    const string UpdateMessage = "<size=40>A new version is available in the store.\nPlease update your game now!</size>";
-    const string UpdateButton = "<size=40>GO TO STORE</size>";
-
     public void ForceUpdateRelease()
     {
         Preloader.current?.StopLoadingVisuals();
-        if (!GameController.StopGame(UpdateTitle, UpdateMessage, UpdateButton, OnOpenAppStoreURLClicked))
+        var texts = EarlyTexts.main;
+        if (!GameController.StopGame(texts.newVersionTitle, texts.newVersionContent, texts.newVersionButton, OnOpenAppStoreURLClicked))
             Debug.LogError(Tag + "ForceUpdateRelease: Can't find a suitable dialog to display force update popup.");
         HudManager.current?.HideHud();
     }

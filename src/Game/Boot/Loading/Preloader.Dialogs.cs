@@ -7,9 +7,6 @@ namespace Gildenrow;
 // Until the game's own dialogs are loaded, everything that the player must know is said here.
 public sealed partial class Preloader
 {
-    const string MaintenanceText = "Our servers are currently undergoing maintenance, come back later. \n\n"
-        + "Follow Gildenrow's page for more information.\n\nThank you for your patience!";
-
     BasicDialog _errorDialog = null!, _wifiDialog = null!, _maintenanceDialog = null!;
     SaveSelectionDialog _saveSelectionDialog = null!;
     BanDialog _banDialogContainer = null!;
@@ -55,24 +52,24 @@ public sealed partial class Preloader
     /// <summary>Shows the dialog for the first kind of exception that fits.</summary>
     public void ShowErrorDialog(Exception exception)
     {
+        var texts = EarlyTexts.main;
         switch (exception)
         {
             case WebException or QNKWebRequestException:
-                ShowDialog("UPDATE!",
-                    "An update is required and download failed. Please make sure you are online and try again!", "TRY AGAIN",
+                ShowDialog(texts.downloadFailedTitle, texts.downloadFailedContent, texts.tryAgainButton,
                     BaseGameController.QuitGame, RetryAssetManager);
                 break;
             case MissingManifestResourceException:
-                ShowFatal("Manifest Error", exception.Message, "Quit");
+                ShowFatal(texts.noManifestTitle, exception.Message, texts.quitButton);
                 break;
             case MaintenanceModeException:
-                ShowFatal("MAINTENANCE", MaintenanceText, "QUIT GAME");
+                ShowFatal(texts.maintenanceTitle, texts.maintenanceContent, texts.quitGameButton);
                 break;
             case TypeLoadException:
-                ShowFatal("Manifest Type Mismatch", exception.Message, "Quit");
+                ShowFatal(texts.wrongManifestTitle, exception.Message, texts.quitButton);
                 break;
             case NullReferenceException:
-                ShowFatal("No Asset Data", exception.Message, "Quit");
+                ShowFatal(texts.noAssetsTitle, exception.Message, texts.quitButton);
                 break;
             case IOException:
                 ShowDownloadAssetsErrorDialog();
@@ -84,7 +81,7 @@ public sealed partial class Preloader
                 ShowSpecDialog(_insufficientGraphicsDeviceDialogTitle, exception.Message, _insufficientGraphicsDeviceDialogConfirmation);
                 break;
             default:
-                ShowFatal("SOMETHING WENT WRONG!", exception.Message, "OKAY");
+                ShowFatal(texts.unknownErrorTitle, exception.Message, texts.okButton);
                 break;
         }
         Debug.LogException(exception);
@@ -93,9 +90,8 @@ public sealed partial class Preloader
     void ShowFatal(string title, string content, string button) =>
         ShowDialog(title, content, button, null, BaseGameController.QuitGame, hideCancel: true);
 
-    public void ShowDownloadAssetsErrorDialog() => ShowDialog("GAME DATA\nNOT FOUND",
-        "Please ensure cellular data or Wi-Fi is turned on. If the problem persists, please contact support.", "TRY AGAIN",
-        BaseGameController.QuitGame, () =>
+    public void ShowDownloadAssetsErrorDialog() => ShowDialog(EarlyTexts.main.noContentTitle, EarlyTexts.main.noContentContent,
+        EarlyTexts.main.tryAgainButton, BaseGameController.QuitGame, () =>
         {
             CancelLoadTasks();
             RetryAssetManager();
@@ -114,7 +110,8 @@ public sealed partial class Preloader
     /// <summary>Stays until it is read, also when the game has begun behind it.</summary>
     public void ShowContinueableMaintenanceModeDialog()
     {
-        Open(_maintenanceDialog, "MAINTENANCE", MaintenanceText, "OKAY", PutAway, PutAway, hideCancel: false);
+        var texts = EarlyTexts.main;
+        Open(_maintenanceDialog, texts.maintenanceTitle, texts.maintenanceContent, texts.okButton, PutAway, PutAway, hideCancel: false);
 
         void PutAway() => _maintenanceDialog.sceneObject.SetActive(false);
     }
@@ -123,7 +120,7 @@ public sealed partial class Preloader
     void ShowWifiRecommendationPopup()
     {
         Open(_wifiDialog, _wifiDialogTitle, Format(_wifiDialogBody, FormattingUtilities.BytesToMegabytes(_totalFileSize)),
-            "ACCEPT", null, BeginAssetBundleDownload, hideCancel: true);
+            EarlyTexts.main.acceptButton, null, BeginAssetBundleDownload, hideCancel: true);
         _wifiPopupOnScreen = true;
     }
 
@@ -189,8 +186,8 @@ public sealed partial class Preloader
         }
         _showIdTapCount = 0;
         StopRoutine(_showIdCountdown);
-        ShowDialog("CONTACT SUPPORT", "Sorry you are having trouble, tap below to contact support!",
-            "CONTACT US", SetDialogInactive, HandleUserIDPressed);
+        var texts = EarlyTexts.main;
+        ShowDialog(texts.supportTitle, texts.supportContent, texts.supportButton, SetDialogInactive, HandleUserIDPressed);
     }
 
     IEnumerator ForgetTaps()

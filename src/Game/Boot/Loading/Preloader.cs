@@ -213,7 +213,7 @@ public sealed partial class Preloader : Component, IResettable
         var loading = Scenes.LoadAsync(GameScenes.Main);
         while (!loading.isDone)
         {
-            UpdateLoadingBars(loading.progress, "Setting the Table...");
+            UpdateLoadingBars(loading.progress, EarlyTexts.main.settingTheTable);
             yield return null;
         }
         SetLoadingBarsFull();

@@ -19,6 +19,7 @@ public class DynamicTradeData : DataAsset
     int _maxTakesUpgradeableBusinessAutomationLevel;
     int _minGivesUpgradeableBusinessAutomationLevel;
     int _maxGivesUpgradeableBusinessAutomationLevel;
+    LocalizableString _description = new();
 
     public enum FilterType { None, TargetSameBusiness, TargetDifferentAutomationLevels }
 
@@ -50,7 +51,7 @@ public class DynamicTradeData : DataAsset
             foreach (var given in GivesCurrency ? [null] : GivenAssets(seasonData, taken))
             {
                 var trade = RuntimeTradeData.Create(tradeCharacter, _removeFromPoolWhenComplete,
-                    _takesQuantity, _takesCurrency, taken, _givesQuantity, _givesCurrency, given);
+                    _takesQuantity, _takesCurrency, taken, _givesQuantity, _givesCurrency, given, _description);
                 trade.name = $"{trade.takesDescription} -> {trade.givesDescription} ({name})";
                 trades.Add(trade);
             }

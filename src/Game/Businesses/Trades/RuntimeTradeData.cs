@@ -16,7 +16,7 @@ public class RuntimeTradeData : TradeData
     /// <summary>Each side is cards of an asset, or else a currency.</summary>
     public static RuntimeTradeData Create(AbstractCharacterData? character, bool removeFromPool,
         double takesQuantity, UserData.Currency takesCurrency, IProgressData? takesAsset,
-        double givesQuantity, UserData.Currency givesCurrency, IProgressData? givesAsset)
+        double givesQuantity, UserData.Currency givesCurrency, IProgressData? givesAsset, LocalizableString? description = null)
     {
         var trade = Create<RuntimeTradeData>();
         trade._tradeCharacter = character;
@@ -27,6 +27,7 @@ public class RuntimeTradeData : TradeData
         trade._givesQuantity = givesQuantity;
         trade._givesCurrency = givesCurrency;
         trade._givesAsset = givesAsset;
+        trade._description = description ?? new();
         return trade;
     }
 }

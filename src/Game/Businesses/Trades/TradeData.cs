@@ -13,6 +13,7 @@ public class TradeData : DataAsset
     protected double _givesQuantity;
     protected UserData.Currency _givesCurrency = UserData.Currency.None;
     AssetReferenceDataAsset _givesAssetReference = new();
+    protected LocalizableString _description = new();
 
     public virtual AbstractCharacterData? tradeCharacter => _tradeCharacterAssetReference.asset;
     public virtual IProgressData? takesAsset => Read(_takesAssetReference);
@@ -27,6 +28,9 @@ public class TradeData : DataAsset
     public bool GivesCurrency => _givesCurrency != UserData.Currency.None;
     public bool TakesAsset => takesAsset != null;
     public bool GivesAsset => givesAsset != null;
+
+    /// <summary>What the neighbour says to it.</summary>
+    public string description => _description.GetLocalized();
 
     public string takesDescription => Describe(takesAsset, _takesCurrency, _takesQuantity);
     public string givesDescription => Describe(givesAsset, _givesCurrency, _givesQuantity);

@@ -14,8 +14,8 @@ public static class Pages
     // Pages that are more than their entry in sheet-pages.json, by the first part of their path.
     static readonly Dictionary<string, Func<Uri, SheetContent, SheetContent>> Special = new()
     {
-        ["terms-of-service"] = static (_, page) => Written(Sheet.Words("legal")["terms"], page.no),
-        ["privacy-policy"] = static (_, page) => Written(Sheet.Words("legal")["privacy"], page.no),
+        ["terms-of-service"] = static (_, page) => Written(Sheet.Words("legal")["terms"], page.no) with { isMeant = true },
+        ["privacy-policy"] = static (_, page) => Written(Sheet.Words("legal")["privacy"], page.no) with { isMeant = true },
         ["support"] = Support,
         ["subscriptions"] = PlayTill.Manage,
         ["shop"] = PlayWebShop.Page,
@@ -47,6 +47,6 @@ public static class Pages
     {
         var query = HttpUtility.ParseQueryString(address.Query);
         var values = string.Join('\n', query.AllKeys.Select(key => $"{key}: {query[key]}"));
-        return page with { text = string.Format(page.text, Machine.dataFolder, values) };
+        return page with { text = string.Format(page.text, Machine.dataFolder, values), isMeant = true };
     }
 }

@@ -21,6 +21,7 @@ public sealed class Sheet : Component
     Text[] _switchLabels = [];
     Button[] _buttons = [];
     Button _no = null!;
+    SceneObject _makeBelieve = null!;
 
     readonly List<SheetContent> _requests = [];
 
@@ -95,6 +96,7 @@ public sealed class Sheet : Component
         _picture.sprite = content.picture;
         _picture.sceneObject.SetActive(content.picture != null);
         _refusal.sceneObject.SetActive(false);
+        _makeBelieve.SetActive(!content.isMeant);
         FillField(content);
         foreach (var (place, toggle) in _switches.Index())
         {

@@ -9,6 +9,9 @@ public sealed record SheetContent(string title, string text, SheetButton no)
     /// <summary>Small pictures that the text names by sprite tags. Only with them are its tags read.</summary>
     public SpriteSet? icons { get; init; }
 
+    /// <summary>What the game itself says. Anything else stands in for an outside service, and the sheet adds that.</summary>
+    public bool isMeant { get; init; }
+
     /// <summary>Up to two, above the "no".</summary>
     public SheetButton[] buttons { get; init; } = [];
 

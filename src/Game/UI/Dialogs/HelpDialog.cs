@@ -59,9 +59,10 @@ public class HelpDialog : DialogBase
         if (_resetTapCount < TAPS_TO_RESET)
             return;
         (_resetTapCount, _lastResetTapTime) = (0, 0);
+        var texts = UILocalizationSettings.main;
         var id = BaseGameController.current?.user?.playerId is { Length: > 0 } known ? known : "N/A";
         ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
-            dialog.Initialize("Your device ID", $"This is your device ID: {id}", "Ok"));
+            dialog.Initialize(texts.helpDialogDeviceIdTitle, texts.helpDialogDeviceIdContent.FormatLocalized(id), texts.okButton));
     }
 
     public override void OnClosed(DialogBase dialog)

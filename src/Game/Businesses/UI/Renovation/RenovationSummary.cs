@@ -20,8 +20,8 @@ public sealed class RenovationSummary : Component
         _smallBusinessIcon.sprite = skin.smallIconSprite;
         _idleCurrencyIcon.sprite = idleCurrencyIcon;
         _businessName.text = skin.displayName;
-        _currentLevel.text = $"Lvl {level}";
-        _nextLevel.text = $"Lvl {level + 1}";
+        _currentLevel.text = UILocalizationSettings.main.levelFormat.FormatLocalized(level);
+        _nextLevel.text = UILocalizationSettings.main.levelFormat.FormatLocalized(level + 1);
         _bothLevels.text = $"{_currentLevel.text} → {_nextLevel.text}";
         ShowHouses(data.GetFlatBusinessVisual(level), data.GetFlatBusinessVisual(level + 1));
         Compare(business.GetBusinessPayoutMultiplier, level, FormattingUtilities.GetFormattedMultiplier,

@@ -4,7 +4,7 @@ namespace Gildenrow;
 public sealed class TradingDialog : DialogBase
 {
     SceneObject _characterHead = null!, _takenItemContainer = null!, _givenItemContainer = null!;
-    Text _gotItLabel = null!, _needItLabel = null!, _yesButtonText = null!, _noButtonText = null!, _waitButtonText = null!;
+    Text _offerText = null!, _gotItLabel = null!, _needItLabel = null!, _yesButtonText = null!, _noButtonText = null!, _waitButtonText = null!;
     Template _tradeItemTemplate = null!;
     Button _yesButton = null!;
     Box _yesFace = null!;
@@ -35,6 +35,7 @@ public sealed class TradingDialog : DialogBase
             service.isTradeDialogOpen = true;
         if (trade.tradeCharacter?.defaultCostume is { } costume)
             CostumeDisplay.AddAndScaleTemplateToTransform(DataManager.instance.GetSkin(costume).display?.headTemplate, _characterHead);
+        _offerText.text = trade.description;
         ShowTexts();
         AddTradeItem(_takenItemContainer, trade.takesAsset ?? new CurrencyData(trade.takesCurrency), trade.takesQuantity);
         AddTradeItem(_givenItemContainer, trade.givesAsset ?? new CurrencyData(trade.givesCurrency), trade.givesQuantity);

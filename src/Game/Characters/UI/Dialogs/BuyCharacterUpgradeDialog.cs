@@ -32,10 +32,11 @@ public sealed class BuyCharacterUpgradeDialog : MainButtonDialog
         RarityStyle.ShowPanel(_background, card.data, card.rarity);
         _titleText.text = card.name;
         _characterIcon.Setup(CostumeDisplay.Of(card.data), CostumeDisplay.CostumePart.Head);
-        _currentLevel.text = $"Lvl {card.level}";
-        _nextLevel.text = $"Lvl {card.level + 1}";
-        _noButtonText.text = UILocalizationSettings.main.renovationPurchaseNoWay;
-        _missingText.text = UILocalizationSettings.main.renovationPurchaseMissing;
+        var texts = UILocalizationSettings.main;
+        _currentLevel.text = texts.levelFormat.FormatLocalized(card.level);
+        _nextLevel.text = texts.levelFormat.FormatLocalized(card.level + 1);
+        _noButtonText.text = texts.renovationPurchaseNoWay;
+        _missingText.text = texts.renovationPurchaseMissing;
         ShowMissing(upgradeable, upgradeable.GetUpgradeCosts()!);
     }
 

@@ -22,7 +22,8 @@ public sealed class CharacterInfoDialog : DialogBase
         RarityStyle.ShowTag(_rarityBacking, data.GetRarity(), contentMode);
         _titleText.text = data.GetDisplayName();
         _rarityText.text = new CardModel(data, contentMode).rarityName;
-        _bonusInfoText.text = isAlwaysOwned ? "" : isOwned ? "BONUSES" : "ONCE UNLOCKED, AFFECTS:";
+        var texts = UILocalizationSettings.main;
+        _bonusInfoText.text = isAlwaysOwned ? "" : (isOwned ? texts.cardBonuses : texts.cardBonusesOnceUnlocked).GetLocalized();
         _bonusInfoText.sceneObject.SetActive(!isAlwaysOwned);
         _lockIcon.SetActive(!isAlwaysOwned && !isOwned);
         var display = look == null ? null : DataManager.instance.GetSkin(look).display;

@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Presents a character or repeater that the player has just unlocked.</summary>
 public abstract class NewAbstractCharacterDialog : RevealDialog
 {
-    Text _characterName = null!, _rarityText = null!;
+    Text _characterName = null!, _description = null!, _rarityText = null!;
     Box _background = null!, _rarityBacking = null!;
     SceneObject _characterContainer = null!, _perksContainer = null!;
     Template _perkTemplate = null!;
@@ -13,6 +13,7 @@ public abstract class NewAbstractCharacterDialog : RevealDialog
         var data = abstractCharacter.abstractCharacterData!;
         var card = new CardModel(data, UserDataService.instance.contentMode);
         _characterName.text = card.name;
+        _description.text = data.description;
         _rarityText.text = card.rarityName;
         RarityStyle.ShowTag(_rarityBacking, card.rarity);
         RarityStyle.ShowPanel(_background, data, card.rarity);

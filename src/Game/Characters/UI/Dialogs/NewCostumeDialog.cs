@@ -6,7 +6,7 @@ public sealed class NewCostumeDialog : DialogBase
     const float BackButtonDelay = 1;
 
     Box _background = null!;
-    Text _titleText = null!;
+    Text _titleText = null!, _description = null!;
     UpgradableCardDisplay _card = null!;
     CostumeLazyLoader _costumeImage = null!;
     SceneObject _bonusesContainer = null!;
@@ -19,6 +19,7 @@ public sealed class NewCostumeDialog : DialogBase
         var level = owned?.level ?? 1;
         RarityStyle.ShowPanel(_background, costumeData, costumeData.rarity);
         _titleText.text = UILocalizationSettings.main.newCostumeDialogTitle;
+        _description.text = costumeData.description;
         _card.showNewBadge = _card.showAffordableBadge = false;
         _card.Setup(costumeData);
         _costumeImage.Setup(DataManager.instance.GetSkin(costumeData).display, CostumeDisplay.CostumePart.Large);

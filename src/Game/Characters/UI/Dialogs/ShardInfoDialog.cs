@@ -19,7 +19,7 @@ public sealed class ShardInfoDialog : DialogBase
             _ => throw new NotImplementedException("ShardInfoDialog does not support type shardData"),
         };
         var rarity = person?.rarity ?? shard.GetRarity();
-        _titleField.text = person != null ? shard.GetItemDisplayName() : "Time Skip";
+        _titleField.text = person != null ? shard.GetItemDisplayName() : UILocalizationSettings.main.timeSkip.GetLocalized();
         _rarityField.text = UILocalizationSettings.main.GetRarityString(rarity);
         RarityStyle.ShowTag(_rarityBacking, rarity, contentMode);
         RarityStyle.ShowPanel(_background, shard, rarity, contentMode);
