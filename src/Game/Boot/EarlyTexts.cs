@@ -3,7 +3,8 @@ namespace Gildenrow;
 /// <summary>What the game says before its content is open, or when it must stop.</summary>
 public sealed class EarlyTexts : DataAsset
 {
-    public static EarlyTexts main => Resources.Load<EarlyTexts>(nameof(EarlyTexts))!;
+    // A message without words still stops what must stop.
+    public static EarlyTexts main => Resources.Load<EarlyTexts>(nameof(EarlyTexts)) ?? new();
 
     public LocalizableString settingTheTable = new(), okButton = new(), quitButton = new(), quitGameButton = new(),
         tryAgainButton = new(), acceptButton = new();

@@ -14,7 +14,7 @@ public sealed class MovingHouseTests : WholeGame
         SignInAnew();
         var shown = code;
         Tap("settings", "link-device", "same-kind");
-        Play($"wait-for code\nexpect code {shown}\nexpect game-services-id Cloud: {store.gameServicesID}");
+        Play($"wait-for code\nexpect code {shown}\nexpect game-services-id Account: {store.gameServicesID}");
         var copied = "";
         Machine.writeClipboard = text => copied = text;
         Tap("LinkSamePlatformDialog/ok", "copy", "link-device", "another-kind");
