@@ -16,6 +16,8 @@ sealed class HeadlessRun(Options options, ServerLink? server, DataFolderLock? fo
         Clock.current = clock;
         Screen.Resize(_fit.canvas);
         Content.Open();
+        using var sound = options.soundFile is { } file ? new SoundFile(file) : null;
+        Sounds.device = sound?.mixer;
         server?.Connect();
         GameScenes.Register();
         FirstScene.Show(options);
@@ -28,6 +30,7 @@ sealed class HeadlessRun(Options options, ServerLink? server, DataFolderLock? fo
         {
             folder?.WasKnocked();
             run.Step();
+            sound?.Advance(FastRun.Frame);
         }
         if (options.screenshot != null)
             SavePicture(options.screenshot);

@@ -29,12 +29,13 @@ sealed class Options
           --player NAME             a row of content/balance/players.json; if not given restless, at the fair steady
           --reports DIR             where their reports go, artifacts/simulations if not given
           --no-sound                silence
+          --sound-file FILE         without a window: write what would be heard as WAV, 10 MB a minute
         """;
 
     public bool headless, silent, help, debug;
     public float? seconds;
     public (int width, int height)? size;
-    public string? screenshot, windowScreenshot, scene, template, script, dataDir, server, link;
+    public string? screenshot, windowScreenshot, scene, template, script, soundFile, dataDir, server, link;
     public string? simulate, player, reports;
     public int? seed, runs;
     public DateTime? now;
@@ -60,6 +61,8 @@ sealed class Options
         }
         if (options is { now: not null, headless: false, isSimulation: false })
             options.problem ??= "--now needs --headless: a window lives in the real time";
+        if (options is { soundFile: not null, headless: false })
+            options.problem ??= "--sound-file needs --headless: a window plays on the loudspeakers";
         if (!options.isSimulation && (options.runs != null || options.player != null || options.reports != null))
             options.problem ??= "--runs, --player and --reports need --simulate";
         return options;
@@ -80,6 +83,7 @@ sealed class Options
             case "--window-screenshot": windowScreenshot = next(); break;
             case "--scene": scene = next(); break;
             case "--template": template = next(); break;
+            case "--sound-file": soundFile = next(); break;
             case "--link": link = next(); break;
             case "--script": script = next(); break;
             case "--data-dir": dataDir = next(); break;

@@ -20,6 +20,10 @@ public interface ISoundDevice
 
 public static class Sounds
 {
+    // A clip peaks near full level: these leave room for several at once, and let the effects stand out a little.
+    const float MusicLevel = 0.5f, EffectLevel = 0.6f;
+    const float CrossfadeSeconds = 0.4f, TwinSeconds = 0.1f;
+
     static readonly List<Voice> Voices = [];
 
     public static ISoundDevice? device { get; set; }
@@ -29,18 +33,22 @@ public static class Sounds
 
     public static Voice PlayMusic(AudioClip? clip, bool loop = true, float volume = 1)
     {
-        music?.Stop();
-        return music = Play(clip, volume, loop);
+        music?.FadeOut(CrossfadeSeconds);
+        return music = Play(clip, volume, MusicLevel, loop);
     }
 
     /// <summary>A missing clip is silence that ends at once.</summary>
     /// <param name="position">Where in the clip it begins, in seconds.</param>
     public static Voice PlayEffect(AudioClip? clip, float volume = 1, bool loop = false, float position = 0) =>
-        Play(clip, volume, loop, position);
+        Play(clip, volume, !loop && HasJustBegun(clip) ? 0 : EffectLevel, loop, position);
 
-    static Voice Play(AudioClip? clip, float volume, bool loop, float position = 0)
+    // A button and the dialog that it opens may ring alike: together they would be one hollow, louder sound.
+    static bool HasJustBegun(AudioClip? clip) =>
+        Voices.Exists(voice => voice.clip == clip && voice is { loop: false, isPlaying: true, level: > 0, position: < TwinSeconds });
+
+    static Voice Play(AudioClip? clip, float volume, float level, bool loop, float position = 0)
     {
-        var voice = new Voice(clip, volume, loop, position);
+        var voice = new Voice(clip, volume, level, loop, position);
         if (clip == null)
             return voice;
         Voices.Add(voice);

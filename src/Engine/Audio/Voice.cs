@@ -9,10 +9,11 @@ public sealed class Voice
     float _fadeFrom, _fadeTo, _fadeLeft, _fadeTime;
     bool _stopAfterFade;
 
-    internal Voice(AudioClip? clip, float volume, bool loop, float position)
+    internal Voice(AudioClip? clip, float volume, float level, bool loop, float position)
     {
         this.clip = clip;
         this.volume = volume;
+        this.level = level;
         this.loop = loop;
         this.position = position;
         isPlaying = clip != null;
@@ -20,6 +21,8 @@ public sealed class Voice
 
     public AudioClip? clip { get; }
     public float volume { get; set; }
+    /// <summary>Its place in the mix; the device multiplies the volume by it.</summary>
+    public float level { get; }
     public float pitch { get; set; } = 1;
     public bool loop { get; set; }
     public bool isPlaying { get; private set; }
@@ -55,7 +58,8 @@ public sealed class Voice
             if (loop && length > 0)
                 position %= length;
             else
-                Stop();
+                // The device lets the last moment sound: after a long frame it hasn't been heard yet.
+                isPlaying = false;
         }
         if (_fadeLeft <= 0)
             return;

@@ -1,0 +1,64 @@
+using System;
+using System.Collections.Concurrent;
+using System.IO;
+using Gildenrow.Engine;
+
+namespace Gildenrow.Desktop;
+
+/// <summary>Adds up the playing voices, for a device or a file. Effects are decoded once, music while it plays.</summary>
+public sealed class Mixer : ISoundDevice
+{
+    public const int Rate = 44100, Channels = 2;
+
+    const float KeepDecodedSeconds = 6;
+    // Louder than this is rounded off, so that no coincidence of sounds is ever cut.
+    const float Knee = 0.8f;
+
+    readonly ConcurrentDictionary<Voice, Track> _tracks = new();
+    readonly ConcurrentDictionary<AudioClip, float[]> _decoded = new();
+    volatile bool _isPaused;
+
+    public void Start(Voice voice)
+    {
+        if (voice.clip is not { } clip)
+            return;
+        try
+        {
+            _tracks[voice] = clip.length <= KeepDecodedSeconds
+                ? new Track(voice, _decoded.GetOrAdd(clip, static clip => ClipDecoder.All(clip)))
+                : new Track(voice, new ClipDecoder(clip));
+        }
+        catch (Exception failure) when (failure is InvalidDataException or ArgumentException)
+        {
+            Log.Warning($"The sound \"{clip.name}\" can't be played: {failure.Message}");
+        }
+    }
+
+    public void Stop(Voice voice)
+    {
+        if (_tracks.TryGetValue(voice, out var track))
+            track.isLeaving = true;
+    }
+
+    public void Pause(bool paused) => _isPaused = paused;
+
+    /// <summary>The next samples as they are heard.</summary>
+    public void Fill(Span<float> samples)
+    {
+        Sum(samples);
+        foreach (ref var sample in samples)
+            if (Math.Abs(sample) > Knee)
+                sample = Math.Sign(sample) * (Knee + (1 - Knee) * MathF.Tanh((Math.Abs(sample) - Knee) / (1 - Knee)));
+    }
+
+    /// <summary>The next samples, however loud they are.</summary>
+    public void Sum(Span<float> samples)
+    {
+        samples.Clear();
+        if (_isPaused)
+            return;
+        foreach (var (voice, track) in _tracks)
+            if (!track.AddTo(samples))
+                _tracks.TryRemove(voice, out _);
+    }
+}
