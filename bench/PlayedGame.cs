@@ -79,6 +79,11 @@ abstract class PlayedGame
     protected void PlayToSeason(int season)
     {
         Run(Checkout.firstMoments + "\nwait 3\ntap collect\nwait 3");
+        MoveToSeason(season);
+    }
+
+    protected void MoveToSeason(int season)
+    {
         var player = UserData.current!;
         player.hasSeenCostumeFTUE = player.hasSeenRepeatersFTUE = player.hasSeenPlayerProfileFTUE = true;
         player.MarkNewsAsSeen(int.MaxValue);
@@ -94,12 +99,14 @@ abstract class PlayedGame
     protected void Run(string steps)
     {
         var answers = new StringWriter();
-        var script = new ScriptRunner(new StringReader(steps), answers, static _ => { });
+        var script = ScriptPerformer.Read(new StringReader(steps), answers, static _ => { });
         while (script.failures == 0 && script.Advance())
-            _run.Step();
+            Step();
         if (script.failures > 0)
             throw new InvalidOperationException(answers.ToString());
     }
+
+    protected virtual void Step() => _run.Step();
 
     protected void KeepFolder(string name)
     {

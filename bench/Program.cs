@@ -20,6 +20,7 @@ Dictionary<string, Action> measurements = new()
     ["profile"] = static () => new ProfileCosts().Measure(),
     ["sign-in"] = SilentSignIn.Measure,
     ["simulator"] = SimulatorSpeed.Measure,
+    ["sound"] = static () => new SoundScenes().Measure(),
     ["window"] = OpenWindow.Measure,
     ["year"] = static () => new YearOfPlay().Measure(),
 };

@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using System.Linq;
 using BenchmarkDotNet.Attributes;
 using Gildenrow.Engine;
 
@@ -29,7 +30,8 @@ public class StreetDay
     {
         var user = UserData.current!;
         user.idleCurrency = 1e30;
-        foreach (var business in user.businesses!)
+        var street = SeasonService.instance.currentSeasonData!;
+        foreach (var business in user.businesses!.Where(business => street.GetActiveBusinessData(business.businessData!) != null))
         {
             if (business.purchased)
                 business.Build(true);
