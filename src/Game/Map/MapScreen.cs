@@ -3,6 +3,8 @@ namespace Gildenrow;
 /// <summary>The street: one panel for every business of the season, stacked upwards from the quay.</summary>
 public sealed partial class MapScreen : ScreenBase
 {
+    const float AmbienceFadeSeconds = 0.4f;
+
     ScrollView _mapScroller = null!;
     MapScreenPanelList _mapBusinessList = null!;
     MapScreenPanelBGList _mapBusinessBGList = null!;
@@ -121,7 +123,7 @@ public sealed partial class MapScreen : ScreenBase
         FollowSound(false);
         _mainCharacterPanel?.CleanupCharacters();
         _goalDisplay?.Cleanup();
-        _ambientSound?.Stop();
+        _ambientSound?.FadeOut(AmbienceFadeSeconds);
         _ambientSound = null;
         LootService.current?.InterruptBreakpointSequences();
     }

@@ -78,6 +78,7 @@ public sealed partial class SettingsDialog : DialogBase
     {
         if (UserData.current is { } player)
             turn(player);
+        UISounds.Play(sounds => sounds.onOffButton);
         ShowSwitches();
     }
 

@@ -20,6 +20,8 @@ public sealed class ActivityIndicatorDialog : DialogBase
 {
     // The back key does nothing: the dialog closes when its activities have ended.
     public override void HandleBackButtonPressed() { }
+
+    public override void Close() => CloseSilently();
 }
 
 /// <summary>Blocks the interface while activities run, and lets the first one begin once the server answers.</summary>

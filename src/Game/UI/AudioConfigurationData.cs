@@ -63,6 +63,7 @@ public sealed class AudioConfigurationData : DataAsset
     public AudioClip? voice5 => _voice5.asset;
     public AudioClip? voice6 => _voice6.asset;
     public AudioClip? voice7 => _voice7.asset;
+    public AudioClip?[] voices => [voice2, voice3, voice4, voice5, voice6, voice7];
     public AudioClip? automatePopupGreyout => _automatePopupGreyout.asset;
     public AudioClip? mossbyTauntJeer => _mossbyTauntJeer.asset;
     public AudioClip? mossbyTauntLaugh => _mossbyTauntLaugh.asset;

@@ -3,7 +3,10 @@ namespace Gildenrow;
 /// <summary>The game's one front to the audio player: background music, stingers that duck it, sound effects.</summary>
 public sealed class AudioController : Singleton<AudioController>
 {
+    const float StingerFadeSeconds = 0.2f;
+
     TaskManager.TaskState? _backgroundFadeTask;
+    Voice? _stinger;
     UserData? _player;
     float _unMutedBackgroundSoundVolume = 1;
     // The factor on the music's volume while a stinger plays.
@@ -44,14 +47,16 @@ public sealed class AudioController : Singleton<AudioController>
     public void PlayStinger(
         AudioClip? clip, float volumeScale, float backgroundMusicVolumeScale, float inFadeSeconds = 0.25f, float outFadeSeconds = 0.25f)
     {
-        if (isMusicOn && clip != null)
+        // With the effects off the tune is silent, and the music would leave a hole.
+        if (isMusicOn && areEffectsOn && clip != null)
         {
             _backgroundFadeTask?.Stop();
             _backgroundFadeTask = TaskManager.CreateTask(
                 FadeBackgroundMusic(inFadeSeconds, outFadeSeconds, backgroundMusicVolumeScale, clip.length));
             _backgroundFadeTask.Start();
         }
-        PlayOneShot(clip, isMusicOn ? volumeScale : 0);
+        _stinger?.FadeOut(StingerFadeSeconds);
+        _stinger = PlaySound(clip, isMusicOn ? volumeScale : 0);
     }
 
     IEnumerator FadeBackgroundMusic(float inFadeSeconds, float outFadeSeconds, float backgroundVolumeScale, float totalSeconds)
@@ -82,6 +87,9 @@ public sealed class AudioController : Singleton<AudioController>
     void ShowVolume() => Sounds.music?.volume = musicVolume;
 
     public void PlayOneShot(AudioClip? clip, float volumeScale) => PlaySound(clip, volumeScale);
+
+    /// <summary>The tune of a film, which plays while the game's own music is paused.</summary>
+    public Voice? PlayFilmMusic(AudioClip? clip) => PlaySound(clip, isMusicOn ? 1 : 0);
 
     /// <summary>For sounds that are looped, levelled or stopped later.</summary>
     /// <param name="position">Where in the clip it begins, in seconds.</param>

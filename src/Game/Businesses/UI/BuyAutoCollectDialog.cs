@@ -77,7 +77,7 @@ public sealed class BuyAutoCollectDialog : BusinessDialog, IConfirmPurchaseDialo
         (SceneObject content, _onClickAction) = (isMet, isPayable, isOwned) switch
         {
             (true, true, _) => (_buyAutoCollectObject, PurchaseAutoCollect),
-            (true, false, _) => (_lockedObject, null),
+            (true, false, _) => (_lockedObject, static () => UISounds.Play(sounds => sounds.automatePopupGreyout)),
             (false, _, true) => (_upgradeObject, OpenUpgradeCharacterDialog),
             _ => (_unlockObject, (Action?)GoToStoreTrunkSection),
         };

@@ -6,13 +6,16 @@ namespace Gildenrow;
 public sealed class FilmScreen : Component
 {
     const string Clip = "Film";
+    const float MusicFadeSeconds = 0.4f;
 
     Animator _animator = null!;
     Image _backdrop = null!, _smallHouse = null!, _grandHouse = null!, _keeper = null!;
     Text _asks = null!, _headline = null!, _name = null!, _smallPrint = null!, _seconds = null!, _promise = null!;
     SceneObject _promisePill = null!, _skipRewarded = null!, _skipPlain = null!;
     Box _ring = null!;
+    AssetReferenceAudioClip _music = new();
     Action<bool>? _onEnded;
+    Voice? _tune;
     int _secondsShown;
 
     public string shop { get; private set; } = "";
@@ -33,6 +36,8 @@ public sealed class FilmScreen : Component
 
     protected override void OnDisabled() => Input.backOwner -= HandleBackPressed;
 
+    protected override void OnDestroyed() => _tune?.FadeOut(MusicFadeSeconds);
+
     protected override void OnPause(bool paused) => _animator.speed = paused ? 0 : 1;
 
     protected override void OnLateFrame()
@@ -44,7 +49,14 @@ public sealed class FilmScreen : Component
             _seconds.text = (_secondsShown = seconds).ToString(CultureInfo.InvariantCulture);
     }
 
-    public void HandleOpening() => UISounds.Play(sounds => sounds.introPromoScreen);
+    public void HandleOpening()
+    {
+        UISounds.Play(sounds => sounds.introPromoScreen);
+        _tune = AudioController.instance.PlayFilmMusic(_music.asset);
+    }
+
+    // Every shop has a voice of its own.
+    public void HandleLineSpoken() => UISounds.Play(sounds => sounds.voices[shop.Length % sounds.voices.Length]);
 
     public void HandleHousePopped() => UISounds.Play(sounds => sounds.sparkleEffect);
 

@@ -3,12 +3,6 @@ namespace Gildenrow;
 // What the scenes ask of their stage.
 public sealed partial class PlotPointDialog
 {
-    static readonly Func<AudioConfigurationData, AudioClip?>[] VoiceClips =
-    [
-        sounds => sounds.voice2, sounds => sounds.voice3, sounds => sounds.voice4,
-        sounds => sounds.voice5, sounds => sounds.voice6, sounds => sounds.voice7,
-    ];
-
     // Who stands where: a name and a slot.
     readonly Dictionary<string, string> _slotsCharacterAliases = [];
 
@@ -57,7 +51,7 @@ public sealed partial class PlotPointDialog
 
     public void SetDialogueText(string characterName, string text, OffscreenBubbleType offscreenBubbleType)
     {
-        UISounds.Play(VoiceClips[Chance.Below(VoiceClips.Length)]);
+        UISounds.Play(sounds => sounds.voices[Chance.Below(sounds.voices.Length)]);
         stage.SetDialogueForSlot(GetSlotName(characterName), text, offscreenBubbleType);
     }
 

@@ -27,6 +27,7 @@ public sealed class SeasonPassDialog : DialogBase
 
     public void Setup(SeasonPassChallengeSettings settings, bool forceReset)
     {
+        UISounds.Play(sounds => sounds.popupOpen);
         _seasonPassSettings = settings;
         _seasonTimer.Setup(SeasonPassController.GetTimeLeftInSeason);
         _dress.Wear(settings);

@@ -13,6 +13,6 @@ public sealed class FinaleBossLoseDialog : DialogBase
         _tip.text = texts.bossFinaleLoseDialogTip;
         CostumeDisplay.AddAndScaleTemplateToTransform(finaleBossData.GetCostumeDisplay()?.largeTemplate, _bossImage.sceneObject);
         AudioController.instance.PlayBackgroundMusic(AudioConfigurationData.gameMusicLoop, 1);
-        AudioController.instance.PlayStinger(DataManager.instance.audioConfigurationData.bossFightSuccess, 1, 0, 0, 0);
+        AudioController.instance.PlayStinger(DataManager.instance.audioConfigurationData.bossFightSuccess, 1, 0, 0, 1);
     }
 }

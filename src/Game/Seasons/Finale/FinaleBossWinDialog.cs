@@ -20,7 +20,7 @@ public sealed class FinaleBossWinDialog : DialogBase
         ShowHero(_dakkoImage, _mainCharDataDakko.asset);
         _rewardCountText?.text = $"x{finaleBossData.rewardBars.ElementAtOrDefault(rewardLevel)?.rewardCrate?.numberOfRewards ?? 0}";
         AudioController.instance.PlayBackgroundMusic(AudioConfigurationData.gameMusicLoop, 1);
-        AudioController.instance.PlayStinger(DataManager.instance.audioConfigurationData.bossFightSuccess, 1, 0, 0, 0);
+        AudioController.instance.PlayStinger(DataManager.instance.audioConfigurationData.bossFightSuccess, 1, 0, 0, 1);
     }
 
     static void ShowHero(Image? image, CharacterData? hero)

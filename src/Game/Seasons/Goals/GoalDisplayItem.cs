@@ -12,7 +12,7 @@ public sealed class GoalDisplayItem : Component
     ProgressBar _progressBar = null!;
     Button _claimButton = null!;
     Animator _animator = null!;
-    bool _isClaimDialogUp;
+    bool _isClaimDialogUp, _wasUnderWay;
 
     public ProgressBar progressBar => _progressBar;
     public Text progressText => _progressText;
@@ -36,6 +36,7 @@ public sealed class GoalDisplayItem : Component
         this.goal = goal;
         _titleText.text = goal.GetRequirementText();
         _goalIcon?.sprite = goal.GetGoalIcon();
+        _wasUnderWay = false;
         SetState(UserData.current!.goalsOpen ? "Opened" : "Closed");
         Refresh();
     }
@@ -55,6 +56,10 @@ public sealed class GoalDisplayItem : Component
         if (goal == null)
             return;
         var isReady = goal.CanClaimGoal();
+        // A goal that was ready before the panel showed it is no news.
+        if (isReady && _wasUnderWay)
+            UISounds.Play(sounds => sounds.goalCompleteStinger);
+        _wasUnderWay = !isReady;
         _animator.SetBool("isReady", isReady);
         claimButton.SetActive(isReady);
         _claimButton.interactable = isReady && !_isClaimDialogUp;

@@ -10,6 +10,7 @@ public sealed class LoginRewardsDialog : DialogBase
 
     public void Setup(LoginRewards rewards)
     {
+        UISounds.Play(sounds => sounds.popupOpen);
         _loginRewards = rewards;
         var texts = UILocalizationSettings.main;
         _titleText.text = texts.loginRewardsPopupTitleFormat.FormatLocalized(rewards.name);

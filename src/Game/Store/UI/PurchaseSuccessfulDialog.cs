@@ -44,6 +44,7 @@ public sealed class PurchaseSuccessfulDialog : DialogBase
     public void Setup(IStoreCurrencyCardData card, UserData.Content content, string message, Action? onPurchaseFulfilled,
         bool showExplosion = true)
     {
+        UISounds.Play(sounds => sounds.popupOpen);
         (_cardData, _onPurchaseFulfilled, _showExplosion) = (card, onPurchaseFulfilled, showExplosion);
         _titleText.text = UILocalizationSettings.main.purchaseSuccessful;
         _contentText.text = message;

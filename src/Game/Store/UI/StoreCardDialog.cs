@@ -62,6 +62,7 @@ public sealed class StoreCardDialog : DialogBase
 
     void TellEmptyPockets()
     {
+        UISounds.Play(sounds => sounds.automatePopupGreyout);
         var text = _emptyPocketsText.FormatLocalized(price.cost,
             DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(price.currency).ToLowerInvariant());
         ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false,

@@ -16,6 +16,7 @@ public class BasicDialog : DialogBase
     {
         if (staysForGood)
             return;
+        UISounds.Play(sounds => sounds.popupOpen);
         _titleText.text = title;
         _contentText.text = content;
         _okButtonText.text = okButtonText;

@@ -47,7 +47,7 @@ public abstract class DialogBase : Component, IDialog
         curtain.Add<Box>(static box => (box.style, box.colour) = ("dim", ScreenManager.Night));
     }
 
-    public void Close()
+    public virtual void Close()
     {
         if (!_isClosed)
             PlayCloseSound();

@@ -13,6 +13,7 @@ public class CardRewardDialog : DialogBase
     /// <param name="progressData">Something with cards, a kind of shard, or a currency.</param>
     public void Initialize(IProgressData progressData, double quantity)
     {
+        UISounds.Play(sounds => sounds.cardPresent);
         var texts = UILocalizationSettings.main;
         _title.text = texts.loginRewardCardDialogTitleText;
         _okButtonText.text = texts.loginRewardCardDialogButtonText;
