@@ -8,12 +8,18 @@ public sealed partial class GameController
     /// anew: neither its button, the back key nor closing all dialogs takes it away. The first reason stands.
     /// </summary>
     /// <param name="onPress">Without it the message has no button.</param>
+    /// <param name="standsAlone">Also stops the loading bar and hides the HUD.</param>
     /// <returns>False when there is nothing to say it on.</returns>
-    public static bool StopGame(string title, string message, string button = "", Action? onPress = null)
+    public static bool StopGame(string title, string message, string button = "", Action? onPress = null, bool standsAlone = false)
     {
         if (current is { settings.isStopped: true })
             return true;
         current?.settings.Stop();
+        if (standsAlone)
+        {
+            Preloader.current?.StopLoadingVisuals();
+            HudManager.current?.HideHud();
+        }
 
         // While the loading screen is up it covers every other dialog.
         if (Preloader.current is { } preloader)

@@ -84,6 +84,8 @@ public sealed partial class GameController : BaseGameController
         while (!AcceptableAccountDeletionStatusToContinue())
             yield return null;
         yield return new WaitForEndOfFrame();
+        GenericStore.instance.askPlayer =
+            static (there, here, onChoice) => Preloader.instance.ShowSaveSelectionDialog(there, here, onChoice);
         GenericStore.instance.LoadAsync(OnGenericStoreLoaded);
     }
 

@@ -7,7 +7,7 @@ public sealed class ZRWViewControllerManager : IResettable
     public void Initialize()
     {
         this.RegisterForReset();
-        _viewControllers.Add(new AbstractCharacterUnlockShardController());
+        _viewControllers.AddRange([new AbstractCharacterUnlockShardController(), new SoldCrateController()]);
         foreach (var controller in _viewControllers)
             controller.Initialize();
     }

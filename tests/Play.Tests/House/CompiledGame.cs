@@ -19,7 +19,9 @@ sealed partial class CompiledGame
     readonly Queue<MethodDefinition> _open = new();
     readonly HashSet<string> _authored = [.. AuthoredFiles().SelectMany(static text => Name().Matches(text)).Select(static name => name.Value)];
 
-    public CompiledGame()
+    public static CompiledGame instance { get; } = new();
+
+    CompiledGame()
     {
         var resolver = new DefaultAssemblyResolver();
         resolver.AddSearchDirectory(AppContext.BaseDirectory);
@@ -92,6 +94,25 @@ sealed partial class CompiledGame
             .Concat(method.Body.Instructions.Select(static instruction => instruction.Operand).OfType<MemberReference>());
     }
 
+    /// <summary>The game's types that a type names anywhere, also in what the compiler made of its routines and lambdas.</summary>
+    public IEnumerable<TypeDefinition> NamedBy(TypeDefinition type) => type.Methods.SelectMany(NamedBy)
+        .Concat(type.Fields.Select(static field => field.FieldType)).Append(type.BaseType)
+        .SelectMany(Types).Select(Own).OfType<TypeDefinition>().Select(Outermost).Concat(type.NestedTypes.SelectMany(NamedBy)).Distinct();
+
+    static TypeDefinition Outermost(TypeDefinition type) => type.DeclaringType is { } around ? Outermost(around) : type;
+
+    /// <summary>The types that one reference consists of: a list of pairs names the list, the pair and what is in it.</summary>
+    static IEnumerable<TypeReference> Types(MemberReference? member) => member switch
+    {
+        null => [],
+        GenericInstanceType generic => generic.GenericArguments.SelectMany(Types).Append(generic.ElementType),
+        TypeSpecification of => Types(of.ElementType),
+        TypeReference type => [type],
+        FieldReference field => Types(field.DeclaringType).Concat(Types(field.FieldType)),
+        GenericInstanceMethod generic => generic.GenericArguments.SelectMany(Types).Concat(Types(generic.DeclaringType)),
+        _ => Types(member.DeclaringType),
+    };
+
     void Call(MethodDefinition method, string user)
     {
         if (!_called.Add(method))
@@ -102,32 +123,11 @@ sealed partial class CompiledGame
 
     void Reach(MemberReference? named, string user)
     {
-        switch (named)
-        {
-            case FieldReference field:
-                Reach(field.DeclaringType, user);
-                Reach(field.FieldType, user);
-                break;
-            case MethodReference method:
-                Reach(method.DeclaringType, user);
-                if (method is GenericInstanceMethod made)
-                    foreach (var argument in made.GenericArguments)
-                        Reach(argument, user);
-                if (Own(method.DeclaringType) != null && method.Resolve() is { } called)
-                    Call(called, user);
-                break;
-            case GenericInstanceType generic:
-                foreach (var argument in generic.GenericArguments)
-                    Reach(argument, user);
-                Reach(generic.ElementType, user);
-                break;
-            case TypeSpecification of:
-                Reach(of.ElementType, user);
-                break;
-            case TypeReference reference when Own(reference) is { } type && _users.TryAdd(type, user):
+        foreach (var type in Types(named).Select(Own).OfType<TypeDefinition>())
+            if (_users.TryAdd(type, user))
                 ReachWithin(type);
-                break;
-        }
+        if (named is MethodReference method && Own(method.DeclaringType) != null && method.Resolve() is { } called)
+            Call(called, user);
     }
 
     // Whoever has an object of a type can call what it overrides and what the stage, clips and files find by name.

@@ -75,8 +75,7 @@ public sealed partial class PlatformSyncService
     {
         if (_silentBoot != null && Preloader.current is { } loadingScreen)
         {
-            loadingScreen.ShowSaveSelectionDialog(there.season, there.lastSave, there.dazecoins, there.liquor,
-                here.season, here.lastSave, here.dazecoins, here.liquor, TakeChoiceOfLoadingScreen);
+            loadingScreen.ShowSaveSelectionDialog(there, here, TakeChoiceOfLoadingScreen);
             return;
         }
         Show<LinkDeviceSamePlatformConfirmationDialog>(dialog =>

@@ -5,11 +5,10 @@ public sealed partial class BackendServiceCallManager
 {
     public void ForceUpdateRelease()
     {
-        Preloader.current?.StopLoadingVisuals();
         var texts = EarlyTexts.main;
-        if (!GameController.StopGame(texts.newVersionTitle, texts.newVersionContent, texts.newVersionButton, OnOpenAppStoreURLClicked))
+        if (!GameController.StopGame(
+            texts.newVersionTitle, texts.newVersionContent, texts.newVersionButton, OnOpenAppStoreURLClicked, standsAlone: true))
             Debug.LogError(Tag + "ForceUpdateRelease: Can't find a suitable dialog to display force update popup.");
-        HudManager.current?.HideHud();
     }
 
     public void OnOpenAppStoreURLClicked() => Machine.OpenAddress(settings.storePage);

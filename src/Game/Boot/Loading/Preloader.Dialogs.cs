@@ -151,12 +151,16 @@ public sealed partial class Preloader
     }
 
     public void ShowSaveSelectionDialog(string remoteSeasonLabel, string remoteLastSave, int remoteDazecoinAmount, int remoteLiquorAmount,
-        string localSeasonLabel, string localLastSave, int localDazecoinAmount, int localLiquorAmount, Action<GSSelectionType>? onComplete)
+        string localSeasonLabel, string localLastSave, int localDazecoinAmount, int localLiquorAmount, Action<GSSelectionType>? onComplete) =>
+        ShowSaveSelectionDialog(new(remoteSeasonLabel, remoteLastSave, remoteDazecoinAmount, remoteLiquorAmount),
+            new(localSeasonLabel, localLastSave, localDazecoinAmount, localLiquorAmount), onComplete);
+
+    internal void ShowSaveSelectionDialog(StreetLabel there, StreetLabel here, Action<GSSelectionType>? onComplete)
     {
         var dialog = _saveSelectionDialog;
         dialog.sceneObject.SetActive(true);
-        dialog.SetRemoteContentDetails(remoteSeasonLabel, remoteLastSave, remoteDazecoinAmount, remoteLiquorAmount);
-        dialog.SetLocalContentDetails(localSeasonLabel, localLastSave, localDazecoinAmount, localLiquorAmount);
+        dialog.SetRemoteContentDetails(there.season, there.lastSave, there.dazecoins, there.liquor);
+        dialog.SetLocalContentDetails(here.season, here.lastSave, here.dazecoins, here.liquor);
         if (onComplete == null)
             return;
         dialog.onRemoteSelected += ChooseRemote;

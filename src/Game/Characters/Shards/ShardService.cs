@@ -8,6 +8,12 @@ public class ShardService : ServiceBase
 
     public List<Shard> shards => _shards;
 
+    /// <summary>Shards have won somebody over: who it is, what the leftovers became, and what goes on after the reveal.</summary>
+    public event Action<IAbstractCharacterUnlockShardData, ConversionResult?, Action?>? onUnlocked;
+
+    /// <summary>Shards that the wallet couldn't hold wait for the player to see what they are exchanged for.</summary>
+    public event Action<ITimeSkipShardData, TimeSkipShardFallback>? onOverflow;
+
     static ShardCurrencies? wallet => UserData.current?.shardCurrencies;
 
     public override void Initialize()
@@ -63,12 +69,10 @@ public class ShardService : ServiceBase
         }
 
         var conversion = Unlock(shardData);
-
-        // The reveal belongs to this unlock, so it doesn't wait in the queue that led here.
-        var screens = ScreenManager.instance;
-        screens.PlayAtOnce(() =>
-            screens.StartAbstractCharacterRevealSequence(shardData.unlockAbstractCharacterData!, onComplete, conversion));
-        BadgeNotificationService.instance.ResetNewShardFlag(GetShardCurrency(shardData));
+        if (onUnlocked != null)
+            onUnlocked(shardData, conversion, onComplete);
+        else
+            onComplete?.Invoke();
     }
 
     /// <summary>
@@ -93,6 +97,14 @@ public class ShardService : ServiceBase
         wallet!.RemoveShards(shardData, ShardUtilities.GetRequiredShards(shardData), true,
             "Unlock", shardData.GetShardType(), target.GetDataName(), 1);
         return GetShard(shardData) is { } shard ? ConvertShardToFallback(shard) : null;
+    }
+
+    internal void TellOfOverflow()
+    {
+        foreach (var currency in UserData.current?.fallbackShardCurrencies.GetAllShardCurrencies() ?? [])
+            if (currency.amount >= 1 && GetShardData<ITimeSkipShardData>(currency) is { timeSkipCardData: { } card } shardData)
+                onOverflow?.Invoke(shardData, DataManager.instance.coreConfigurationData.timeSkipShardFallbackGeneratorAsset
+                    .GetFallbackForShardType(card.dataName));
     }
 
     public ConversionResult? ConvertShardToFallback(Shard shard) => ShardConvertCalculator.ConvertShardToFallback(shard);

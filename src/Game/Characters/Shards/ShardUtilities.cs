@@ -43,18 +43,5 @@ public static class ShardUtilities
         return amountToAdd - overflow;
     }
 
-    public static void QueueTimeSkipShardConversionDialog()
-    {
-        foreach (var currency in UserData.current?.fallbackShardCurrencies.GetAllShardCurrencies() ?? [])
-        {
-            var service = ServiceLocator.instance.GetService<ShardService>();
-            if (currency.amount < 1 || service?.GetShardData<ITimeSkipShardData>(currency) is not { timeSkipCardData: { } card } shardData)
-                continue;
-            var fallback =
-                DataManager.instance.coreConfigurationData.timeSkipShardFallbackGeneratorAsset.GetFallbackForShardType(card.dataName);
-            SafeForDialogSequenceService.current?.QueueSequence(new SafeForDialogSequenceData(
-                UserData.Content.Permanent, ScreenID.Map,
-                end => ScreenManager.instance.ShowTimeSkipShardCoversionDialog(shardData, fallback, _ => end())));
-        }
-    }
+    public static void QueueTimeSkipShardConversionDialog() => ServiceLocator.instance.GetService<ShardService>()?.TellOfOverflow();
 }

@@ -3,6 +3,9 @@ namespace Gildenrow;
 /// <summary>Every crate of the game is drawn here. What is shown of it comes later.</summary>
 public static class CrateOpener
 {
+    /// <summary>The store has sold a crate: its cash amount for the report, and what it gave.</summary>
+    public static event Action<CrateData, double, List<CrateItemDataBase>>? onSold;
+
     /// <summary>One opening's rewards, resolved and with their quantities rolled. Grants nothing; empty when the draw fails.</summary>
     public static List<CrateItemDataBase> Draw(ICrate crate) => crate.GetRewardItems(crate.GetCrateWeightedContents(false));
 
@@ -26,14 +29,16 @@ public static class CrateOpener
         return rewards;
     }
 
-    /// <summary>Draws, takes the price, grants and shows a crate of the store. False for an empty draw, which costs nothing.</summary>
+    /// <summary>Draws, takes the price and grants a crate of the store. False for an empty draw, which costs nothing.</summary>
     public static bool TrySell(CrateData crate, Action takePrice)
     {
         var rewards = Draw(crate);
         if (rewards.Count == 0)
             return false;
         takePrice();
-        ScreenManager.instance.RewardAndShowCrateDialog(crate, "Store", crate.name, "Crate Reward", "", "", false, drawn: rewards);
+        var idleCurrency = crate.GetCrateRewardIdleCurrency();
+        Open(crate, "Crate Reward", "Store", crate.crateType.ToString(), crate.name, UserDataService.instance.contentMode, rewards);
+        onSold?.Invoke(crate, idleCurrency, rewards);
         return true;
     }
 }

@@ -3,6 +3,9 @@ namespace Gildenrow;
 /// <summary>Shards of one kind.</summary>
 public class ShardCrateItemData : CrateItemDataBase
 {
+    /// <summary>The item type of bought packs, whose time-skip shards may exceed the wallet's limit.</summary>
+    public const string BoughtPack = "Seasonal Pack";
+
     AssetReferenceShardDataAsset? _dataAssetReference;
     IShardData? _shardDataCache;
     Shard? _shardCache;
@@ -35,7 +38,7 @@ public class ShardCrateItemData : CrateItemDataBase
         int itemAmount = 0, UserData.Content contentMode = UserData.Content.None)
     {
         var amount = (int)quantity;
-        if (data is ITimeSkipShardData timeSkip && !(itemType ?? "").Contains(CrateDialog.SEASONALPACKID))
+        if (data is ITimeSkipShardData timeSkip && !(itemType ?? "").Contains(BoughtPack))
             amount = ShardUtilities.ProcessTimeSkipShardsForFallbacks(timeSkip, amount, source);
         if (amount >= 1)
             UserData.current!.shardCurrencies.AddShards(data, amount, true, source, subsource, itemName, itemAmount);

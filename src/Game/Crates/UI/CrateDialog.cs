@@ -2,18 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Gildenrow;
 
-/// <summary>The analytics data of an opened crate.</summary>
-public readonly record struct CrateDialogVantryData(string sourceForVantry, string subSourceForVantry, string itemTypeForVantry,
-    string itemNameForVantry, double idleCurrencyReward, IReadOnlyList<CrateItemDataBase> rewards);
-
 /// <summary>Marks the dialogs that open a crate.</summary>
 public interface ICrateDialog;
 
 /// <summary>Lets the player open a crate and take out card after card. The rewards are granted already: this only shows them.</summary>
 public partial class CrateDialog : DialogBase, ICrateDialog
 {
-    /// <summary>The item type of bought packs, whose time-skip shards may exceed the wallet's limit.</summary>
-    public const string SEASONALPACKID = "Seasonal Pack";
+    public const string SEASONALPACKID = ShardCrateItemData.BoughtPack;
 
     protected Image _trunkIcon = null!;
     protected CrowBar _crowbar = null!;

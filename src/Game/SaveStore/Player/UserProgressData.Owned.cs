@@ -128,7 +128,6 @@ public sealed partial class UserProgressData
 
         onAbstractCharacterAdded?.Invoke(repeater);
         onRepeaterAdded?.Invoke(repeater);
-        RefreshMapSlot(repeaterData);
     }
 
     public void AddCostume(Costume? costume, bool refreshStoreState, string source, string subsource = "")
@@ -205,15 +204,6 @@ public sealed partial class UserProgressData
 
     static void SendUnlock(string source, string subsource, string? itemName, UpgradeableType itemType) =>
         Vantry.Instance.SendEvent(new UnlockEvent(source, subsource, itemName ?? "", itemType.ToString()));
-
-    static void RefreshMapSlot(RepeaterData repeaterData)
-    {
-        if (ScreenManager.current?.GetMapScreen()?.GetMapMainCharacterContainerForCharacter(repeaterData) is not { } slot)
-            return;
-
-        slot.Cleanup();
-        slot.Setup(repeaterData, false);
-    }
 
     // Releases the character's binding in the economy, or a later instance of it couldn't bind.
     void LetGo(AbstractCharacter character)

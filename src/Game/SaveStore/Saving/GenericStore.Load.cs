@@ -119,7 +119,7 @@ public sealed partial class GenericStore
             // The uid stays the old street's until the player has chosen, so that a game closed here asks again.
             (var found, uid) = (uid, streetOfFiles);
             selection = GSSelectionType.UNKNOWN;
-            AskPlayer(local, remote.copy, choice => selection = choice);
+            askPlayer!(StreetLabel.Of(remote.copy), StreetLabel.Of(local), choice => selection = choice);
             while (selection == GSSelectionType.UNKNOWN)
                 yield return null;
             uid = found;
@@ -203,30 +203,6 @@ public sealed partial class GenericStore
                 Debug.LogException(exception);
             }
         }
-    }
-
-    static void AskPlayer(LoadedCopy local, LoadedCopy remote, Action<GSSelectionType> onChoice)
-    {
-        var (here, there) = (new SaveLabel(local), new SaveLabel(remote));
-        Preloader.instance.ShowSaveSelectionDialog(
-            there.season, there.lastSave, there.dazecoins, there.liquor,
-            here.season, here.lastSave, here.dazecoins, here.liquor,
-            choice => onChoice(choice == GSSelectionType.LOCAL ? GSSelectionType.LOCAL : GSSelectionType.REMOTE));
-    }
-
-    /// <summary>The figures by which the player tells two saves apart.</summary>
-    sealed class SaveLabel(LoadedCopy copy)
-    {
-        readonly UserData? _account = (copy.Node(Category.User) as User)?.userData;
-        readonly UserProgressData? _progress = copy.Node(Category.PermanentProgression) as UserProgressData;
-
-        public string season => _progress == null ? "" : "Season " + (_progress.seasonIndex + 1);
-        public int dazecoins => (int)(_account?.dazeVodaz ?? -1);
-        public int liquor => (int)(_progress?.liquors ?? -1);
-
-        public string lastSave => LoadedCopy.StampOf(copy.Node(Category.User)) is var stamp && stamp > DateTime.MinValue
-            ? GetLastSaveLabel(stamp)
-            : "";
     }
 
     /// <summary>The server's side of one load.</summary>

@@ -36,6 +36,9 @@ public sealed partial class GenericStore
 
     public bool blockRemoteDataSave { get; set; }
 
+    /// <summary>Lets the player choose between the server's street and the device's.</summary>
+    internal Action<StreetLabel, StreetLabel, Action<GSSelectionType>>? askPlayer { get; set; }
+
     /// <summary>The season of the local copy; -1 without one. The server compares it with its own.</summary>
     public int currentSeasonLocalData { get; private set; } = -1;
 

@@ -67,6 +67,11 @@ public sealed class RepeaterUnlockableSubscriptionProduct
         town.ActivateSubscriptionRepeater(new Repeater(repeaterData), saved.SaveFirstUnlockedDate(StrippedProductID),
             saved.GetUnrealizedCollectProgress(StrippedProductID));
         saved.SaveUnrealizedCollectProgress(StrippedProductID, 0);
+        if (ScreenManager.current?.GetMapScreen()?.GetMapMainCharacterContainerForCharacter(repeaterData) is { } slot)
+        {
+            slot.Cleanup();
+            slot.Setup(repeaterData, false);
+        }
         return true;
     }
 

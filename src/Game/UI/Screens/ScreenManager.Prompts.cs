@@ -4,16 +4,19 @@ namespace Gildenrow;
 public sealed partial class ScreenManager
 {
     public void RewardAndShowCrateDialog(ICrate crateData, string sourceForVantry, string subSourceForVantry, string rewardSource,
-        string itemTypeForVantry, string itemNameForVantry, bool sourceIsIAP, Action<CrateDialog?>? closeCallback = null,
-        List<CrateItemDataBase>? drawn = null)
+        string itemTypeForVantry, string itemNameForVantry, bool sourceIsIAP, Action<CrateDialog?>? closeCallback = null)
     {
         var idleCurrency = crateData.GetCrateRewardIdleCurrency();
         var rewards = sourceIsIAP
-            ? CrateOpener.Open(crateData, sourceForVantry, subSourceForVantry, itemTypeForVantry, itemNameForVantry, drawn: drawn)
-            : CrateOpener.Open(crateData, rewardSource, sourceForVantry, crateData.crateType.ToString(), crateData.name, content, drawn);
-        ShowDialogThen("CrateDialog",
-            dialog => dialog.Show(idleCurrency, rewards, crateData, sourceForVantry, subSourceForVantry, itemNameForVantry), closeCallback);
+            ? CrateOpener.Open(crateData, sourceForVantry, subSourceForVantry, itemTypeForVantry, itemNameForVantry)
+            : CrateOpener.Open(crateData, rewardSource, sourceForVantry, crateData.crateType.ToString(), crateData.name, content);
+        ShowCrateDialog(idleCurrency, rewards, crateData, sourceForVantry, subSourceForVantry, itemNameForVantry, closeCallback);
     }
+
+    /// <summary>Shows a crate whose rewards are granted already.</summary>
+    public void ShowCrateDialog(double idleCurrency, List<CrateItemDataBase> rewards, ICrate crate, string sourceForVantry,
+        string subSourceForVantry, string itemNameForVantry, Action<CrateDialog?>? closeCallback = null) => ShowDialogThen("CrateDialog",
+        dialog => dialog.Show(idleCurrency, rewards, crate, sourceForVantry, subSourceForVantry, itemNameForVantry), closeCallback);
 
     public void RewardAndShowFinaleCrateDialog(CrateData crateData, string sourceForVantry, string subSourceForVantry, string rewardSource,
         string itemTypeForVantry, string itemNameForVantry, bool sourceIsIAP, Action<FinaleCrateDialog?>? closeCallback = null)

@@ -1,4 +1,4 @@
-namespace Gildenrow;
+namespace Quenmark.Core;
 
 /// <summary>Remembers with each subscription how to end it, so that none is forgotten and no source has to be found again.</summary>
 sealed class EventSubscriptions

@@ -19,6 +19,16 @@ sealed record StreetLabel(string season, string lastSave, int dazecoins, int liq
         return Of((int)details["gameServiceSeason"] + 1, played, (int)details["gameServiceDazevodaz"], (int)details["gameServiceLiquor"]);
     }
 
-    static StreetLabel Of(int seasonNumber, DateTime savedUtc, int dazecoins, int liquor) => new("Season " + seasonNumber,
-        GenericStore.GetLastSaveLabel(savedUtc), dazecoins, liquor);
+    public static StreetLabel Of(LoadedCopy copy)
+    {
+        var account = (copy.Node(Category.User) as User)?.userData;
+        var progress = copy.Node(Category.PermanentProgression) as UserProgressData;
+        var saved = LoadedCopy.StampOf(copy.Node(Category.User));
+        return new(progress == null ? "" : "Season " + (progress.seasonIndex + 1),
+            saved > DateTime.MinValue ? GenericStore.GetLastSaveLabel(saved) : "",
+            (int)(account?.dazeVodaz ?? -1), (int)(progress?.liquors ?? -1));
+    }
+
+    static StreetLabel Of(int seasonNumber, DateTime savedUtc, int dazecoins, int liquor) =>
+        new("Season " + seasonNumber, GenericStore.GetLastSaveLabel(savedUtc), dazecoins, liquor);
 }

@@ -1,28 +1,39 @@
 namespace Gildenrow;
 
-/// <summary>Offers to unlock a character as soon as the player holds enough of its shards.</summary>
+/// <summary>Offers to unlock a character as soon as the player holds enough of its shards, and shows what shards became.</summary>
 public class AbstractCharacterUnlockShardController : IViewController
 {
     ShardCurrencies? _wallet;
-    SeasonService? _seasons;
+    readonly EventSubscriptions _subscriptions = new();
 
     public void Initialize()
     {
-        _seasons = SeasonService.instance;
-        _seasons.OnRepeaterFTUEStarted += Pause;
-        _seasons.OnRepeaterFTUEComplete += Listen;
+        _subscriptions.Add(SeasonService.instance, it => it.OnRepeaterFTUEStarted += Pause, it => it.OnRepeaterFTUEStarted -= Pause);
+        _subscriptions.Add(SeasonService.instance, it => it.OnRepeaterFTUEComplete += Listen, it => it.OnRepeaterFTUEComplete -= Listen);
+        var service = ServiceLocator.instance.GetService<ShardService>();
+        _subscriptions.Add(service, static it => it.onUnlocked += Reveal, static it => it.onUnlocked -= Reveal);
+        _subscriptions.Add(service, static it => it.onOverflow += QueueExchange, static it => it.onOverflow -= QueueExchange);
         Listen();
     }
 
     public void Reset()
     {
         Pause();
-        if (_seasons == null)
-            return;
-        _seasons.OnRepeaterFTUEStarted -= Pause;
-        _seasons.OnRepeaterFTUEComplete -= Listen;
-        _seasons = null;
+        _subscriptions.EndAll();
     }
+
+    static void Reveal(IAbstractCharacterUnlockShardData shardData, ConversionResult? conversion, Action? onComplete)
+    {
+        // The reveal belongs to this unlock, so it doesn't wait in the queue that led here.
+        var screens = ScreenManager.instance;
+        screens.PlayAtOnce(() =>
+            screens.StartAbstractCharacterRevealSequence(shardData.unlockAbstractCharacterData!, onComplete, conversion));
+        BadgeNotificationService.instance.ResetNewShardFlag(UserData.current!.shardCurrencies.GetShardCurrency(shardData.GetShardType()));
+    }
+
+    static void QueueExchange(ITimeSkipShardData shardData, TimeSkipShardFallback fallback) =>
+        SafeForDialogSequenceService.current?.QueueSequence(new SafeForDialogSequenceData(UserData.Content.Permanent, ScreenID.Map,
+            end => ScreenManager.instance.ShowTimeSkipShardCoversionDialog(shardData, fallback, _ => end())));
 
     void Listen()
     {
