@@ -16,7 +16,8 @@ public sealed class Lively : Component
     static readonly Habit[] Habits =
     [
         new("body", 2.6f, static (part, t) => part.scale = new Vector2(1, 1 + 0.02f * Swing(t))),
-        new("eyes", 3.7f, static (part, t) => part.scale = new Vector2(1, t < 0.04f ? 0.12f : 1)),
+        // Closed lids are drawn on the face, under the eyes.
+        new("eyes", 3.7f, static (part, t) => part.alpha = t < 0.04f ? 0 : 1),
         new("head", 5.2f, static (part, t) => part.rotation = 1.5f * Swing(t)),
         new("arm-left", 2.6f, static (part, t) => part.rotation = -2.5f * Swing(t)),
         new("arm-right", 2.6f, static (part, t) => part.rotation = 2.5f * Swing(t)),
@@ -33,6 +34,8 @@ public sealed class Lively : Component
         new("load", 1.4f, static (part, t) => part.position = new Vector2(0, 2 * Swing(t))),
         new("notes", 1.8f, static (part, t) => part.position = new Vector2(0, 6 * Swing(t))),
         new("airship", 7, static (part, t) => part.position = new Vector2(0, 6 * Swing(t))),
+        new("boat", 9, static (part, t) => { part.position = new Vector2(0, 3 * Wave(t)); part.rotation = 0.8f * Wave(t + 0.2f); }),
+        new("buoy", 6, static (part, t) => { part.position = new Vector2(0, 3 * Wave(t)); part.rotation = 4 * Wave(t + 0.2f); }),
         new("balloon", 5, static (part, t) => part.position = new Vector2(0, 5 * Swing(t))),
     ];
 
@@ -45,6 +48,9 @@ public sealed class Lively : Component
 
     // A sine rounded to steps too small to see, so that frames between two steps need no drawing.
     static float Swing(float t) => MathF.Round(MathF.Sin(t * MathF.Tau) * 8) / 8;
+
+    // The harbour is large and always in sight, so it makes do with few steps.
+    static float Wave(float t) => MathF.Round(MathF.Sin(t * MathF.Tau) * 4) / 4;
 
     // Neighbours must not blink together.
     protected override void OnCreated() => _time = _made++ * 1.37 % 60;

@@ -10,6 +10,8 @@ public interface IMapCharacterNotifier
 /// <summary>A place beside the street, where a character stands until its own business is built.</summary>
 public class MapCharacterSlot : Component
 {
+    const float FadeSeconds = 0.3f;
+
     protected SceneObject _characterContainer = null!;
     protected Image _characterImage = null!;
     protected AbstractCharacterData? _abstractCharacterData;
@@ -128,6 +130,17 @@ public class MapCharacterSlot : Component
         if (_abstractCharacterData is { } data)
             DisplayCostume(data.currentCostume?.smallTemplate);
         (ScreenManager.current?.GetScreenFromScreenID(ScreenID.Map) as MapScreen)?.ShowCharacterSparkle(_characterImage.placement);
+    }
+
+    /// <summary>Fades the person with his bubble while he is busy elsewhere; the place stays his.</summary>
+    public void ShowPerson(bool isThere)
+    {
+        if (isThere && Get<OpacityGroup>() == null)
+            return;
+        var veil = Get<OpacityGroup>() ?? sceneObject.Add<OpacityGroup>();
+        veil.takesTaps = isThere;
+        Tween.Stop(veil);
+        Tween.Fade(veil, isThere ? 1 : 0, FadeSeconds);
     }
 
     public void ShowHudUI(bool show) => OnShowHudUI?.Invoke(show);

@@ -12,6 +12,8 @@ public sealed class FloatingAd : Component
     Animator _characterAnimator = null!;
     Button _interactableArea = null!;
     SceneObject[] _anchorPoints = [];
+    // Who floats here; he leaves the quay for it.
+    string _person = "";
     float _maxTauntSFXChance, _tauntSFXRechargeRate, audioFadeTime = 1.5f;
 
     Action? _onPressed, _onExitedScreen;
@@ -37,6 +39,8 @@ public sealed class FloatingAd : Component
         _currentTauntSound = null;
         if (IsActive)
             Appear();
+        else
+            ShowOnQuay(true);
     }
 
     public void PopUp(FloatingAdSettings settings, Action onPressed, Action onExitedScreen)
@@ -101,6 +105,7 @@ public sealed class FloatingAd : Component
     void Appear()
     {
         StopRoutine(_popUpRoutine);
+        ShowOnQuay(false);
         _popUpRoutine = StartRoutine(PopUpRoutine());
     }
 
@@ -115,8 +120,15 @@ public sealed class FloatingAd : Component
                 yield return new WaitSeconds(_hideDuration);
         }
         IsActive = false;
+        ReturnToQuay();
         _onExitedScreen?.Invoke();
     }
+
+    // Not before he has floated off. Hidden meanwhile, the map shows him at once when it comes back.
+    void ReturnToQuay() => this.AfterSeconds(LeanOutDelay, () => ShowOnQuay(!IsActive));
+
+    void ShowOnQuay(bool isThere) => ScreenManager.current?.mapScreen?.mainCharacterPanel?.slots
+        .FirstOrDefault(slot => slot.abstractCharacterData?.name == _person)?.ShowPerson(isThere);
 
     void SlideIn()
     {
@@ -157,6 +169,12 @@ public sealed class FloatingAd : Component
         (IsActive, _catchOpportunitiesLeft) = (false, 0);
         _interactableArea.interactable = false;
         if (isActiveAndEnabled)
-            this.AfterSeconds(LeanOutDelay, SlideOut);
+            this.AfterSeconds(LeanOutDelay, Leave);
+    }
+
+    void Leave()
+    {
+        SlideOut();
+        ReturnToQuay();
     }
 }

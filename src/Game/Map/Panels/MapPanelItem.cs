@@ -63,6 +63,7 @@ public sealed partial class MapPanelItem : Component
         foreach (var sign in _nameTexts)
             sign.text = BusinessDisplayName;
         displayController.Init();
+        MixQueue(businessData);
         BindButtons();
         if (_business == null)
             return;
@@ -78,6 +79,19 @@ public sealed partial class MapPanelItem : Component
         {
             boss.sceneObject.SetActive(false);
             boss.placement.scale = new(orientation == BusinessOrientation.Right ? 1 : -1, 1);
+        }
+    }
+
+    // Every panel is authored with the same people in the same order; each shop gets a queue of its own.
+    void MixQueue(BusinessData shop)
+    {
+        var people = _customerContainer.children.Select(static customer => customer.Get<Image>()!).ToArray();
+        var faces = Array.ConvertAll(people, static person => person.sprite);
+        var shift = DataManager.instance.allBusinessDatas.IndexOf(shop);
+        for (var i = 0; i < people.Length; i++)
+        {
+            people[i].sprite = faces[(i + shift) % faces.Length];
+            people[i].placement.scale = new(i % 2 == 0 ? 1 : -1, 1);
         }
     }
 

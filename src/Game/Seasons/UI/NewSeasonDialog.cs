@@ -6,13 +6,17 @@ public sealed class NewSeasonDialog : DialogBase
     const float GoDelay = 1;
 
     Text _newSeasonTitleText = null!, _newSeasonContentText = null!;
-    SceneObject _goButton = null!;
+    SceneObject _goButton = null!, _boss = null!, _withBoss = null!, _withoutBoss = null!;
 
     public void Show(SeasonData seasonData)
     {
         _goButton.SetActive(false);
         _newSeasonTitleText.text = seasonData.displayName;
         _newSeasonContentText.text = seasonData.description;
+        var boss = seasonData.finaleBossData?.GetCostumeDisplay()?.largeTemplate;
+        CostumeDisplay.AddAndScaleTemplateToTransform(boss, _boss);
+        _withBoss.SetActive(boss != null);
+        _withoutBoss.SetActive(boss == null);
         if (BaseGameController.current is not GameController { introSequenceActive: true })
             AudioController.instance.PlayStinger(AudioConfigurationData.seasonTitleStinger, 1, 0, 0, 2);
         StartRoutine(ShowGoButton());

@@ -5,6 +5,7 @@ public sealed class SeasonProgressDisplay : Component
 {
     Text _seasonText = null!;
     SceneObject _moreSeasonsComingRoot = null!, _checkBoxContainer = null!, _cannotFightBossGroup = null!, _canBossFightGroup = null!;
+    SceneObject _bossPlace = null!, _bossPlaceAlone = null!;
     Template _checkBoxTemplate = null!;
     Button _bossFightButton = null!;
     int _cachedTotalSeasonGoals;
@@ -21,10 +22,19 @@ public sealed class SeasonProgressDisplay : Component
         ShowTicks(season?.goalsUntilComplete ?? 0, user.goal);
         _cannotFightBossGroup.SetActive(!isDone);
         _canBossFightGroup.SetActive(isDone);
+        PlaceBossButton(user.goal >= season?.totalGoalsInSeason ? _bossPlaceAlone : _bossPlace);
         _bossFightButton.interactable = isDone && !_confirmingBossFight;
         var title = UILocalizationSettings.main.goalDisplaySeasonTitle.FormatLocalized(user.seasonIndex + 1);
         _seasonText.text = isDone ? $"{title} Complete!" : title;
         _moreSeasonsComingRoot.SetActive(season is not { totalGoalsInSeason: > 0 });
+    }
+
+    // Without goals below it the button has their whole line. A lesson may have lifted it; then it stays there.
+    void PlaceBossButton(SceneObject place)
+    {
+        var button = _bossFightButton.sceneObject;
+        if (button.parent != place && (button.parent == _bossPlace || button.parent == _bossPlaceAlone))
+            button.SetParent(place);
     }
 
     void ShowTicks(int count, int done)

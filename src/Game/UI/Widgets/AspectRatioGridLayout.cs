@@ -9,6 +9,8 @@ namespace Gildenrow;
 public sealed class AspectRatioGridLayout : Component
 {
     float _aspectRatio = 1;
+    // With a height for its rows the grid grows with them, and a dialog around it may follow.
+    float _rowHeight;
     ColumnRule[] _columnRules = [];
 
     readonly record struct Grid(Vector2 slot, Vector2 space, Vector2 area)
@@ -31,7 +33,10 @@ public sealed class AspectRatioGridLayout : Component
             return;
         var rule = GetColumnRule(objects.Count);
         var columns = rule.Columns < 1 ? objects.Count : rule.Columns;
-        var grid = Measure(rule, columns, (objects.Count + columns - 1) / columns);
+        var rows = (objects.Count + columns - 1) / columns;
+        if (_rowHeight > 0)
+            placement.SetHeight(_rowHeight * rows);
+        var grid = Measure(rule, columns, rows);
         for (var i = 0; i < objects.Count; i++)
         {
             var slot = new SceneObject($"Slot {i}", sceneObject);

@@ -29,7 +29,7 @@ public sealed class EventRewardTile : CardDisplayBase
         (_portrait.shouldPreload, _portrait.shouldAddGrayScale) = (true, isLocked);
         _portrait.Setup(look, CostumeDisplay.CostumePart.Card);
         foreach (var graphic in (Graphic[])[_frame, _picture, .. _avatar.GetAllInChildren<Graphic>(includeInactive: true)])
-            graphic.grey = isLocked ? 1 : 0;
+            graphic.grey = isLocked ? 0.25f : 0;
     }
 
     public void ShowMarks(bool showLock, bool showCheck)

@@ -19,6 +19,7 @@ public sealed class Dim : LessonAction
         var lifted = (target.lifted?.Invoke(this) ?? [found]).OfType<SceneObject>().ToArray();
         if (lifted.Length == 0 || DimScreen.GetOrCreateDimScreen() is not { } dim)
             yield break;
+        PlotPointDialog.DropSharedOverlay();
         HoldUntilHighlighted(plotPoint, found);
         var lift = dim.StartRoutine(LiftAndGlow(dim, lifted));
         if (target.isLiftAwaited)
@@ -28,6 +29,8 @@ public sealed class Dim : LessonAction
     IEnumerator LiftAndGlow(DimScreen dim, SceneObject[] things)
     {
         yield return dim.createDuplicates(things, target.isForShow);
+        if (target.isForShow)
+            yield break;
         foreach (var thing in things)
             dim.Glow(thing);
     }
