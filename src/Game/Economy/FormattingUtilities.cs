@@ -126,6 +126,10 @@ public static class FormattingUtilities
         return span.TotalHours >= 1 ? $"{WholeHours(span)}h{span.Minutes}m" : $"{span.Minutes}m{span.Seconds}s";
     }
 
+    /// <summary>The two largest units, which a small sign has room for.</summary>
+    public static string GetFriendlyTimeInTwoUnits(TimeSpan span) =>
+        span.TotalDays > 1 ? GetShortFormattedFriendlyTimeWithDaysAndHours(span) : GetMediumFormattedFriendlyTime(span);
+
     public static string GetShortFormattedFriendlyTime(TimeSpan span) =>
         span.Days != 0 ? span.Days + "d" : span.Hours != 0 ? span.Hours + "h" : span.Minutes != 0 ? span.Minutes + "m" : span.Seconds + "s";
 

@@ -67,7 +67,7 @@ public sealed partial class MapScreen
             panel.timer.payoutDisplayOverride = 0;
     }
 
-    public void ShowMultiplierButton(bool show) => _multiplier?.Show(show);
+    public void ShowMultiplierButton(bool show) => multiplierButton?.Show(show);
     public void SetEventButtonActive(bool isActive) => _eventButtonContainer?.SetActive(isActive);
 
     public void CreateBreakpointReward(BreakpointSequenceData? step)

@@ -11,7 +11,6 @@ public sealed partial class MapScreen : ScreenBase
     MapScreenTopCap _mapScreenTopCap = null!;
     Curve _scrollCurve = new();
     GoalDisplay? _goalDisplay;
-    MultiBuyButton? _multiplier;
     MapNotificationsPanel? _notificationsPanel;
     SoftCurrencyAdController? _softCurrencyAdController;
     UpgradeFloatingText? _upgradeFloatingText;
@@ -26,7 +25,7 @@ public sealed partial class MapScreen : ScreenBase
     public event Action? onScrollMap, onMapScreenSequenceStarted, onMapScreenSequenceComplete;
 
     public GoalDisplay? goalDisplay => _goalDisplay;
-    public MultiBuyButton? multiplierButton => _multiplier;
+    public MultiBuyButton? multiplierButton => _goalDisplay?.multiplier;
     public MapNotificationsPanel? notificationsPanel => _notificationsPanel;
     public RewardTrackerDisplay? rewardTrackerDisplay => _goalDisplay?.rewardTracker;
     public EventButtonContainer? eventButtons => _eventButtonContainer?.Get<EventButtonContainer>();

@@ -21,9 +21,8 @@ public sealed class TimerWidget : TimerDisplay
     protected override TimeSpan GetRemainingTime() => _remaining?.Invoke() ?? TimeSpan.Zero;
     protected override string GetCompletedMessage() => finishedText;
 
-    protected override string GetRemainingTimeFormatted(TimeSpan remainingTime) => remainingTime.TotalDays > 1
-        ? FormattingUtilities.GetShortFormattedFriendlyTimeWithDaysAndHours(remainingTime)
-        : FormattingUtilities.GetMediumFormattedFriendlyTime(remainingTime);
+    protected override string GetRemainingTimeFormatted(TimeSpan remainingTime) =>
+        FormattingUtilities.GetFriendlyTimeInTwoUnits(remainingTime);
 
     protected override void UpdateTimerText()
     {

@@ -73,7 +73,7 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
         if ((long)left.TotalSeconds == _secondsShown)
             return;
         _secondsShown = (long)left.TotalSeconds;
-        _timerText.text = Shelf.TimeText(left);
+        _timerText.text = FormattingUtilities.GetFriendlyTimeInTwoUnits(left);
     }
 
     void HandleAvailabilityChanged(bool isAvailable) => UpdateState();

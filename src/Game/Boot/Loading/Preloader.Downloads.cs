@@ -126,7 +126,8 @@ public sealed partial class Preloader
         }
         LogBreadCrumb(" LoadAssetBundles Done");
         _assetManagerComplete = true;
-        SetLoadingBarsFull();
+        if (_totalBytes > 0)
+            SetLoadingBarsFull();
     }
 
     static void LogBreadCrumb(string text, params (string key, object value)[] facts) =>

@@ -10,6 +10,8 @@ public sealed partial class Preloader : Component, IResettable
     const float LongestSignIn = 10;
     const float PauseBeforeFade = 0.45f;
     const int FrameRate = 30;
+    // Of the bar: what the main scene takes. The player's data has the rest, so the bar runs only once.
+    const float SceneShare = 0.5f;
 
     OpacityGroup _canvasGroup = null!;
     Canvas _canvas = null!;
@@ -213,10 +215,9 @@ public sealed partial class Preloader : Component, IResettable
         var loading = Scenes.LoadAsync(GameScenes.Main);
         while (!loading.isDone)
         {
-            UpdateLoadingBars(loading.progress, EarlyTexts.main.settingTheTable);
+            UpdateLoadingBars(loading.progress * SceneShare, EarlyTexts.main.settingTheTable);
             yield return null;
         }
-        SetLoadingBarsFull();
         yield return FinishLoad();
     }
 
@@ -238,7 +239,8 @@ public sealed partial class Preloader : Component, IResettable
         {
             introWasActive |= game.introSequenceActive;
             var data = DataManager.instance;
-            UpdateLoadingBars(data.totalFilesLoading == 0 ? 0 : (float)data.currentFilesLoaded / data.totalFilesLoading, data.loadStage);
+            var read = data.totalFilesLoading == 0 ? 0 : (float)data.currentFilesLoaded / data.totalFilesLoading;
+            UpdateLoadingBars(SceneShare + read * (1 - SceneShare), data.loadStage);
             // The bar goes once the game is ready, even while the intro still plays.
             if (game.isInitialized)
                 _assetLoadingContainer.SetActive(false);

@@ -6,7 +6,8 @@ namespace Gildenrow;
 /// </summary>
 public sealed class Sheet : Component
 {
-    const float TallestText = 840;
+    // Whole lines: half of one at the edge would look cut.
+    const float TallestText = 18 * 45;
     // The template has this many switches, and this many buttons beside the "no".
     const int Places = 2;
 
@@ -21,7 +22,7 @@ public sealed class Sheet : Component
     Text[] _switchLabels = [];
     Button[] _buttons = [];
     Button _no = null!;
-    SceneObject _makeBelieve = null!;
+    SceneObject _makeBelieve = null!, _more = null!;
 
     readonly List<SheetContent> _requests = [];
 
@@ -68,6 +69,7 @@ public sealed class Sheet : Component
         var window = _scroller.Get<LayoutElement>()!;
         var height = Math.Min(TallestText, _text.preferredSize.Y);
         _scroller.isLocked = height < TallestText;
+        _more.SetActive(!_scroller.isLocked && _scroller.verticalPosition > 0.01f);
         if (window.preferredHeight == height)
             return;
         window.preferredHeight = height;

@@ -8,12 +8,14 @@ public sealed class GoalDisplay : Component
     SceneObject _goalPanel = null!;
     SeasonProgressDisplay _seasonProgress = null!;
     RewardTrackerDisplay? _rewardTracker;
+    MultiBuyButton? _multiplier;
     float _timeBetweenHudUpdates = 0.2f;
     float _lastHudUpdateTime = float.MinValue;
     bool _isSetup, _isHidden, _updateHudWhenPossible;
     GoalDisplayEvents? _events;
 
     public RewardTrackerDisplay? rewardTracker => _rewardTracker;
+    public MultiBuyButton? multiplier => _multiplier;
     public Button bossFightButton => _seasonProgress.bossFightButton;
     public List<SceneObject> ListOFGoalsSceneObjects => [.. items.Select(static item => item.sceneObject)];
 

@@ -11,9 +11,6 @@ public sealed class Shelf : Component
     OpacityGroup _content = null!;
     Placement _row = null!;
 
-    /// <summary>A tile's countdown, with the hours on a line of their own: "71h59m34s" in one line is too small to read.</summary>
-    public static string TimeText(TimeSpan left) => FormattingUtilities.GetFormattedFriendlyTime(left).Replace("h", "h\n");
-
     protected override void OnLateFrame()
     {
         _content.takesTaps = HudManager.current is { isTopHudShown: true };

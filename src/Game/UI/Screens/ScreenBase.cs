@@ -3,6 +3,10 @@ namespace Gildenrow;
 /// <summary>A full screen of the game. Subclasses call these from their overrides.</summary>
 public abstract class ScreenBase : Component
 {
+    const string Leaving = "Leave";
+
+    bool _isKept;
+
     public bool canInteract { get; private set; }
     public bool IsInitialized { get; private set; }
 
@@ -18,6 +22,38 @@ public abstract class ScreenBase : Component
         canInteract = true;
         if (AudioConfigurationData.gameMusicLoop is { } loop)
             AudioController.instance.PlayBackgroundMusic(loop, 1);
+    }
+
+    /// <summary>Slides away if its clips know how, then sleeps, or goes for good. Nothing on it can be pressed meanwhile.</summary>
+    public void Leave(bool isKept)
+    {
+        _isKept = isKept;
+        if (Get<Animator>() is not { } animator || !animator.HasState(Leaving))
+        {
+            HandleLeft();
+            return;
+        }
+        (Get<OpacityGroup>() ?? sceneObject.Add<OpacityGroup>()).takesTaps = false;
+        animator.Play(Leaving);
+    }
+
+    /// <summary>The end of the clip calls this.</summary>
+    public void HandleLeft()
+    {
+        if (_isKept)
+            sceneObject.SetActive(false);
+        else
+            sceneObject.Destroy();
+    }
+
+    /// <summary>Also when it comes back while it still leaves.</summary>
+    public void Enter()
+    {
+        sceneObject.SetActive(true);
+        Get<OpacityGroup>()?.takesTaps = true;
+        OnScreenEnter();
+        placement.position = System.Numerics.Vector2.Zero;
+        Get<Animator>()?.Play("Enter");
     }
 
     public virtual void OnScreenExit() => canInteract = false;

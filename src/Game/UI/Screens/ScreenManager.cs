@@ -118,13 +118,7 @@ public sealed partial class ScreenManager : Component
             ["currentScreenID"] = currentScreenID,
             ["gameMode"] = UserDataService.current?.contentMode ?? UserData.Content.None,
         });
-        if (entered != null)
-        {
-            entered.sceneObject.SetActive(true);
-            entered.OnScreenEnter();
-            entered.placement.position = System.Numerics.Vector2.Zero;
-            entered.Get<Animator>()?.Play("Enter");
-        }
+        entered?.Enter();
         UserData.current?.lastScreenID = entered != null ? currentScreenID : ScreenID.None;
         onScreenTransitionStarted?.Invoke(previousScreenID, currentScreenID);
         onScreenTransitionFinished?.Invoke(previousScreenID, currentScreenID);
@@ -133,10 +127,10 @@ public sealed partial class ScreenManager : Component
     void Leave(ScreenBase screen)
     {
         screen.OnScreenExit();
-        if (currentScreenID is ScreenID.PlayerProfile or ScreenID.Character or ScreenID.BusinessUpgrade)
-            screen.sceneObject.Destroy();
-        else
-            screen.sceneObject.SetActive(false);
+        var isKept = currentScreenID is not (ScreenID.PlayerProfile or ScreenID.Character or ScreenID.BusinessUpgrade);
+        if (!isKept)
+            _screens.Remove(currentScreenID);
+        screen.Leave(isKept);
     }
 
     public void GoToPreviousScreen() => ShowScreen(previousScreenID);

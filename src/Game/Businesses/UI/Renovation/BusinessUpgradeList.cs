@@ -7,7 +7,6 @@ public sealed class BusinessUpgradeList : Component
 
     Template _businessUpgradeTemplate = null!, _businessUpgradePanelItemSlotTemplate = null!;
     SceneObject _businessUpgradeContainer = null!;
-    SceneObject? _heading;
     bool _showActiveBusinesses = false;
 
     readonly List<BusinessUpgradePanelItemSlot> _businessSlots = [];
@@ -22,7 +21,6 @@ public sealed class BusinessUpgradeList : Component
             : DataManager.instance.allBusinessDatas.Where(data => season?.IsBusinessActive(data) != true);
         foreach (var data in businesses)
             SetupBusiness(callback, data);
-        _heading?.SetActive(_businessSlots.Count > 0);
     }
 
     ObjectPool MakeRows()

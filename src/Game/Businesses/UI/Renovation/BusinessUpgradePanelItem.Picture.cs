@@ -6,7 +6,7 @@ public sealed partial class BusinessUpgradePanelItem
     const float FadeSeconds = 0.4f, SpinnerSeconds = 0.35f;
     static readonly Colour Night = Colour.Parse("#1F2A44");
 
-    SceneObject _businessIcon = null!, _spinner = null!;
+    SceneObject _businessIcon = null!, _spinner = null!, _paleWall = null!;
     BusinessDisplay? _businessDisplay;
 
     int shownLevel => _business is { purchased: true } business ? business.GetUpgradeLevel() : 0;
@@ -62,8 +62,10 @@ public sealed partial class BusinessUpgradePanelItem
     {
         if (_businessDisplay is not { isAlive: true } picture)
             return;
+        var isBuilt = _business is { purchased: true };
+        _paleWall.SetActive(!isBuilt);
         foreach (var image in picture.GetAllInChildren<Image>(includeInactive: true))
-            image.colour = _business is { purchased: true } ? Colour.White : Night;
+            image.colour = isBuilt ? Colour.White : Night;
     }
 
     void RemovePicture()

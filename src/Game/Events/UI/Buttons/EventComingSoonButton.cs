@@ -10,8 +10,8 @@ public sealed class EventComingSoonButton : EventButton
     EventButtonNotificationList? _eventButtonNotificationList;
     EventTimerDisplay? _countdown;
 
-    // The badge that names the season needs the room of both.
-    protected override void OnFrame() => _comingSoonSign?.SetActive(_countdown is not { isComplete: true });
+    // The badge with the countdown, or with the season's name, stands in the same place.
+    protected override void OnFrame() => _comingSoonSign?.SetActive(_countdown == null);
 
     protected override void OnInitialize()
     {

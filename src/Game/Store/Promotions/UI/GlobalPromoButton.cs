@@ -105,7 +105,7 @@ public sealed class GlobalPromoButton : Component
     {
         while (promo.IsActive())
         {
-            _timerText.text = Shelf.TimeText(promo.GetTimeRemaining());
+            _timerText.text = FormattingUtilities.GetFriendlyTimeInTwoUnits(promo.GetTimeRemaining());
             yield return new WaitSeconds(1);
         }
         GlobalPromoController.instance.DismissPromo(promo);

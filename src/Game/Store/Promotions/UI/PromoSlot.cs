@@ -63,7 +63,7 @@ public sealed class PromoSlot : Component
     {
         while (true)
         {
-            _timerText.text = Shelf.TimeText(promo.GetTimeRemaining());
+            _timerText.text = FormattingUtilities.GetFriendlyTimeInTwoUnits(promo.GetTimeRemaining());
             if (promo.IsExpired())
                 break;
             yield return new WaitSeconds(1);
