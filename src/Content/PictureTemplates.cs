@@ -31,8 +31,7 @@ static class PictureTemplates
         var body = $"<Image sprite=\"{name}\" keepAspect=\"true\" takesTaps=\"false\"/>{life}";
         // A built house stands on its footprint and has a sign; a plot has neither.
         if (name.StartsWith("building-", StringComparison.Ordinal) && !name.EndsWith("-0", StringComparison.Ordinal))
-            body = "<use template=\"HouseFootprint\"/><use template=\"HouseSign\"/>"
-                + $"<object name=\"walls\" fill=\"0 0 0 0\">{body}</object>";
+            body = $"<use template=\"HouseFootprint\"/><object name=\"walls\" fill=\"0 0 0 0\">{body}</object><use template=\"HouseSign\"/>";
         var text = string.Create(CultureInfo.InvariantCulture, $"<object id=\"{name}\" size=\"{size.X} {size.Y}\">{body}</object>");
         return new Piece("templates", $"templates/{name}.template", Encoding.UTF8.GetBytes(text)) { place = picture.path };
     }

@@ -12,6 +12,8 @@ public sealed class GridGroup : LayoutGroup
     public Vector2 spacing;
     /// <summary>Fixed number of columns; with 0 as many as fit.</summary>
     public int columns;
+    /// <summary>What is left over stands in the middle of its row.</summary>
+    public bool centreLastRow;
 
     int Columns(int count)
     {
@@ -38,7 +40,9 @@ public sealed class GridGroup : LayoutGroup
         var start = Before(axis) + (Part(placement.size, axis) - Padding(axis) - used) * AlignmentOn(axis);
         for (var i = 0; i < members.Count; i++)
         {
-            var cell = axis == 0 ? i % across : i / across;
+            float cell = axis == 0 ? i % across : i / across;
+            if (axis == 0 && centreLastRow && i >= members.Count - members.Count % across)
+                cell += (across - members.Count % across) / 2f;
             Put(members[i], axis, start + cell * (Part(cellSize, axis) + Part(spacing, axis)), Part(cellSize, axis));
         }
     }

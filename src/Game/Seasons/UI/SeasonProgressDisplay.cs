@@ -20,13 +20,14 @@ public sealed class SeasonProgressDisplay : Component
         var (season, user) = (SeasonService.instance.currentSeasonData, UserData.current!);
         var isDone = user.goal >= season?.goalsUntilComplete;
         ShowTicks(season?.goalsUntilComplete ?? 0, user.goal);
-        _cannotFightBossGroup.SetActive(!isDone);
+        var hasGoals = season is { totalGoalsInSeason: > 0 };
+        _cannotFightBossGroup.SetActive(hasGoals && !isDone);
         _canBossFightGroup.SetActive(isDone);
         PlaceBossButton(user.goal >= season?.totalGoalsInSeason ? _bossPlaceAlone : _bossPlace);
         _bossFightButton.interactable = isDone && !_confirmingBossFight;
         var title = UILocalizationSettings.main.goalDisplaySeasonTitle.FormatLocalized(user.seasonIndex + 1);
-        _seasonText.text = isDone ? $"{title} Complete!" : title;
-        _moreSeasonsComingRoot.SetActive(season is not { totalGoalsInSeason: > 0 });
+        _seasonText.text = !hasGoals ? season?.displayName ?? title : isDone ? $"{title} Complete!" : title;
+        _moreSeasonsComingRoot.SetActive(!hasGoals);
     }
 
     // Without goals below it the button has their whole line. A lesson may have lifted it; then it stays there.

@@ -9,7 +9,8 @@ public class HelpDialog : DialogBase
     const int TAPS_TO_RESET = 5;
     const float MAX_TAP_INTERVAL = 0.5f;
 
-    Text _titleText = null!, _supportButtonText = null!, _adTrackingButtonText = null!, _adTrackingLabel = null!;
+    Text _titleText = null!, _supportButtonText = null!, _adTrackingButtonText = null!;
+    SceneObject _usageOn = null!, _usageOff = null!;
     int _resetTapCount;
     float _lastResetTapTime;
 
@@ -28,10 +29,10 @@ public class HelpDialog : DialogBase
 
     void ApplyAdTracking()
     {
-        var texts = UILocalizationSettings.main;
         var isLimited = UserData.current is { limitAppEventUsage: true };
         FacebookConnectService.current?.SetLimitAppEventUsage(isLimited);
-        _adTrackingLabel.text = isLimited ? texts.helpDialogAdTrackingButtonOptInText : texts.helpDialogAdTrackingButtonOptOutText;
+        _usageOn.SetActive(!isLimited);
+        _usageOff.SetActive(isLimited);
     }
 
     public void HandleAdTrackingButtonPressed()

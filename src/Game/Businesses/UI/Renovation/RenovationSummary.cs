@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gildenrow;
 
 /// <summary>What the next renovation makes of a business: its house, payout and speed before and after.</summary>
@@ -24,11 +22,9 @@ public sealed class RenovationSummary : Component
         _nextLevel.text = UILocalizationSettings.main.levelFormat.FormatLocalized(level + 1);
         _bothLevels.text = $"{_currentLevel.text} → {_nextLevel.text}";
         ShowHouses(data.GetFlatBusinessVisual(level), data.GetFlatBusinessVisual(level + 1));
-        Compare(business.GetBusinessPayoutMultiplier, level, FormattingUtilities.GetFormattedMultiplier,
+        Compare(business.GetBusinessPayoutMultiplier, level,
             _idleCurrencyCurrentMultiplier, _idleCurrencyNextMultiplier, _idleCurrencyRightSide);
-        Compare(business.GetBusinessTimerReductionMultiplier, level, static speed =>
-            Math.Round(speed, 1).ToString(CultureInfo.InvariantCulture),
-            _timeCurrentMultiplier, _timeNextMultiplier, _timeRightSide);
+        Compare(business.GetBusinessTimerReductionMultiplier, level, _timeCurrentMultiplier, _timeNextMultiplier, _timeRightSide);
     }
 
     // Not every renovation changes the picture.
@@ -41,10 +37,10 @@ public sealed class RenovationSummary : Component
         CostumeDisplay.AddAndScaleTemplateToTransform(next, now == next ? _onlyHouse : _nextHouse);
     }
 
-    static void Compare(Func<int, double> multiplier, int level, Func<double, string> write, Text now, Text next, SceneObject gain)
+    static void Compare(Func<int, double> multiplier, int level, Text now, Text next, SceneObject gain)
     {
-        now.text = "x" + write(multiplier(level));
-        next.text = "x" + write(multiplier(level + 1));
+        now.text = "x" + FormattingUtilities.GetFormattedMultiplier(multiplier(level));
+        next.text = "x" + FormattingUtilities.GetFormattedMultiplier(multiplier(level + 1));
         gain.SetActive(multiplier(level) != multiplier(level + 1));
     }
 }

@@ -70,7 +70,7 @@ public sealed class BonusListingDialog : DialogBase
     static void SetPressable(Button button, Box face, bool isPressable)
     {
         button.interactable = isPressable;
-        face.style = isPressable ? "button-round" : "button-round-grey";
+        face.style = isPressable ? "button-round-steel" : "button-round-grey";
     }
 
     public void HandleNextPageButtonPress() => Turn(_bonusPaginator?.TryNextPage());

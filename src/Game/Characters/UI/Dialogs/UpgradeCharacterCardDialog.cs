@@ -4,7 +4,7 @@ namespace Gildenrow;
 public sealed class UpgradeCharacterCardDialog : MainButtonDialog
 {
     Box _background = null!, _rarityBacking = null!;
-    Text _nameText = null!, _rarityText = null!, _noCostumesText = null!, _costumeBonusesText = null!;
+    Text _nameText = null!, _rarityText = null!, _noCostumesText = null!;
     Image _influenceIcon = null!;
     SceneObject _lockedIcon = null!, _perksContainer = null!;
     Template _perkTemplate = null!;
@@ -49,7 +49,7 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
     {
         var isOwned = _owned != null;
         RarityStyle.ShowPanel(_background, data, isOwned ? data.rarity : ItemRarity.None);
-        _nameText.text = card.name;
+        _nameText.text = data.GetDisplayName();
         _lockedIcon.SetActive(!isOwned);
         // A locked epic or legendary character shows its rarity in place of its unlock season.
         var isSeasonShown = !isOwned && data.rarity is not (ItemRarity.Epic or ItemRarity.Legendary);
@@ -76,8 +76,7 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         var hasBonuses = data.GetAllUnlockedNonDefaultCostumeData().Count > 0;
         _costumeBonusesButton.sceneObject.SetActive(data is CharacterData && _owned != null && _costumeSelector.costumeCount > 0);
         _costumeBonusesButton.interactable = hasBonuses;
-        _costumeBonusesButton.Get<Box>()!.style = hasBonuses ? "button-paper" : "button-grey";
-        _costumeBonusesText.text = hasBonuses ? texts.upgradeCharacterViewCostumeBonuses : texts.unavailable;
+        _costumeBonusesButton.Get<Box>()!.style = hasBonuses ? "button-tile" : "button-grey";
     }
 
     void HandleAbstractCharacterUpgraded(IUpgradeable upgraded) => Refresh();
