@@ -3,6 +3,9 @@ namespace Gildenrow;
 /// <summary>Offers a trade: the player takes it, declines it or leaves it for later.</summary>
 public sealed class TradingDialog : DialogBase
 {
+    // In a head's own units, and as a part of its picture's height.
+    const float FaceToChin = 45, LowestChin = 0.9f;
+
     SceneObject _characterHead = null!, _takenItemContainer = null!, _givenItemContainer = null!;
     Text _offerText = null!, _gotItLabel = null!, _needItLabel = null!, _yesButtonText = null!, _noButtonText = null!, _waitButtonText = null!;
     Template _tradeItemTemplate = null!;
@@ -34,13 +37,24 @@ public sealed class TradingDialog : DialogBase
         if (TradeService.current is { } service)
             service.isTradeDialogOpen = true;
         if (trade.tradeCharacter?.defaultCostume is { } costume)
-            CostumeDisplay.AddAndScaleTemplateToTransform(DataManager.instance.GetSkin(costume).display?.headTemplate, _characterHead);
+            ShowHead(DataManager.instance.GetSkin(costume).display?.headTemplate);
         _offerText.text = trade.description;
         ShowTexts();
         AddTradeItem(_takenItemContainer, trade.takesAsset ?? new CurrencyData(trade.takesCurrency), trade.takesQuantity);
         AddTradeItem(_givenItemContainer, trade.givesAsset ?? new CurrencyData(trade.givesCurrency), trade.givesQuantity);
         Follow();
         UpdateButtonStates();
+    }
+
+    // A tall hat pushes the face down in its picture, and the title would cover the mouth.
+    void ShowHead(Template? head)
+    {
+        var shown = CostumeDisplay.AddAndScaleTemplateToTransform(head, _characterHead);
+        if (shown?.GetInChildren<Image>()?.sprite is not { } picture
+            || picture.layers.FirstOrDefault(layer => layer.name == "head") is not { name: "head" } face)
+            return;
+        var chin = (face.home.TransY + FaceToChin * face.home.ScaleY) / picture.size.Y;
+        shown.placement.position += new System.Numerics.Vector2(0, Math.Max(0, chin - LowestChin) * _characterHead.placement.size.Y);
     }
 
     void ShowTexts()
