@@ -8,6 +8,7 @@ using Gildenrow.Engine;
 
 // build [--from content] [--to artifacts/content]: checks and packs everything
 // template NAME.json: a first template from a measured screen
+// notices LIST FILE: the licences' notices for a published game; LIST names where each of its files comes from
 try
 {
     switch (args.FirstOrDefault() ?? "build")
@@ -18,8 +19,11 @@ try
         case "template" when args.Length > 1:
             Console.WriteLine(MeasuredScreen.ToTemplate(args[1]));
             return 0;
+        case "notices" when args.Length > 2:
+            File.WriteAllText(args[2], ShippedNotices.For(File.ReadLines(args[1]), Path.Combine(Folders.FindRoot(), "content", "fonts")));
+            return 0;
         default:
-            Console.Error.WriteLine("Gildenrow.Content build | template NAME.json");
+            Console.Error.WriteLine("Gildenrow.Content build | template NAME.json | notices LIST FILE");
             return 2;
     }
 }
