@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.IO;
 using System.Runtime.InteropServices;
 using System.Text.Json;
@@ -9,33 +10,47 @@ using Microsoft.Data.Sqlite;
 
 #pragma warning disable RS0030 // the program of its own has the real console and the real clock
 
-var words = new List<string>(args);
-var folder = ServerSettings.FolderIn(
-    Take("--data-dir") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Gildenrow"));
-var content = Take("--content") ?? BuiltContent.FindFrom(AppContext.BaseDirectory);
-var port = int.TryParse(Take("--port"), out var wanted) ? wanted : 5480;
+const int UsualPort = 5480;
 
-try
+var words = new List<string>(args);
+if (words.Contains("--help") || words.Contains("-h"))
 {
-    if (words.Count == 0)
-        return Serve();
-    using var database = new Database(folder);
-    if (AdminCommands.TryRun(database, [.. words], Console.Out))
-        return 0;
-    Console.Error.WriteLine($"""
+    Console.WriteLine($"""
         Gildenrow.Server [--data-dir DIR] [--content DIR] [--port N] [order]
         Without an order it serves the games of this machine. Orders:
         {AdminCommands.help}
         """);
-    return 2;
+    return 0;
 }
-catch (Exception problem) when (problem is FormatException or JsonException or SqliteException or IOException)
+try
+{
+    var folder = ServerSettings.FolderIn(
+        Take("--data-dir") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Gildenrow"));
+    var content = Take("--content") ?? BuiltContent.FindFrom(AppContext.BaseDirectory);
+    var port = Take("--port") is { } text ? Port(text) : UsualPort;
+    if (words.Count == 0)
+        return Serve(folder, content, port);
+    // Asked before the database is opened, which would make one.
+    if (!AdminCommands.Knows(words))
+    {
+        Console.Error.WriteLine($"\"{string.Join(' ', words)}\" is no order; --help lists them.");
+        return 2;
+    }
+    using var database = new Database(folder);
+    AdminCommands.TryRun(database, [.. words], Console.Out);
+    return 0;
+}
+catch (Exception problem) when (problem is FormatException or JsonException or SqliteException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(problem.Message);
     return 1;
 }
 
-int Serve()
+static int Port(string text) => ushort.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var port)
+    ? port
+    : throw new FormatException($"\"{text}\" is no port from 0 to {ushort.MaxValue}.");
+
+static int Serve(string folder, string content, int port)
 {
     var server = new GameServer(folder, content, TimeProvider.System, Console.Error.WriteLine);
     Console.WriteLine($"{server.Listen(port).GetAwaiter().GetResult()} serves the players in {folder}. Ctrl+C ends it.");
@@ -56,8 +71,10 @@ int Serve()
 string? Take(string option)
 {
     var at = words.IndexOf(option);
-    if (at < 0 || at + 1 >= words.Count)
+    if (at < 0)
         return null;
+    if (at + 1 >= words.Count || words[at + 1] == "")
+        throw new FormatException($"{option} needs a value.");
     var value = words[at + 1];
     words.RemoveRange(at, 2);
     return value;

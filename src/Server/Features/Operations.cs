@@ -23,9 +23,13 @@ static class Operations
         commands =
         [
             new("maintenance", "on|off", "closes the server for work",
-                static (database, words) => database.SetFlag(Flags.Maintenance, words[0])),
+                static (database, words) => database.SetFlag(Flags.Maintenance, words[0] is "on" or "off"
+                    ? words[0]
+                    : throw new FormatException($"Maintenance is \"on\" or \"off\", not \"{words[0]}\"."))),
             new("oldest-game", "VERSION", "asks older games to update",
-                static (database, words) => database.SetFlag(Flags.OldestGame, Version.Parse(words[0]).ToString())),
+                static (database, words) => database.SetFlag(Flags.OldestGame, Version.TryParse(words[0], out var version)
+                    ? version.ToString()
+                    : throw new FormatException($"\"{words[0]}\" is no version like 1.2.0."))),
             new("reboot", "", "asks every running game to start afresh", static (database, _) => Reboot(database)),
         ],
     };
