@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -47,6 +48,47 @@ public sealed class ControlTests : StageTest
         Input.Press(Key.Escape);
         Stage.Step(.1f);
         Assert.Equal((false, false), (InputField.isTyping, Input.backPressed));
+    }
+
+    [Theory]
+    [InlineData("Left Left Delete", "12|4")]
+    [InlineData("Home Delete End Backspace Backspace", "2|")]
+    [InlineData("Left Paste", "123ABCD|4")]
+    [InlineData("SelectAll Paste Left Right Right", "ABCD|")]
+    [InlineData("SelectAll Cut Paste Paste", "12341234|")]
+    [InlineData("SelectAll Backspace Left Right Delete", "|")]
+    [InlineData("Paste Paste Paste", "1234ABCD|")]
+    public void A_line_is_edited_by_keys(string keys, string shown)
+    {
+        var clipboard = "AB\nCD\r\n";
+        (Machine.readClipboard, Machine.writeClipboard) = (() => clipboard, text => clipboard = text);
+        var thing = Put("field", 100, 100, 400, 80);
+        var display = new SceneObject("display", thing).Add<Text>();
+        thing.Add<InputField>(it => (it.display, it.maxLength, it.text) = (display, 8, "1234"));
+        Tap(200, 140);
+        foreach (var key in keys.Split(' '))
+            Input.Press(Enum.Parse<Key>(key));
+        Assert.Equal(shown, display.plainText);
+        (Machine.readClipboard, Machine.writeClipboard) = (static () => "", static _ => { });
+    }
+
+    [Fact]
+    public void The_only_line_of_a_dialog_is_ready_Enter_presses_its_button_and_Escape_goes_on()
+    {
+        var pressed = new List<string>();
+        var button = Put("button", 600, 100, 100, 80).Add<Button>();
+        InputField field = null!;
+        button.onClick.Add(() => pressed.Add(field.text));
+        field = Put("field", 100, 100, 400, 80).Add<InputField>(it => (it.submit, it.isFocusedAtStart) = (button, true));
+        Input.Type("street");
+        Input.Press(Key.Enter);
+        Input.Press(Key.Enter);
+        Assert.Equal(["street"], pressed);
+
+        field.Focus();
+        Input.Press(Key.Escape);
+        Stage.Step(.1f);
+        Assert.Equal((false, true), (InputField.isTyping, Input.backPressed));
     }
 
     [Fact]

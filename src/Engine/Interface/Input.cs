@@ -5,7 +5,12 @@ using System.Numerics;
 
 namespace Gildenrow.Engine;
 
-public enum Key { None, Escape, Enter, Backspace, BackQuote, ShiftJ, ShiftK, ShiftL }
+public enum Key
+{
+    None, Escape, Enter, BackQuote, ShiftJ, ShiftK, ShiftL,
+    // Only a line that is being typed knows these.
+    Backspace, Delete, Left, Right, Home, End, SelectAll, Copy, Cut, Paste,
+}
 
 public enum TouchPhase { None, Began, Moved, Stationary, Ended }
 

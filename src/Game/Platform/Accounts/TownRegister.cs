@@ -88,7 +88,10 @@ public sealed class TownRegister : IGameServices, IResettable
         Sheet.Show(new SheetContent(texts.connectedAchievementsButton,
             $"{list}\n\n{texts.linkOldDeviceDialogCodeLabel}: {accountCode}\n{texts.linkOldDeviceDialogNotes}",
             new((string)words["close"]))
-        { icons = icons });
+        {
+            icons = icons,
+            buttons = accountCode is { } code ? [new(texts.settingsDialogCopyIDToClipboardButton, _ => Machine.writeClipboard(code))] : [],
+        });
 
         string IconOf(string id) => achievements.Any(reached => reached.id == id) ? "tick" : "lock";
     });

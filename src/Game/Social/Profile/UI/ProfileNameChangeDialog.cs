@@ -36,7 +36,6 @@ public sealed class ProfileNameChangeDialog : DialogBase
         _changeNameButtonText.text = cost > 0
             ? texts.nameChangeDialogChangeNameWithCostButtonText.FormatLocalized(cost) : texts.nameChangeDialogChangeNameForFreeButtonText;
         _priceIcon.SetActive(cost > 0);
-        _inputField.onFocus += () => _actionableGlow.SetActive(false);
         _inputField.onChanged += HandleTextChanged;
         _inputField.onEnd += HandleEditingEnded;
         if (currentName != "")
@@ -88,6 +87,7 @@ public sealed class ProfileNameChangeDialog : DialogBase
 
     void HandleTextChanged(string input)
     {
+        _actionableGlow.SetActive(false);
         _allowedNameChecker!.Destroy();
         Show(Verdict.None);
     }
