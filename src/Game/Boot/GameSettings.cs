@@ -30,6 +30,8 @@ public sealed class GameSettings
     public void ReleaseSaving(object holder) => _savingBlockers.Remove(holder);
 
     public float localSaveAttemptSeconds = 5, remoteSaveAttemptSeconds = 60, remoteOnlySaveAttemptSeconds = 60;
+    /// <summary>How often the street is saved here while nobody looks at it.</summary>
+    public float unwatchedSaveSeconds = 60;
     public float minRemoteUpdateLeaderboardDataAttemptSeconds = 5, maxRemoteUpdateLeaderboardDataAttemptSeconds = 60;
     public bool showBusinessDebugText;
     public int InProgressCallInterval = 7, ErrorCallInterval = 10;

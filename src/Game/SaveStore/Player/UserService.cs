@@ -6,6 +6,11 @@ public sealed class UserService : ServiceBase
     readonly List<(string stack, string message)> _pendingErrors = [];
     readonly HashSet<string> _reportedErrors = [];
 
+    // After so long without input nobody is taken to be there.
+    const double PatienceSeconds = 60;
+
+    bool _isDiskFailing;
+
     public static event Action<GSError?, StoreServiceType>? OnSaveDataComplete;
 
     static UserService? _instance;
@@ -14,6 +19,9 @@ public sealed class UserService : ServiceBase
 
     static GameSettings settings => BaseGameController.instance.settings;
 
+    // What a street earns by itself needs no file of its own every few seconds; a disk that fails does, to be noticed.
+    bool isWatched => _isDiskFailing || Machine.hasFocus && Input.idleSeconds < PatienceSeconds;
+
     bool canSave => !settings.blockSaving && DataManager.instance.isInitialized;
 
     protected override void OnCreated()
@@ -21,6 +29,8 @@ public sealed class UserService : ServiceBase
         _instance = this;
         InitLogBreadCrumb(nameof(UserService));
     }
+
+    protected override void OnDestroyed() => Machine.onFocusChanged -= HandleFocusChanged;
 
     public void Activate()
     {
@@ -37,6 +47,8 @@ public sealed class UserService : ServiceBase
 
     public void BeginSaveLoop()
     {
+        Machine.onFocusChanged -= HandleFocusChanged;
+        Machine.onFocusChanged += HandleFocusChanged;
         ThreadUtility.QueueOnMainThread(() => TaskManager.CreateTask(SaveLocalDataTimer(), "SaveLocalDataTimer").Start());
         ThreadUtility.QueueOnMainThread(() => TaskManager.CreateTask(SaveRemoteDataTimer(), "SaveRemoteDataTimer").Start());
     }
@@ -68,13 +80,26 @@ public sealed class UserService : ServiceBase
         _pendingErrors.Clear();
     }
 
-    public void HandleSaveDataComplete(GSError? error, StoreServiceType serviceType) => OnSaveDataComplete?.Invoke(error, serviceType);
+    public void HandleSaveDataComplete(GSError? error, StoreServiceType serviceType)
+    {
+        if (serviceType.HasFlag(StoreServiceType.Local))
+            _isDiskFailing = error != null;
+        OnSaveDataComplete?.Invoke(error, serviceType);
+    }
+
+    void HandleFocusChanged(bool hasFocus)
+    {
+        if (!hasFocus)
+            SaveData(StoreServiceType.Local);
+    }
 
     IEnumerator SaveLocalDataTimer()
     {
         while (true)
         {
+            var last = FrameTime.nowExact;
             yield return new WaitSeconds(settings.localSaveAttemptSeconds);
+            yield return new WaitUntil(() => isWatched || FrameTime.nowExact - last >= settings.unwatchedSaveSeconds);
             SaveData(StoreServiceType.Local);
             ProcessPendingErrors();
         }

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Covers the game after a run of failed saves, until one succeeds.</summary>
+/// <summary>Covers the game when the street can't be saved, until it can. Says where, so that the player can make room.</summary>
 public sealed class FBConnectionChecker : Component
 {
     int numOfAttemptsBeforeFail = 2;
@@ -33,7 +33,7 @@ public sealed class FBConnectionChecker : Component
         {
             var texts = UILocalizationSettings.main;
             (_isOpening, _dialog) = (false, dialog);
-            dialog.Initialize(texts.connectionLostTitle, texts.connectionLostMessage, "", hideCancel: true, useOkButton: false);
+            dialog.Initialize(texts.connectionLostTitle, texts.connectionLostMessage.FormatLocalized(Machine.dataFolder), "", hideCancel: true, useOkButton: false);
             // A disabled dialog doesn't react to the back key.
             dialog.enabled = false;
             screens.ToggleTapBlocker(true);
