@@ -10,6 +10,10 @@ namespace Gildenrow.Desktop;
 /// <summary>Writes the log into the data folder, with the one before kept beside it. A line that can't be written is dropped.</summary>
 sealed class LogFile : IDisposable
 {
+    // A game may stay open for weeks; then a new file is begun.
+    const int LongestFile = 4 << 20;
+
+    readonly string _path = Path.Combine(Machine.dataFolder, "gildenrow.log");
     readonly bool _toConsole;
     readonly object _gate = new();
     FileStream? _file;
@@ -17,35 +21,55 @@ sealed class LogFile : IDisposable
     public LogFile(bool toConsole)
     {
         _toConsole = toConsole;
-        var path = Path.Combine(Machine.dataFolder, "gildenrow.log");
-        Attempt(() =>
-        {
-            if (File.Exists(path))
-                File.Move(path, path + ".old", overwrite: true);
-            // Without a buffer: what the disk refused must not wait there to fail again at the end.
-            _file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
-        });
+        Attempt(() => Begin());
         Log.onMessage += Write;
         AppDomain.CurrentDomain.UnhandledException += HandleUncaught;
         TaskScheduler.UnobservedTaskException += HandleUnobserved;
     }
 
-    /// <summary>What nobody caught, on any thread, goes into the file and to the crash reporter.</summary>
+    /// <summary>What nobody caught goes into the file and to the crash reporter before the game ends.</summary>
     public void RecordCrash(Exception failure)
+    {
+        Record(failure);
+        Quenmark.Core.BugSnagHelper.reporter.Finish();
+    }
+
+    void Record(Exception failure)
     {
         Write(LogLevel.Exception, failure.Message, failure);
         Quenmark.Core.BugSnagHelper.Notify(failure);
     }
 
     void HandleUncaught(object sender, UnhandledExceptionEventArgs crash) => RecordCrash((Exception)crash.ExceptionObject);
-    void HandleUnobserved(object? sender, UnobservedTaskExceptionEventArgs crash) => RecordCrash(crash.Exception);
+    void HandleUnobserved(object? sender, UnobservedTaskExceptionEventArgs crash) => Record(crash.Exception);
+
+    void Begin(string graphics = "not known yet")
+    {
+        _file?.Dispose();
+        _file = null;
+        if (File.Exists(_path))
+            File.Move(_path, _path + ".old", overwrite: true);
+        // Without a buffer: what the disk refused must not wait there to fail again at the end.
+        _file = new FileStream(_path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
+        Add(Line(LogLevel.Info,
+            $"{Machine.productName} {Machine.appVersion}, {Machine.operatingSystem} {Machine.deviceModel}, graphics {graphics}"));
+    }
+
+    void Add(string line) => _file?.Write(Encoding.UTF8.GetBytes(line + Environment.NewLine));
+
+    static string Line(LogLevel level, string text) =>
+        $"{Clock.utcNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)} {level}: {text}";
 
     void Write(LogLevel level, string text, Exception? exception)
     {
-        var time = Clock.utcNow.ToString("HH:mm:ss", CultureInfo.InvariantCulture);
-        var line = $"{time} {level}: {text}{(exception == null ? "" : Environment.NewLine + exception)}";
+        var line = Line(level, exception == null ? text : text + Environment.NewLine + exception);
         lock (_gate)
-            Attempt(() => _file?.Write(Encoding.UTF8.GetBytes(line + Environment.NewLine)));
+            Attempt(() =>
+            {
+                if (_file?.Length > LongestFile)
+                    Begin(Machine.graphicsDevice);
+                Add(line);
+            });
         if (_toConsole && level != LogLevel.Info)
             Attempt(() => Console.Error.WriteLine(line));
     }

@@ -11,6 +11,8 @@ public interface ICrashReporter
     void Start(BugSnagSettings settings);
     void MarkLaunchCompleted();
     void Notify(Exception exception);
+    /// <summary>Returns when every report is kept; for the last moment before the game ends.</summary>
+    void Finish();
     void SetUser(string id, string email, string name);
     void LeaveBreadcrumb(string text, IReadOnlyDictionary<string, object>? metadata, string type);
 }

@@ -1,5 +1,7 @@
 using System.IO;
+using System.Threading.Tasks;
 using Gildenrow;
+using Worker = System.Threading.Tasks.Task;
 
 namespace Quenmark.Core;
 
@@ -10,6 +12,7 @@ public sealed class LocalCrashReporter : ICrashReporter
     int _maxBreadcrumbs;
     int _maxReports;
     string _user = "";
+    Worker _writing = Worker.CompletedTask;
 
     public event Action<CrashReport>? onError;
 
@@ -35,7 +38,6 @@ public sealed class LocalCrashReporter : ICrashReporter
 
     public void Notify(Exception exception)
     {
-        var folder = Directory.CreateDirectory(Path.Combine(Machine.dataFolder, "Reports"));
         var report = new CrashReport(exception);
         onError?.Invoke(report);
         List<string> lines =
@@ -43,13 +45,31 @@ public sealed class LocalCrashReporter : ICrashReporter
         var name = Clock.utcNow.ToString("yyyyMMdd-HHmmss-fffffff", System.Globalization.CultureInfo.InvariantCulture);
         lock (_breadcrumbs)
             lines.AddRange(_breadcrumbs);
-        // Two errors in one frame have the same time stamp, and so the same file name.
-        while (File.Exists(Path.Combine(folder.FullName, name + ".txt")))
-            name += "_";
-        File.WriteAllLines(Path.Combine(folder.FullName, name + ".txt"), lines);
-        foreach (var old in folder.GetFiles("*.txt")
-            .OrderByDescending(file => file.Name, StringComparer.Ordinal).Skip(Math.Max(1, _maxReports)))
-            old.Delete();
+        var folder = Path.Combine(Machine.dataFolder, "Reports");
+        // The failing thread may be the one that draws: it doesn't wait for the disk.
+        lock (_breadcrumbs)
+            _writing = _writing.ContinueWith(_ => Keep(folder, name, lines), TaskScheduler.Default);
+    }
+
+    public void Finish() => _writing.Wait();
+
+    void Keep(string path, string name, List<string> lines)
+    {
+        try
+        {
+            var folder = Directory.CreateDirectory(path);
+            // Two errors in one frame have the same time stamp, and so the same file name.
+            while (File.Exists(Path.Combine(path, name + ".txt")))
+                name += "_";
+            File.WriteAllLines(Path.Combine(path, name + ".txt"), lines);
+            foreach (var old in folder.GetFiles("*.txt")
+                .OrderByDescending(file => file.Name, StringComparer.Ordinal).Skip(Math.Max(1, _maxReports)))
+                old.Delete();
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("An error can't be reported: " + failure.Message);
+        }
     }
 
     static string Describe(IReadOnlyDictionary<string, object>? metadata) =>

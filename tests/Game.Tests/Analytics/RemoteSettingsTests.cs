@@ -66,6 +66,7 @@ public sealed class RemoteSettingsTests : GameTest
         settings.Overwrite($$"""{"_bugSnagSettings": {"_isEnabled": true}, "_excludedDevices": ["{{model}}"]}""");
         LoggingService.SetupLogging(settings, isProduction: true);
         BugSnagHelper.Notify(new InvalidOperationException());
+        BugSnagHelper.reporter.Finish();
         Assert.Equal((!isExact, !isExact), (Log.isEnabled, Directory.Exists(folder + "Reports")));
     }
 

@@ -79,6 +79,7 @@ public sealed class DeviceTests : GameTest
             BugSnagHelper.Initialize(new BugSnagSettings());
         }
         BugSnagHelper.Notify(new InvalidOperationException("not reported"));
+        BugSnagHelper.reporter.Finish();
         var reports = System.IO.Directory.GetFiles(folder + "Reports").Order().Select(System.IO.File.ReadAllText).ToArray();
         Assert.Equal(2, reports.Length);
         Assert.Contains("status=loading launchSeconds=2.5", reports[0]);

@@ -181,6 +181,7 @@ public sealed class AnalyticsTests : WholeGame
         Assert.Equal("new", DataManager.instance.storeIAPSettings.ABTestGroupName);
 
         Log.Error("The tram has left the rails.");
+        Quenmark.Core.BugSnagHelper.reporter.Finish();
         var report = File.ReadAllText(Directory.GetFiles(folder + "Reports").Single());
         Assert.All(["left the rails", "User: 1", "RiskLevel=NoRisk", "[Service] Initializing SwrveService"], it =>
             Assert.Contains(it, report));

@@ -22,7 +22,7 @@ public sealed class OfferwallSaleChecker
     {
         if (GetTimeRemaining() is var left && left > TimeSpan.Zero)
             return FormattingUtilities.GetMediumFormattedFriendlyTime(left);
-        isSalesOn = false;
+        Turn(false);
         return "";
     }
 
@@ -32,12 +32,18 @@ public sealed class OfferwallSaleChecker
         {
             _startDate = BackendServiceCallManager.ParseServerDateUTC(start!);
             _endDate = BackendServiceCallManager.ParseServerDateUTC(end!);
-            isSalesOn = TimerService.instance?.utcNow > _startDate;
+            Turn(TimerService.instance?.utcNow > _startDate);
             return;
         }
         // Clearing the "seen" flag lets the next sale be announced.
-        isSalesOn = false;
+        Turn(false);
         UserData.current?.offerwallSaleHasBeenSeen = false;
-        Log.Info("The offerwall has no sale.");
+    }
+
+    void Turn(bool isOn)
+    {
+        if (isSalesOn != isOn)
+            Log.Info(isOn ? $"A sale of the offerwall has begun, until {_endDate:u}." : "The offerwall's sale has ended.");
+        isSalesOn = isOn;
     }
 }
