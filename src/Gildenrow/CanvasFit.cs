@@ -16,10 +16,11 @@ readonly record struct CanvasFit(float scale, Vector2 corner, Vector2 canvas)
     }
 
     /// <summary>The usual window, or a smaller one of its shape where the screen has no room for it and its title bar.</summary>
-    public static (int width, int height) WindowFor(int screenHeight)
+    /// <param name="scale">How much larger that screen shows everything.</param>
+    public static (int width, int height) WindowFor(int screenHeight, float scale)
     {
         const int usualHeight = 960, titleBar = 48;
-        var ninths = Math.Min(usualHeight, screenHeight - titleBar) / 16;
+        var ninths = (int)Math.Min(usualHeight * scale, screenHeight - titleBar * scale) / 16;
         return (9 * ninths, 16 * ninths);
     }
 

@@ -22,6 +22,6 @@ static class Content
             foreach (var place in (string[])["content", "artifacts/content"])
                 if (File.Exists(Path.Combine(at.FullName, place, "resources.bundle")))
                     return Path.Combine(at.FullName, place);
-        throw new IOException("The game's content is missing. \"dotnet build\" packs it.");
+        throw new IOException("The game's content is missing. Its folder \"content\" lies beside the program; in a checkout \"dotnet build\" packs it.");
     }
 }

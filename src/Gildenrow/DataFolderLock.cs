@@ -27,6 +27,7 @@ sealed class DataFolderLock : IDisposable
         }
         catch (IOException)
         {
+            WindowsShell.LetOthersComeForward();
             File.WriteAllText(knock, "");
             return null;
         }

@@ -23,25 +23,36 @@ sealed unsafe class GameWindow : IDisposable
     // The real clock is kept because the simulator replaces Clock.current, and its jumps are no sleep.
     readonly Clock _wallClock = Clock.current;
     readonly MouseCursor _cursor = new();
+    // A size from the command line is for one run: such a window neither comes back to its old place nor changes it.
+    readonly bool _keepsPlace;
     WindowSurface _surface = null!;
     Painter _painter = null!;
     CanvasFit _fit;
+    WindowPlace _place;
+    long? _lastMove;
     bool _closing, _minimised, _isDressed;
     long _lastInput = Stopwatch.GetTimestamp(), _lastPaint, _lastChange;
     DateTime _lastFrame = Clock.utcNow;
 
     public GameWindow((int width, int height)? size)
     {
-        var (width, height) = size ?? CanvasFit.WindowFor(RoomOnScreen());
+        _keepsPlace = size == null;
+        var kept = _keepsPlace ? WindowPlace.Kept() : null;
+        var (width, height) = size ?? (kept is { area: var area } ? (area.w, area.h) : UsualSize());
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
-        const SDL_WindowFlags kind = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        const SDL_WindowFlags kind = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         if (WindowSurface.mayHaveGl)
             _window = SDL_CreateWindow(Machine.productName, width, height, kind | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (_window == null)
             _window = SDL_CreateWindow(Machine.productName, width, height, kind);
         if (_window == null)
             throw new InvalidOperationException($"No window could be opened: {SDL_GetError()}");
-        SDL_SetWindowMinimumSize(_window, Math.Min(width, 360), Math.Min(height, 640));
+        if (kept is { } old)
+            Return(old);
+        SetLeastSize(width, height);
+        SDL_ShowWindow(_window);
+        _place = ReadPlace();
         Measure();
         Machine.readClipboard = static () => SDL_GetClipboardText() ?? "";
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
@@ -51,10 +62,68 @@ sealed unsafe class GameWindow : IDisposable
         Stage.onDraw += Draw;
     }
 
-    static int RoomOnScreen()
+    static (int width, int height) UsualSize()
     {
         SDL_Rect room;
-        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? room.h : int.MaxValue;
+        var screen = SDL_GetPrimaryDisplay();
+        return CanvasFit.WindowFor(SDL_GetDisplayUsableBounds(screen, &room) ? room.h : int.MaxValue, ScaleOf(screen));
+    }
+
+    static float ScaleOf(SDL_DisplayID screen) => SDL_GetDisplayContentScale(screen) is > 0 and var scale ? scale : 1;
+
+    void Return(WindowPlace old)
+    {
+        SDL_SetWindowPosition(_window, old.area.x, old.area.y);
+        if (old.isMaximised)
+            SDL_MaximizeWindow(_window);
+    }
+
+    void SetLeastSize(int width, int height)
+    {
+        var scale = ScaleOf(SDL_GetDisplayForWindow(_window));
+        SDL_SetWindowMinimumSize(_window, Math.Min(width, (int)(360 * scale)), Math.Min(height, (int)(640 * scale)));
+    }
+
+    WindowPlace ReadPlace()
+    {
+        SDL_Rect area;
+        int bar;
+        SDL_GetWindowPosition(_window, &area.x, &area.y);
+        SDL_GetWindowSize(_window, &area.w, &area.h);
+        SDL_GetWindowBordersSize(_window, &bar, null, null, null);
+        return new WindowPlace(area, bar, ScaleOf(SDL_GetDisplayForWindow(_window)), isMaximised: false);
+    }
+
+    // Looked at once the window stands still: its new size arrives before the news that it was maximised.
+    void NotePlace(bool atOnce = false)
+    {
+        if (_lastMove is not { } moved || !atOnce && IsRecent(moved))
+            return;
+        _lastMove = null;
+        var state = SDL_GetWindowFlags(_window);
+        if ((state & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0)
+            return;
+        var isMaximised = (state & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+        _place = isMaximised ? _place with { isMaximised = true } : ReadPlace();
+    }
+
+    void KeepPlace()
+    {
+        NotePlace(atOnce: true);
+        if (_keepsPlace)
+            _place.Keep();
+    }
+
+    // On a screen that shows everything larger, the window keeps its share of the player's view.
+    void FollowScale()
+    {
+        var growth = ScaleOf(SDL_GetDisplayForWindow(_window)) / _place.scale;
+        if (growth == 1)
+            return;
+        var (width, height) = ((int)(_place.area.w * growth), (int)(_place.area.h * growth));
+        SetLeastSize(width, height);
+        if (!_place.isMaximised)
+            SDL_SetWindowSize(_window, width, height);
     }
 
     /// <summary>Icon and margins, once the game's content is open.</summary>
@@ -88,6 +157,7 @@ sealed unsafe class GameWindow : IDisposable
             last = now;
             NoticeSleep();
             Notices.RingDue();
+            NotePlace();
             if (_minimised)
             {
                 Wait(1000);
@@ -186,7 +256,15 @@ sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 _cursor.position = null;
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED
+                or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                _lastMove = Stopwatch.GetTimestamp();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                FollowScale();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                KeepPlace();
                 Machine.hasFocus = false;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
@@ -203,6 +281,7 @@ sealed unsafe class GameWindow : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN when _minimised:
                 _minimised = false;
+                _lastMove = Stopwatch.GetTimestamp();
                 Stage.Pause(false);
                 break;
             default:
@@ -240,8 +319,9 @@ sealed unsafe class GameWindow : IDisposable
                 if (!what.key.repeat)
                     Input.Press(Key.BackQuote);
                 break;
+            // A held key goes on only inside a line of text.
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                if (KeyOf(what.key.key, what.key.mod.HasFlag(SDL_Keymod.SDL_KMOD_LSHIFT)) is var key and not Key.None)
+                if (KeyOf(what.key.key, what.key.mod) is var key and not Key.None && (!what.key.repeat || key >= Key.Backspace))
                     Input.Press(key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
@@ -260,11 +340,29 @@ sealed unsafe class GameWindow : IDisposable
             SDL_StopTextInput(_window);
     }
 
+    static Key KeyOf(SDL_Keycode code, SDL_Keymod held) => (held & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0
+        ? EditingKeyOf(code)
+        : KeyOf(code, withLeftShift: held.HasFlag(SDL_Keymod.SDL_KMOD_LSHIFT));
+
+    static Key EditingKeyOf(SDL_Keycode code) => code switch
+    {
+        SDL_Keycode.SDLK_A => Key.SelectAll,
+        SDL_Keycode.SDLK_C => Key.Copy,
+        SDL_Keycode.SDLK_X => Key.Cut,
+        SDL_Keycode.SDLK_V => Key.Paste,
+        _ => Key.None,
+    };
+
     static Key KeyOf(SDL_Keycode code, bool withLeftShift) => code switch
     {
         SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
         SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
         SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
         SDL_Keycode.SDLK_J when withLeftShift => Key.ShiftJ,
         SDL_Keycode.SDLK_K when withLeftShift => Key.ShiftK,
         SDL_Keycode.SDLK_L when withLeftShift => Key.ShiftL,
@@ -322,6 +420,7 @@ sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        KeepPlace();
         Machine.onTitleChanged -= ShowTitle;
         Machine.onQuitAsked -= Close;
         Stage.onDraw -= Draw;

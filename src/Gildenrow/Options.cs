@@ -41,6 +41,8 @@ sealed class Options
     public DateTime? now;
     public string? problem;
 
+    /// <summary>A start by a person, who may see no console.</summary>
+    public bool isForPlay => !headless && script == null && seconds == null && !isSimulation;
     public bool isSimulation => simulate != null || scene == GameScenes.Simulator;
 
     public static Options Read(string[] arguments)
@@ -49,7 +51,7 @@ sealed class Options
         for (var i = 0; i < arguments.Length && options.problem == null; i++)
         {
             var name = arguments[i];
-            string Next() => i + 1 < arguments.Length ? arguments[++i] : throw new FormatException($"{name} needs a value");
+            string Next() => i + 1 < arguments.Length && arguments[i + 1] != "" ? arguments[++i] : throw new FormatException($"{name} needs a value");
             try
             {
                 options.Take(name, Next);

@@ -3,6 +3,8 @@ using System.IO;
 using Gildenrow.Desktop;
 using Gildenrow.Engine;
 
+if (args.Length > 0)
+    WindowsShell.UseCallersConsole();
 var options = Options.Read(args);
 if (options.help || options.problem != null)
 {
@@ -15,14 +17,22 @@ Machine.isProduction = !options.debug;
 // What a tester forces must not reach the real street.
 if (options.dataDir != null || options.debug)
     Machine.dataFolder = options.dataDir ?? Path.Combine(Machine.dataFolder, "debug");
-try
+// Said last, when the data folder is free again: the box may stay open for long.
+string? lastWords = null;
+var result = Start();
+return lastWords == null ? result : LastWords.Say(lastWords, onBox: options.isForPlay);
+
+int Start()
 {
-    return options.isSimulation ? new SimulationRun(options).Play() : OpenFolder();
-}
-catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-{
-    Console.Error.WriteLine($"Gildenrow can't keep anything in {Machine.dataFolder}: {failure.Message}");
-    return 1;
+    try
+    {
+        return options.isSimulation ? new SimulationRun(options).Play() : OpenFolder();
+    }
+    catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+    {
+        lastWords = $"Gildenrow can't keep anything in {Machine.dataFolder}: {failure.Message}";
+        return 1;
+    }
 }
 
 int OpenFolder()
@@ -55,7 +65,7 @@ int Play(DataFolderLock folder, LogFile log)
     catch (Exception failure)
     {
         log.RecordCrash(failure);
-        Console.Error.WriteLine(failure.Message);
+        lastWords = failure.Message;
         return 1;
     }
 }

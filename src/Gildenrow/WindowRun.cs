@@ -15,6 +15,7 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
         // The content is opened on a worker while the window opens.
         var content = Worker.Run(Content.Open);
         SDL_SetAppMetadata(Machine.productName, Machine.appVersion, "gildenrow");
+        FitIntoDesktop();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
         var hears = !options.silent && SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO);
@@ -22,6 +23,7 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
         Sounds.device = sound;
         using (var window = new GameWindow(options.size))
         {
+            Log.Info($"The window's graphics: {Machine.graphicsDevice}");
             content.GetAwaiter().GetResult();
             window.Dress();
             server?.Connect();
@@ -36,6 +38,16 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
         }
         SDL_Quit();
         return 0;
+    }
+
+    // The library's defaults are made for a game that has the screen to itself for an hour.
+    static void FitIntoDesktop()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+        // X11 reports a click in two ways. A touchpad's is so short that it would count twice; only the debug screen needs several fingers.
+        if (Machine.isProduction)
+            SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
     }
 
     bool GoOn(GameWindow window, ScriptRunner? script)

@@ -21,8 +21,8 @@ static class SpritePainter
         var laidOut = Pixels(area, pixelsPerUnit, pixelsPerUnit);
         var isSteady = wanted == laidOut || wanted == last || last.IsEmpty;
         last = wanted;
-        var size = isSteady ? wanted : Enlarged(laidOut, wanted);
-        var isUpright = isSteady && matrix.SkewX == 0 && matrix.SkewY == 0;
+        var size = Kept(isSteady ? wanted : Enlarged(laidOut, wanted));
+        var isUpright = isSteady && size == wanted && matrix.SkewX == 0 && matrix.SkewY == 0;
         canvas.Save();
         if (isUpright)
             canvas.SetMatrix(OnWholePixels(matrix, area, size));
@@ -170,8 +170,15 @@ static class SpritePainter
         return new(width, height);
     }
 
+    // What is larger is kept smaller, and stretched.
+    static SKSizeI Kept(SKSizeI size)
+    {
+        var part = Math.Min(1, Largest / (float)Math.Max(size.Width, size.Height));
+        return part == 1 ? size : new(Math.Max(1, (int)(size.Width * part)), Math.Max(1, (int)(size.Height * part)));
+    }
+
     static SKSizeI Pixels(SKRect area, float scaleX, float scaleY) =>
-        new(Math.Clamp((int)MathF.Round(area.Width * scaleX), 1, Largest), Math.Clamp((int)MathF.Round(area.Height * scaleY), 1, Largest));
+        new(Math.Max(1, (int)MathF.Round(area.Width * scaleX)), Math.Max(1, (int)MathF.Round(area.Height * scaleY)));
 
     static float Length(float x, float y) => y == 0 ? Math.Abs(x) : x == 0 ? Math.Abs(y) : MathF.Sqrt(x * x + y * y);
 }

@@ -13,8 +13,10 @@ public static partial class Machine
     /// <summary>The one writable folder, which belongs to the game alone.</summary>
     public static string dataFolder
     {
+        // Not looked at here: the name is needed most when the folder can't be made.
         get => _dataFolder ??= Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Gildenrow");
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Gildenrow");
         set => _dataFolder = Path.GetFullPath(value);
     }
 

@@ -68,7 +68,7 @@ public class NotificationTests : StreetTest
         Assert.Empty(Told());
         StartService();
         clock.Advance(1);
-        Assert.Equal(["TimerTrunk – ready"], Told());
+        Assert.Equal(["TimerTrunk – ready – Gildenrow"], Told());
         Assert.Empty(Told());
 
         Restart(secondsLater: 0);
@@ -88,7 +88,7 @@ public class NotificationTests : StreetTest
         clock.Advance(1);
         Notices.RingDue();
         clock.Advance(60);
-        Assert.Equal(["TimerTrunk – ready"], Told());
+        Assert.Equal(["TimerTrunk – ready – Gildenrow"], Told());
         Assert.Equal(["received WelcomeBackVideoAd", "received VideoAd", "launched TimerTrunk"], heard);
         Assert.Empty(progress.notificationState.storedNotifications);
     }
@@ -103,7 +103,7 @@ public class NotificationTests : StreetTest
         _service.ScheduleNotification("TimerTrunk", 100);
         Machine.hasFocus = true;
         clock.Advance(100);
-        Assert.Equal(["TimerTrunk – ready"], Told());
+        Assert.Equal(["TimerTrunk – ready – Gildenrow"], Told());
     }
 
     [Fact]
@@ -153,6 +153,6 @@ public class NotificationTests : StreetTest
         Automated(noodles);
         _service.ScheduleNotificationForWelcomeBackOnClosed();
         clock.Advance(3601);
-        Assert.Equal(["WelcomeBackVideoAd – ready"], Told());
+        Assert.Equal(["WelcomeBackVideoAd – ready – Gildenrow"], Told());
     }
 }

@@ -48,7 +48,7 @@ public sealed class WindowNotifications : Component, INotifications
             return;
         }
         _unseen.Add(onArrived);
-        Machine.title = $"{notification.title} – {notification.body}";
+        Machine.title = $"{notification.title} – {notification.body} – {Machine.productName}";
         if (notification.soundName != "")
             UISounds.Play(_ => Bundle.LoadFromAny<AudioClip>(notification.soundName));
     }
