@@ -7,7 +7,7 @@ public sealed class UserService : ServiceBase
     readonly HashSet<string> _reportedErrors = [];
 
     // After so long without input nobody is taken to be there.
-    const double PatienceSeconds = 60;
+    const float PatienceSeconds = 60;
 
     bool _isDiskFailing;
 
@@ -20,7 +20,7 @@ public sealed class UserService : ServiceBase
     static GameSettings settings => BaseGameController.instance.settings;
 
     // What a street earns by itself needs no file of its own every few seconds; a disk that fails does, to be noticed.
-    bool isWatched => _isDiskFailing || Machine.hasFocus && Input.idleSeconds < PatienceSeconds;
+    bool isWatched => _isDiskFailing || Machine.hasFocus && FrameTime.now - Input.lastUse < PatienceSeconds;
 
     bool canSave => !settings.blockSaving && DataManager.instance.isInitialized;
 
