@@ -26,7 +26,8 @@ public sealed partial class UILocalizationSettings
         notApplicable = new(), unavailable = new();
 
     // Levels, and what a card is good for
-    public LocalizableString levelFormat = new(), cardBonuses = new(), cardBonusesOnceUnlocked = new(), timeSkip = new();
+    public LocalizableString levelFormat = new(), cardBonuses = new(), cardBonusesOnceUnlocked = new(), timeSkip = new(),
+        cardTopLevel = new();
 
     // Item kinds
     public LocalizableString itemRandom = new(), itemCard = new(), itemUnlock = new(), itemCharacter = new(), itemRepeater = new(),
@@ -246,6 +247,10 @@ public sealed partial class UILocalizationSettings
     // Crate confirmation
     public LocalizableString crateConfirmDialogMessage = new(), crateConfirmLiquorAmount = new(), crateConfirmCardAmount = new(),
         crateConfirmCashAmount = new(), crateNotEnough = new(), dropInfo = new(), crateNoSoftCurrencyGivenText = new();
+
+    // Purchases that need no till
+    public LocalizableString storeBuyCurrencyFormat = new(), purchaseFailedTitle = new(), purchaseFailedNotEnoughFormat = new(),
+        webShopGiftFormat = new();
 
     // Hard-currency upsell
     public LocalizableString dazecoinUpsellTitle = new(), dazecoinUpsellGetDazevodaz = new(), dazecoinUpsellFreeDazevodaz = new();

@@ -46,8 +46,9 @@ public sealed class ZRWCurrencyPurchaseFulfillmentHandler : PlainService, IPurch
         if (!UserDataService.CanPayRounded(currency, card.purchasePrice))
         {
             var name = DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(currency);
-            ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false,
-                dialog => dialog.Initialize("Purchase Failed ", $"Not Enough {name}", "OK"));
+            var texts = UILocalizationSettings.main;
+            ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
+                dialog.Initialize(texts.purchaseFailedTitle, texts.purchaseFailedNotEnoughFormat.FormatLocalized(name), texts.okButton));
             return;
         }
         player.RemoveCurrency(currency, true, "Store", card.name, amount: UserDataService.AtMostTheBalance(currency, card.purchasePrice));

@@ -120,7 +120,7 @@ public sealed partial class StoreScreen : ScreenBase
         RemoveFirstTimeBuyerPackDisplay();
         UpdateFirstTimeBuyerPack();
         var currency = StorePacks.CurrencyName(UserData.Currency.Liquor, _player.contentMode);
-        _buySoftCurrencyPanelTitle.text = "BUY " + currency.ToUpperInvariant();
+        _buySoftCurrencyPanelTitle.text = UILocalizationSettings.main.storeBuyCurrencyFormat.FormatLocalized(currency.ToUpperInvariant());
         HandleNewSeason();
     }
 

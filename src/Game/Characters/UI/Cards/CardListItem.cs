@@ -47,7 +47,7 @@ public sealed class CardListItem : Component, IDuplicatable
         _levelText.text = $"{upgradeable?.GetUpgradeLevel() ?? 0}";
         (_progressBar.fill, _progressText.text) = upgradeable == null ? (0, "0")
             : needed > 0 ? (Math.Min(1, owned / (float)needed), $"{owned}/{needed}")
-            : (1, "COMPLETE");
+            : (1, UILocalizationSettings.main.cardTopLevel.GetLocalized());
     }
 
     public void OnScreenEnter()

@@ -18,9 +18,10 @@ public sealed class TrunkGoods : Component
         _softCurrencyQuantityText.text = UpTo(crate.GetMaxSoftCurrency(), UILocalizationSettings.main.crateNoSoftCurrencyGivenText);
         _softCurrencyIcon.sprite = core.GetCurrencySpriteFromCurrency(UserData.Currency.Liquor);
         _idleCurrencyLine.SetActive(cash > 0);
-        _idleCurrencyQuantityText.text = $"Up to {FormattingUtilities.GetFormattedNumber(cash, isUserValue: false)}";
+        _idleCurrencyQuantityText.text = UILocalizationSettings.main.upToText + FormattingUtilities.GetFormattedNumber(cash, isUserValue: false);
         _idleCurrencyIcon.sprite = core.GetAltCurrencySpriteFromCurrency(UserData.Currency.Cash);
     }
 
-    static string UpTo(double amount, string none) => amount > 0 ? $"Up to {amount.ToString(CultureInfo.InvariantCulture)}!" : none;
+    static string UpTo(double amount, string none) =>
+        amount > 0 ? $"{UILocalizationSettings.main.upToText}{amount.ToString(CultureInfo.InvariantCulture)}!" : none;
 }

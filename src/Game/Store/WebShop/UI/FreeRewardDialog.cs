@@ -12,7 +12,7 @@ public sealed class FreeRewardDialog : BaseCreditDialog
         if (XsollaService.instance.loginPromoPackage is not { } package)
             return;
         _titleText.text = package.name.ToUpperInvariant();
-        _descriptionText.text = $"You got x{package.quantity} {package.contentName}!";
+        _descriptionText.text = UILocalizationSettings.main.webShopGiftFormat.FormatLocalized(package.quantity, package.contentName);
         XsollaService.instance.ShowLoginPromoImage(_creditImage);
     }
 
