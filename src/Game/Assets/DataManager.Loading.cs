@@ -31,13 +31,13 @@ public partial class DataManager
             || !AssetManager.Instance.IsBundleLoaded(Constants.TEMPLATES_ASSET_BUNDLE_NAME))
             yield return null;
 
-        currentFilesLoaded = 0;
+        (currentFilesLoaded, _halfLoading) = (0, 0);
         yield return LoadStage(uiLocalizationSettings.loadingDatas.GetLocalized(), DataLoaders());
         RegisterMainGameViewData();
 
         if (eventManagerData != null)
         {
-            currentFilesLoaded = 0;
+            (currentFilesLoaded, _halfLoading) = (0, 1);
             yield return LoadStage(uiLocalizationSettings.loadingEvents.GetLocalized(),
                 LoadEventCharacterDataListAsync(), LoadEventBusinessDataListAsync(),
                 LoadEventMilestoneSettingsAsync(), LoadEventAdBonusDataAsync());

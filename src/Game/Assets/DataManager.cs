@@ -10,6 +10,8 @@ public partial class DataManager : IResettable, IProgressDataManager
 
     Dictionary<string, AssetReferenceTemplate> _dialogTemplateMap = [];
     ViewDataManager _viewDataManager = new();
+    // Null before the first of the two.
+    int? _halfLoading;
     readonly Dictionary<AbstractBusinessData, List<CharacterData>> _associatedCharacters = [];
 
     public static DataManager instance
@@ -35,6 +37,9 @@ public partial class DataManager : IResettable, IProgressDataManager
     public string loadStage { get; private set; } = "";
     public int totalFilesLoading { get; private set; }
     public int currentFilesLoaded { get; private set; }
+
+    /// <summary>Of the whole loading, from 0 to 1: the data is the first half, the event the second.</summary>
+    public float loadedPart => _halfLoading == null ? 0 : (_halfLoading.Value + (float)currentFilesLoaded / totalFilesLoading) / 2;
 
     public CoreConfigurationData coreConfigurationData { get; internal set; } = null!;
     public LootConfigurationSettings lootConfigurationData { get; internal set; } = null!;

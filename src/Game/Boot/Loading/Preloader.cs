@@ -10,8 +10,8 @@ public sealed partial class Preloader : Component, IResettable
     const float LongestSignIn = 10;
     const float PauseBeforeFade = 0.45f;
     const int FrameRate = 30;
-    // Of the bar: what the main scene takes. The player's data has the rest, so the bar runs only once.
-    const float SceneShare = 0.5f;
+    // Where the bar stands when the main scene is there. It runs only once.
+    const float SceneShare = 0.1f;
 
     OpacityGroup _canvasGroup = null!;
     Canvas _canvas = null!;
@@ -239,8 +239,7 @@ public sealed partial class Preloader : Component, IResettable
         {
             introWasActive |= game.introSequenceActive;
             var data = DataManager.instance;
-            var read = data.totalFilesLoading == 0 ? 0 : (float)data.currentFilesLoaded / data.totalFilesLoading;
-            UpdateLoadingBars(SceneShare + read * (1 - SceneShare), data.loadStage);
+            UpdateLoadingBars(Math.Max(SceneShare, data.loadedPart), data.loadStage);
             // The bar goes once the game is ready, even while the intro still plays.
             if (game.isInitialized)
                 _assetLoadingContainer.SetActive(false);
