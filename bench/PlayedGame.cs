@@ -87,7 +87,7 @@ abstract class PlayedGame
         var player = UserData.current!;
         player.hasSeenCostumeFTUE = player.hasSeenRepeatersFTUE = player.hasSeenPlayerProfileFTUE = true;
         player.MarkNewsAsSeen(int.MaxValue);
-        UserDataService.instance.ResetOnAscension(season - 1);
+        UserDataService.instance.ResetOnAscension(season - 1 - player.seasonIndex);
         EventService.instance.shouldSkipPlotPoints = true;
         EventService.instance.DelayedEvaluateState();
         // Untaken, the daily present would lie over the street in every window.

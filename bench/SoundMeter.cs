@@ -77,7 +77,7 @@ sealed class SoundMeter
         return (double)longest / TenthsASecond;
     }
 
-    /// <summary>The sharpest jump of the wave, as a multiple of its usual step round that moment. A click has 50 and more.</summary>
+    /// <summary>The sharpest jump of the wave, as a multiple of its usual step round that moment. A clink of the harbour has 30, a click 50 and more.</summary>
     public double Jump(Range stretch)
     {
         var part = Part(stretch);

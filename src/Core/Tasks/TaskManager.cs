@@ -74,6 +74,7 @@ public sealed class TaskManager : TaskGroup
         RoutineHandle? _runningRoutine;
         bool _running;
         bool _stopped;
+        bool _isCut;
 
         public delegate void FinishedHandler(bool manual);
         public event FinishedHandler? Finished;
@@ -95,6 +96,7 @@ public sealed class TaskManager : TaskGroup
 
         public void Stop()
         {
+            _isCut |= _running;
             if (DoesOwnerExist)
                 owner.StopRoutine(_runningRoutine);
             _stopped = true;
@@ -109,7 +111,9 @@ public sealed class TaskManager : TaskGroup
         {
             yield return Run(routine);
             _running = false;
-            Finished?.Invoke(_stopped);
+            // A stopped routine can't go on: started again it ends at once, but its last steps never ran.
+            if (!_isCut)
+                Finished?.Invoke(_stopped);
         }
 
         // Routines inside the routine are run the same way, so that a pause or a failure in one concerns the task.

@@ -3,6 +3,23 @@ namespace Gildenrow;
 // Where the player's leaving and coming back reach the game.
 public sealed partial class GameController
 {
+    bool _isSessionOpen;
+
+    void BeginSession()
+    {
+        _isSessionOpen = true;
+        Vantry.Instance.SendEvent(new SessionBeginEvent());
+        BannerAdController.instance.HandleVantryEvent();
+    }
+
+    // A game that is closed while it pauses has ended its session already.
+    void EndSession(string reason)
+    {
+        if (_isSessionOpen)
+            Vantry.Instance.SendEvent(new SessionEndEvent("", "", reason));
+        _isSessionOpen = false;
+    }
+
     protected override void OnPause(bool paused)
     {
         if (!isInitialized)
@@ -13,12 +30,11 @@ public sealed partial class GameController
         }
         if (paused)
         {
-            Vantry.Instance.SendEvent(new SessionEndEvent("", "", "Lost Focus"));
+            EndSession("Lost Focus");
             InvokeOnApplicationPause(true);
             return;
         }
-        Vantry.Instance.SendEvent(new SessionBeginEvent());
-        BannerAdController.instance.HandleVantryEvent();
+        BeginSession();
         ResumeFacebook();
         if (TimerService.instance is not { } clock)
             return;
@@ -60,6 +76,7 @@ public sealed partial class GameController
             UserService.instance.SaveDataLocalSync();
             UserService.instance.Deactivate();
         }
+        EndSession("Quit");
         Vantry.Instance.Cleanup();
     }
 }

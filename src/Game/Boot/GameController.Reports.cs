@@ -47,8 +47,7 @@ public sealed partial class GameController
         foreach (var name in _newGSObjects)
             vantry.SendEvent(new ZRWActionEvent("createSaveData", name));
         _newGSObjects.Clear();
-        vantry.SendEvent(new SessionBeginEvent());
-        BannerAdController.instance.HandleVantryEvent();
+        BeginSession();
         StartRoutine(SendUserDetailsToVantry());
         ReportAccountSwitch();
     }

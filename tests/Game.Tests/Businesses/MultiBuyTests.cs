@@ -20,6 +20,15 @@ public class MultiBuyTests : StreetTest
             }
     }
 
+    [Fact]
+    public void EndlessCashBuysWhoeverHasAPrice()
+    {
+        Noodles.level = 1000;
+        Noodles.UpdateBreakpoints();
+        Cash = double.PositiveInfinity;
+        Assert.InRange(MultiBuyService.GetNumberAvailableLevelUps(MultiBuyState.Max, Noodles, false), 1000, 10000);
+    }
+
     // Each customer's price is rounded up before they are added.
     static double Price(int level, int count) =>
         Enumerable.Range(level + 1, count).Sum(reached => Math.Ceiling(10 * Math.Pow(1.1, reached - 2)));

@@ -35,18 +35,22 @@ public sealed class TaskTests : GameTest
     [Fact]
     public void A_stopped_task_reports_nothing_but_cleans_up()
     {
-        var cleaned = false;
+        var (cleaned, reports) = (false, 0);
         IEnumerator Work()
         {
             try { yield return new WaitSeconds(5); }
             finally { cleaned = true; }
         }
         var task = new Task(Work());
-        task.Finished += _ => Assert.Fail("stopped");
+        task.Finished += _ => reports++;
         task.Stop();
         Step(10);
         Assert.True(cleaned);
         Assert.False(task.Running);
+
+        task.Start();
+        Step(10);
+        Assert.Equal((false, 0), (task.Running, reports));
     }
 
     [Fact]

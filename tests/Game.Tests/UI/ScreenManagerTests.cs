@@ -78,7 +78,7 @@ public class ScreenManagerTests : ScreenTest
     {
         var first = Open<BasicDialog>(layer: 2);
         Assert.Null(Open<YesNoDialog>(layer: 2));
-        Assert.Contains("Attempting to display a dialog on an active dialog layer. Dialog 'YesNoDialog' denied", errors);
+        Assert.Empty(errors);
         Assert.NotNull(Open<YesNoDialog>());
         first.Close();
         Assert.NotNull(Open<YesNoDialog>(layer: 2));

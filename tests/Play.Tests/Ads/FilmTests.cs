@@ -162,7 +162,7 @@ public sealed class FilmTests : WholeGame
 
         SleepUntil(Clock.utcNow.AddSeconds(600));
         PlayUntil(() => player.currentUserDataProgress!.floatingAdAvailableTime > Clock.utcNow);
-        Assert.InRange((player.currentUserDataProgress!.floatingAdAvailableTime - Clock.utcNow).TotalSeconds, 119, 120);
+        Assert.InRange((player.currentUserDataProgress!.floatingAdAvailableTime - Clock.utcNow).TotalSeconds, mossby.intervalIfMissed - 1, mossby.intervalIfMissed);
         Assert.Null(Stage.FindFirst<SoftCurrencyAdCameraCrew>());
     }
 

@@ -143,6 +143,7 @@ public sealed class AnalyticsTests : WholeGame
         Deliver();
         Assert.Equal(["1"], Rows().Select(static row => (string)row["user"]["id"]).Distinct());
         Assert.Equal((1, bought), (Rows("install").Count, Rows("cashOut").Count));
+        Assert.Equal((2, 1), (Rows("sessionBegin").Count, Rows("sessionEnd").Count));
     }
 
     [Fact]

@@ -102,7 +102,9 @@ public class MultiBuyService : ServiceBase, IResettable
         var level = business.level;
         var total = Price(business, level + 1);
         quantity = 1;
-        while (quantity < maxQuantity && total + Price(business, level + quantity + 1) is var next && next <= money)
+        while (quantity < maxQuantity && total + Price(business, level + quantity + 1) is var next && next <= money
+            // Even endless cash buys nobody whose price is beyond all numbers.
+            && double.IsFinite(next))
         {
             total = next;
             quantity++;

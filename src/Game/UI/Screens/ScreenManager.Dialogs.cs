@@ -32,7 +32,14 @@ public sealed partial class ScreenManager
         if (TakeLayer(dialogLayer))
             StartRoutine(LoadDialog(dialogLookupKey, showOverlay, isFullScreen, onDialogReady, dialogLayer, onNotShown));
         else
-            Refuse($"Attempting to display a dialog on an active dialog layer. Dialog '{dialogLookupKey}' denied", onNotShown);
+            RefuseLate(dialogLookupKey, onNotShown);
+    }
+
+    // Another dialog was faster, which is no fault.
+    static void RefuseLate(string name, Action? onNotShown)
+    {
+        Log.Info($"Attempting to display a dialog on an active dialog layer. Dialog '{name}' denied");
+        onNotShown?.Invoke();
     }
 
     static void Refuse(string reason, Action? onNotShown)
@@ -114,7 +121,7 @@ public sealed partial class ScreenManager
         if (TakeLayer(layer))
             StartRoutine(CreateWhenFree());
         else
-            Refuse($"Attempting to display a dialog on an active dialog layer. Dialog '{name}' deneid.", onNotShown);
+            RefuseLate(name, onNotShown);
 
         IEnumerator CreateWhenFree()
         {
