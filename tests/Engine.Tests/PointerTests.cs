@@ -52,6 +52,23 @@ public sealed class PointerTests : StageTest
     }
 
     [Fact]
+    public void A_finger_that_taps_fast_soon_presses_what_took_the_place_of_a_button()
+    {
+        var goOn = Button("go-on", 200, 200);
+        goOn.Get<Button>()!.onClick.Add(() =>
+        {
+            goOn.SetActive(false);
+            Button("boss", 200, 200);
+        });
+        for (var tap = 0; tap < 5; tap++)
+        {
+            Tap(200, 200);
+            Stage.Step(.05f);
+        }
+        Assert.Equal(["go-on", "boss", "boss", "boss"], _pressed);
+    }
+
+    [Fact]
     public void A_surface_with_a_higher_order_covers_later_siblings()
     {
         var raised = new SceneObject("raised", _root);

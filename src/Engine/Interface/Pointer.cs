@@ -70,13 +70,15 @@ public static class Pointer
     }
 
     // The second click of a double click is ignored when it lands on another object, such as a dialog that the first one opened.
+    // An ignored click isn't remembered, or a finger that taps fast would never get through.
     static bool IsSecondClick(Vector2 point, SceneObject? taker)
     {
         var (now, last) = (FrameTime.unscaledNowExact, _last);
-        var isSecond = last.taker != null && last.taker != taker && now >= last.time && now - last.time < DoubleClickSeconds
-            && Vector2.Distance(point, last.point) <= dragThreshold;
-        _last = (now, point, isSecond ? last.taker : taker);
-        return isSecond;
+        if (last.taker != null && last.taker != taker && now >= last.time && now - last.time < DoubleClickSeconds
+            && Vector2.Distance(point, last.point) <= dragThreshold)
+            return true;
+        _last = (now, point, taker);
+        return false;
     }
 
     public static void Move(Vector2 point)
