@@ -11,7 +11,7 @@ public sealed class PacingTests : SimulatorTest
     static readonly (string figure, double least, double most)[] Targets =
     [
         ("second shop built", 45, 90),
-        ("first shop automated", 4 * Minute, 6 * Minute),
+        ("first shop automated", 3 * Minute, 5 * Minute),
         ("season 1", 33 * Minute, 50 * Minute),
         ("seasons 2 and 3", 1 * Day, 3 * Day),
         ("season 4", 2 * Day - Leeway, 4 * Day + Leeway),

@@ -144,7 +144,7 @@ public sealed class AutomatedBusinessTraveller : Component
         if (_firstAutomation || map is not { isActiveAndEnabled: true } screen)
             return;
         var next = IsStreetBusy(screen) ? -1 : FindNextValidIndex(screen);
-        if (next < 0 || !screen.automatedBusinessTravellerAnimationReady)
+        if (next < 0 || !isWon || !screen.automatedBusinessTravellerAnimationReady)
         {
             StartAutomationAnimation();
             return;
@@ -152,6 +152,10 @@ public sealed class AutomatedBusinessTraveller : Component
         _index = next;
         screen.StartRoutine(screen.SetAndPlayAutomatedBusinessTravellerAnimation(_automatedBusinesses![next]!));
     }
+
+    // Won in town, he sweeps at the event too.
+    static bool isWon => DataManager.instance.mapConfigurationData.GetMapScreenCharacterForKey(Constants.ELWIN_MAP_SCREEN_KEY)?.asset is { } elwin
+        && UserData.current!.IsUnlocked(elwin, UserData.current.permanentUserDataProgress);
 
     static bool IsStreetBusy(MapScreen screen) =>
         ScreenManager.current is { inCharacterRevealSequence: true } or { inCharacterPlotPoint: true } or { inOffSeasonDialog: true }

@@ -22,7 +22,7 @@ public sealed partial class UILocalizationSettings
     // Common words and buttons
     public LocalizableString collect = new(), claim = new(), done = new(), okButton = new(), cancelButton = new(), yes = new(), no = new(),
         doIt = new(), gotIt = new(), buyNow = new(), noThanks = new(), complete = new(), unlock = new(), locked = new(), upgrade = new(),
-        view = new(), season = new(), @event = new(), buyCards = new(), buyTrunks = new(), allRight = new(), availableSoon = new(),
+        view = new(), season = new(), @event = new(), buyCards = new(), buyTrunks = new(), toTheCustomers = new(), allRight = new(), availableSoon = new(),
         notApplicable = new(), unavailable = new();
 
     // Levels, and what a card is good for
@@ -71,7 +71,8 @@ public sealed partial class UILocalizationSettings
     public LocalizableString cashName = new(), dazevodazName = new(), dazevodazNameSingular = new();
 
     // Goal display, HUD buttons, customers
-    public LocalizableString goalDisplaySeasonTitle = new(), hudButtonUnlockMessage = new(), maxCustomerText = new();
+    public LocalizableString goalDisplaySeasonTitle = new(), hudButtonUnlockMessage = new(), maxCustomerText = new(),
+        nameComesInSeason = new(), nameComesFirst = new(), goalStillToGo = new(), noFilmNow = new();
 
     // Character, costume, shard and repeater cards
     public LocalizableString upgradeCharacterCardRarity = new(),
@@ -295,7 +296,8 @@ public sealed partial class UILocalizationSettings
     public LocalizableString floatingAdDialogTitle = new(), floatingAdCollectWithoutAdButton = new(), floatingAdCollectWithAdButton = new();
 
     // Name change
-    public LocalizableString nameChangeDialogChangeNameWithCostButtonText = new(), nameChangeDialogChangeNameForFreeButtonText = new();
+    public LocalizableString nameChangeDialogChangeNameWithCostButtonText = new(), nameChangeDialogChangeNameForFreeButtonText = new(),
+        nameChangeDialogFirstNameButtonText = new();
 
     // Web shop (Xsolla)
     public LocalizableString defaultXsollaTitle = new(), defaultXsollaDescriptionDialog = new();

@@ -19,7 +19,7 @@ public sealed class MovingHouseTests : WholeGame
         Machine.writeClipboard = text => copied = text;
         Tap("LinkSamePlatformDialog/ok", "copy", "link-device", "another-kind");
         Assert.Equal($"playerId={PlayerID.GetPlayerID()} gameServicesId={store.gameServicesID}", copied);
-        PlayUntil(() => Dialog<HelpDialog>() != null);
+        Play($"wait-for code\nexpect code {shown}");
         Assert.DoesNotContain(shown, File.ReadAllText(Path.Combine(Machine.dataFolder, "preferences.json")));
         Close();
         On("b");

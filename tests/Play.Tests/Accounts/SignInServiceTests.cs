@@ -17,6 +17,7 @@ public sealed class SignInServiceTests : WholeGame
         player.permanentUserDataProgress.seasonIndex = 0;
         Tap("BasicDialog/ok", "sheet-first");
         PlayUntil(() => sync.ShouldForceGameServiceLink() && offers == 1 && player.havePromptedForGameServiceLogin);
+        Tap("sheet-no");
 
         var register = (TownRegister)TownRegister.current;
         register.answer.outcome = LateAnswer.Outcome.Fails;
@@ -67,6 +68,7 @@ public sealed class SignInServiceTests : WholeGame
         sync.AuthenticateWithGameServices(AuthenticationType.Gameservices, (success, _) => answers.Add(success));
         Tap("sheet-first");
         PlayUntil(() => answers.Count == 2);
+        Tap("sheet-no");
         Assert.Equal([false, true], answers);
         sync.Authenticator.SignOut(null);
         RegisterMemory.SignIn("id", AccountCodes.Make());

@@ -23,6 +23,7 @@ public abstract partial class WholeGame
         OpenSheet();
         Tap("sheet-first");
         PlayUntil(() => GenericStore.instance.loadDataUsingGameServiceID);
+        Tap("sheet-no");
         Play(0.5f);
     }
 

@@ -84,8 +84,8 @@ public sealed class TillTests : WholeGame
         Play("""
             tap daze-coins-add
             wait 1.5
-            expect coins-500/price $4.49
-            expect coins-500/badge-text −9%
+            expect coins-500/price $0.99
+            expect coins-500/badge-text −19%
             expect coins-1200/ribbon-text Favourite
             tap coins-500/buy
             wait-for sheet-no
@@ -96,7 +96,7 @@ public sealed class TillTests : WholeGame
             """);
         Assert.Equal((0, 0), (player.dazeVodaz, openAtTheTill));
 
-        Play("tap coins-100/buy\nwait-for sheet-first\ntap sheet-first\nwait-for PurchaseSuccessfulDialog\nexpect daze-coins-amount 0");
+        Play("tap coins-2500/buy\nwait-for sheet-first\ntap sheet-first\nwait-for PurchaseSuccessfulDialog\nexpect daze-coins-amount 0");
         Assert.Equal((100, 0), (player.dazeVodaz, openAtTheTill));
         TakeThanks();
         Play("""
@@ -145,7 +145,7 @@ public sealed class TillTests : WholeGame
         Assert.Equal(55, player.dazeVodaz);
         Restart();
         TakeThanks();
-        Play("expect daze-coins-amount 6555\nwait-gone store-bubble/bubble 0");
+        Play("expect daze-coins-amount 205\nwait-gone store-bubble/bubble 0");
 
         Close();
         clock.Advance(25 * 3600);
@@ -171,14 +171,14 @@ public sealed class TillTests : WholeGame
         till.reportsTwice = true;
         Buy("coins_500");
         TakeThanks();
-        Assert.Equal((before + 500, 1), (player.dazeVodaz, openAtTheTill));
+        Assert.Equal((before + 25, 1), (player.dazeVodaz, openAtTheTill));
         var again = Order("coins_500", GameProductType.Promo);
         Play("wait-for sheet-no\ntap sheet-no");
         Assert.Equal(["ExistingPurchasePending"], again.heard);
         var unconfirmed = File.ReadAllBytes(folder + "till.json");
         Restart();
         TakeThanks();
-        Assert.Equal((before + 500, 0), (player.dazeVodaz, openAtTheTill));
+        Assert.Equal((before + 25, 0), (player.dazeVodaz, openAtTheTill));
 
         // Saved, but never confirmed.
         File.WriteAllBytes(folder + "till.json", unconfirmed);
@@ -187,7 +187,7 @@ public sealed class TillTests : WholeGame
         till.reportsTwice = true;
         Buy("coins_100");
         TakeThanks();
-        Assert.Equal((before + 600, 0), (player.dazeVodaz, openAtTheTill));
+        Assert.Equal((before + 35, 0), (player.dazeVodaz, openAtTheTill));
         Assert.Null(Dialog<PurchaseSuccessfulDialog>());
     }
 
@@ -202,7 +202,7 @@ public sealed class TillTests : WholeGame
         Order("coins_6500");
         Play("wait-for sheet-first\ntap sheet-first");
         Restart();
-        Assert.Equal((cider, coins + 100, 1), (player.softCurrency, player.dazeVodaz, openAtTheTill));
+        Assert.Equal((cider, coins + 10, 1), (player.softCurrency, player.dazeVodaz, openAtTheTill));
 
         UserDataService.instance.contentMode = UserData.Content.TimeLimitedEvent;
         var (fair, town) = (player.eventUserDataProgress!, player.permanentUserDataProgress!);
@@ -290,7 +290,7 @@ public sealed class TillTests : WholeGame
         PlayUntil(() => failures == 1, longest: 60);
         till.failsToStart = false;
         PlayUntil(() => store.isInitialized, longest: 31);
-        Play("wait 0.1\nexpect coins-500/price $4.49");
+        Play("wait 0.1\nexpect coins-500/price $0.99");
         Assert.Same(DataManager.instance.coreConfigurationData.buyButtonEnabledIcon.asset, PictureOnTheButton());
         Assert.True(File.Exists(folder + "till.json.damaged"));
 
@@ -299,9 +299,9 @@ public sealed class TillTests : WholeGame
     }
 
     [Theory]
-    [InlineData("CA", false, false, "CA$5.99", Pocketful + "_CA")]
-    [InlineData("BR", true, false, "$3.99", Pocketful + "_b")]
-    [InlineData("CA", true, true, "$4.49", Pocketful)]
+    [InlineData("CA", false, false, "CA$1.29", Pocketful + "_CA")]
+    [InlineData("BR", true, false, "$0.89", Pocketful + "_b")]
+    [InlineData("CA", true, true, "$0.99", Pocketful)]
     public void Another_price_brings_the_same_coins(string country, bool isPricingOn, bool isPartnerSilent, string price, string soldAs)
     {
         PlayTo(season: 2);
@@ -313,7 +313,7 @@ public sealed class TillTests : WholeGame
         var (before, sold) = (player.dazeVodaz, new List<string>());
         store.onPurchaseMade += product => sold.Add(product.id);
         Play($"tap daze-coins-add\nwait 1.5\nexpect coins-500/price {price}\ntap coins-500/buy\nwait-for sheet-first\ntap sheet-first");
-        Assert.Equal(before + 500, player.dazeVodaz);
+        Assert.Equal(before + 25, player.dazeVodaz);
         Assert.Equal([soldAs], sold);
         Assert.Equal(isPricingOn ? [(soldAs, Pocketful)] : [],
             pricing.reports.Select(sale => (sale.purchasedProductId, sale.originalProductId)));
@@ -356,7 +356,7 @@ public sealed class TillTests : WholeGame
         Assert.Equal([false], answers);
         PlayUntil(() => openAtTheTill == 0);
         Assert.Equal([false, true, true], answers);
-        Assert.Equal(before + 600, player.dazeVodaz);
+        Assert.Equal(before + 35, player.dazeVodaz);
 
         var isFetched = false;
         till.FetchAdditionalProducts([new(Pocketful + "_CA", IAPProductType.Consumable), new("unlisted", IAPProductType.Consumable)],
@@ -381,7 +381,7 @@ public sealed class TillTests : WholeGame
         Play("wait 0.6\nexpect till-price N/A");
         Assert.Equal("Disabled", Dialog<SmallCardDialog>()!.buyButton!.Get<Animator>()!.currentState);
         PlayUntil(() => store.isInitialized, longest: 75);
-        Assert.Equal((2, "CA$1.29"), (failures, store.GetPlatformProduct(bundle).localizedPriceString));
+        Assert.Equal((2, "CA$0.69"), (failures, store.GetPlatformProduct(bundle).localizedPriceString));
     }
 
     sealed class CoinsForCash : HardCurrencyCardData
@@ -404,7 +404,7 @@ public sealed class TillTests : WholeGame
         Play("expect BasicDialog/title Purchase Failed\nkey Escape");
         Confirm(DataManager.instance.storeConfigurationData.hardCurrencyCardList[0]);
         Play("wait-for sheet-first\ntap sheet-first");
-        Assert.Equal(before + 110, player.dazeVodaz);
+        Assert.Equal(before + 20, player.dazeVodaz);
 
         void Confirm(HardCurrencyCardData card)
         {

@@ -63,7 +63,7 @@ public sealed class DebugScreenTests : WholeGame
         // The screen lies above the till's sheet too, and takes Escape from it.
         OpenPanel("services");
         Play("key Escape\nwait 0.4\ntap sheet-first\nwait-for PurchaseSuccessfulDialog");
-        Assert.Equal(coins + 100, UserData.current.dazeVodaz);
+        Assert.Equal(coins + 10, UserData.current.dazeVodaz);
 
         OpenPanel("settings");
         Play("tap fail-memory");

@@ -90,8 +90,13 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
     public void HandleButtonClicked()
     {
         AdMediation.current?.Initialize();
-        if (!isAdAvailable || !canTriggerVideoAd || isWaitingForConnectionTest)
+        if (!canTriggerVideoAd || isWaitingForConnectionTest)
             return;
+        if (!isAdAvailable)
+        {
+            HudTip.current?.Show(_tile, texts.noFilmNow);
+            return;
+        }
         TestConnection(HandleConnectionTested);
     }
 

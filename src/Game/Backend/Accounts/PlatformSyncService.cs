@@ -81,8 +81,8 @@ public sealed partial class PlatformSyncService : ServiceBase
     public void StartLinkDeviceWorkflow() => Show<LinkDevicePlatformDialog>(dialog =>
     {
         _currentChoosePlatformDlg = dialog;
-        dialog.onSamePlatformChoiceSelected += OnSamePlatformChoiceSelectedHandler;
-        dialog.onAnotherPlatformChoiceSelected += OnAnotherPlatformChoiceSelectedHandler;
+        // A code opens its street on every kind of device.
+        dialog.onSamePlatformChoiceSelected = dialog.onAnotherPlatformChoiceSelected = OnPlatformChosen;
         dialog.onClosed += _ =>
         {
             dialog.onSamePlatformChoiceSelected = dialog.onAnotherPlatformChoiceSelected = null;
@@ -90,17 +90,11 @@ public sealed partial class PlatformSyncService : ServiceBase
         };
     });
 
-    void OnSamePlatformChoiceSelectedHandler()
+    void OnPlatformChosen()
     {
-        // The choice dialog stays open until the next dialog has loaded; dropping its handler prevents a second answer.
-        _currentChoosePlatformDlg!.onSamePlatformChoiceSelected = null;
+        // The choice dialog stays open until the next dialog has loaded; dropping its handlers prevents a second answer.
+        _currentChoosePlatformDlg!.onSamePlatformChoiceSelected = _currentChoosePlatformDlg.onAnotherPlatformChoiceSelected = null;
         Show<LinkSamePlatformDialog>(_ => _currentChoosePlatformDlg?.Close());
-    }
-
-    void OnAnotherPlatformChoiceSelectedHandler()
-    {
-        Show<HelpDialog>(static dialog => dialog.goBackToSettings = false);
-        _currentChoosePlatformDlg?.Close();
     }
 
     void StoreLink() => SetConnectionStatus(true, Authenticator.GetGameServiceID());

@@ -12,7 +12,7 @@ public static class SupportQuery
             ("deviceOS", System.Runtime.InteropServices.RuntimeInformation.OSDescription),
             ("version", Machine.appVersion),
             ("platformId", player.playerId),
-            ("platform", "android"),
+            ("platform", ""),
         };
         if (gameServiceId.Length > 0)
             fields.Add(("gameServiceId", gameServiceId));

@@ -20,6 +20,7 @@ public class ActiveBusinessData : DataAsset
     public bool canAutoCollect => _canAutoCollect;
     public int autoCollectMinimumGoal => _autoCollectMinimumGoal;
     public EconomyEquation? autoCollectCost => _autoCollectCost;
+    public double autoCollectPrice => _autoCollectCost?.EvaluatePrice() ?? 0;
     public int requiredBusinessLevel => _requiredBusinessLevel;
     public CharacterData? requiredCharacter =>
         _requiredCharacterAssetReference.IsAssetPathAssigned || _requiredCharacterAssetReference.IsAssetLoaded
@@ -43,7 +44,7 @@ public class ActiveBusinessData : DataAsset
     }
 
     public bool canPurchaseAutoCollect =>
-        doesMeetAutoCollectRequirements && UserData.current!.idleCurrency >= (_autoCollectCost?.EvaluatePrice() ?? 0);
+        doesMeetAutoCollectRequirements && UserData.current!.idleCurrency >= autoCollectPrice;
 
     public RoutineHandle Preload() => TaskManager.CreateTask(PreloadRoutine()).Start();
 

@@ -111,7 +111,7 @@ public partial class Business : AbstractBusiness
     {
         if (!purchased || !isBuilt || hasAutoCollect)
             return;
-        var price = seasonEntry?.autoCollectCost?.EvaluatePrice() ?? 0;
+        var price = seasonEntry?.autoCollectPrice ?? 0;
         if (!UserData.IsAmount(price))
             return;
 

@@ -5,7 +5,7 @@ public sealed class BuyAutoCollectDialog : BusinessDialog, IConfirmPurchaseDialo
 {
     const string MetFormat = "<#000000FF>{0}", UnmetFormat = "<#900000FF>{0}";
 
-    SceneObject _businessHouse = null!, _businessIcon = null!, _checkBox = null!, _lockIcon = null!;
+    SceneObject _businessHouse = null!, _businessIcon = null!, _checkBox = null!, _lockIcon = null!, _levelHint = null!;
     Text _headingText = null!, _requirementText = null!, _buyButtonText = null!,
         _buyCardsText = null!, _upgradeText = null!, _unlockText = null!, _lockedText = null!;
     Button _buyButton = null!;
@@ -26,7 +26,7 @@ public sealed class BuyAutoCollectDialog : BusinessDialog, IConfirmPurchaseDialo
     public SceneObject upgradeObject => _upgradeObject;
     protected override Button mainButton => _buyButton;
 
-    double cost => _activeBusinessData?.autoCollectCost?.Evaluate() ?? 0;
+    double cost => _activeBusinessData?.autoCollectPrice ?? 0;
 
     public bool CompareData(object? other) => other is BusinessData && other == data;
 
@@ -42,7 +42,10 @@ public sealed class BuyAutoCollectDialog : BusinessDialog, IConfirmPurchaseDialo
         var texts = UILocalizationSettings.main;
         _buyCardsText.text = texts.buyCards;
         _upgradeText.text = texts.upgrade;
-        _unlockText.text = texts.buyTrunks;
+        // Trunks hold people's cards. Customers are brought in on the street.
+        var needsPerson = _activeBusinessData?.requiredCharacter != null;
+        _unlockText.text = needsPerson ? texts.buyTrunks : texts.toTheCustomers;
+        _levelHint.SetActive(!needsPerson);
         UpdateState();
     }
 
@@ -79,7 +82,7 @@ public sealed class BuyAutoCollectDialog : BusinessDialog, IConfirmPurchaseDialo
             (true, true, _) => (_buyAutoCollectObject, PurchaseAutoCollect),
             (true, false, _) => (_lockedObject, static () => UISounds.Play(sounds => sounds.automatePopupGreyout)),
             (false, _, true) => (_upgradeObject, OpenUpgradeCharacterDialog),
-            _ => (_unlockObject, (Action?)GoToStoreTrunkSection),
+            _ => (_unlockObject, _characterData != null ? GoToStoreTrunkSection : (Action?)GoToCustomers),
         };
         foreach (var one in new[] { _buyAutoCollectObject, _buyCardsObject, _upgradeObject, _unlockObject, _lockedObject })
             one.SetActive(one == content);
@@ -109,6 +112,8 @@ public sealed class BuyAutoCollectDialog : BusinessDialog, IConfirmPurchaseDialo
             Debug.LogError("Unable to find CHARACTER to display the correct UpgradeCharacterCardDialog");
         Close();
     }
+
+    public void GoToCustomers() => GoTo(ScreenID.Map, static _ => { });
 
     public void GoToStoreTrunkSection() =>
         GoTo(ScreenID.Store, screens => screens.storeScreen?.ScrollToTrunkList(_storeScrollDelay, CrateType.StoreLegendary));

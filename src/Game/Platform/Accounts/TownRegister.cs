@@ -107,21 +107,32 @@ public sealed class TownRegister : IGameServices, IResettable
         _isAsking = true;
         var (own, texts) = (words, UILocalizationSettings.main);
         var text = $"{own["text"]}\n\n{texts.linkNewDeviceDialogInputPrompt}";
+        var haveCode = new SheetButton((string)own["haveCode"], answer => SignIn(AccountCodes.Read(answer.text)!))
+        {
+            takesText = true,
+            refuse = answer => AccountCodes.Read(answer.text) == null ? (string)own["mistyped"] : null,
+        };
+        var newAccount = new SheetButton((string)own["newAccount"], _ => SignIn(AccountCodes.Make(), ShowCode));
         Sheet.Show(new SheetContent((string)own["title"], text, new((string)own["notNow"], _ => Tell(Declined)))
         {
             field = (texts.linkNewDeviceDialogInputPlaceholder, RegisterMemory.rememberedCode ?? "", LongestTyped),
-            buttons =
-            [
-                new((string)own["newAccount"], _ => SignIn(AccountCodes.Make())),
-                new((string)own["haveCode"], answer => SignIn(AccountCodes.Read(answer.text)!))
-                {
-                    refuse = answer => AccountCodes.Read(answer.text) == null ? (string)own["mistyped"] : null,
-                },
-            ],
+            // A street that is linked to an account can't be linked to a new one.
+            buttons = GenericStore.instance.gameServicesID.Length > 0 ? [haveCode] : [newAccount, haveCode],
         });
     }
 
-    void SignIn(string code)
+    // The code is all that the account consists of.
+    void ShowCode()
+    {
+        var (own, texts, code) = (words, UILocalizationSettings.main, accountCode!);
+        Sheet.Show(new SheetContent((string)own["signedIn"], $"{own["keepCode"]}\n\n{code}\n\n{texts.linkOldDeviceDialogNotes}",
+            new((string)own["close"]))
+        {
+            buttons = [new((string)own["copy"], _ => Machine.writeClipboard(code))],
+        });
+    }
+
+    void SignIn(string code, Action? onSignedIn = null)
     {
         var busy = BusyIndicator.Show();
         backend.SignInToAccount(code, reply =>
@@ -129,6 +140,8 @@ public sealed class TownRegister : IGameServices, IResettable
             busy.Close();
             if (reply.TryGetString(out var id, BackendServiceCallManager.GAME_SERVICE_ID))
                 RegisterMemory.SignIn(id!, code);
+            if (isAuthenticated)
+                onSignedIn?.Invoke();
             Tell(isAuthenticated ? null : "The server named no account.");
         }, error =>
         {

@@ -59,6 +59,12 @@ public sealed class Sheet : Component
             _open._requests.RemoveAll(waiting => ReferenceEquals(waiting, content));
     }
 
+    protected override void OnCreated() => _field.onChanged += _ =>
+    {
+        if (_requests.Count > 0)
+            MarkMainButton();
+    };
+
     protected override void OnDisabled() => Input.backOwner -= HandleNoPressed;
 
     protected override void OnEnabled() => Input.backOwner += HandleNoPressed;
@@ -74,6 +80,18 @@ public sealed class Sheet : Component
             return;
         window.preferredHeight = height;
         window.Changed();
+    }
+
+    // What the field is for is the main button while something stands in it, else the first one.
+    void MarkMainButton()
+    {
+        var typed = _field.text == "" ? -1 : Array.FindIndex(_requests[0].buttons, static button => button.takesText);
+        foreach (var (place, button) in _buttons.Index())
+        {
+            var plain = place == Math.Max(typed, 0) ? "" : "-plain";
+            button.Get<Box>()!.style = "system-button" + plain;
+            button.GetInChildren<Text>(includeInactive: true)!.style = "text-system-button" + plain;
+        }
     }
 
     public void HandleFirstPressed() => Press(static content => content.buttons[0]);
@@ -109,6 +127,7 @@ public sealed class Sheet : Component
         foreach (var (place, button) in _buttons.Index())
             Label(button, content.buttons.ElementAtOrDefault(place));
         Label(_no, content.no);
+        MarkMainButton();
     }
 
     void FillField(SheetContent content)

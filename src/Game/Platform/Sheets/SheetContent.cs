@@ -23,6 +23,9 @@ public sealed record SheetContent(string title, string text, SheetButton no)
 /// <param name="onPressed">Runs when the sheet has gone, so it may show the next one.</param>
 public sealed record SheetButton(string label, Action<SheetAnswer>? onPressed = null)
 {
+    /// <summary>What the field's text is for.</summary>
+    public bool takesText { get; init; }
+
     /// <summary>Gives the reason why the answer won't do, or none. The sheet then stays and shows the reason.</summary>
     public Func<SheetAnswer, string?>? refuse { get; init; }
 }

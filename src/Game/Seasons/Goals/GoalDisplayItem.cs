@@ -84,6 +84,14 @@ public sealed class GoalDisplayItem : Component
     static string Written(double amount, int decimals) =>
         FormattingUtilities.GetFormattedNumber(amount, decimalPlaces: amount > LongNumber ? decimals : 0);
 
+    public void HandleCardPressed()
+    {
+        if (goal == null || goal.CanClaimGoal())
+            return;
+        goal.GetTargetAmounts(out var current, out var required);
+        HudTip.current?.Show(sceneObject, UILocalizationSettings.main.goalStillToGo.FormatLocalized(Written(required - current, 1)));
+    }
+
     public void HandleClaimButtonPressed()
     {
         var screens = ScreenManager.instance;

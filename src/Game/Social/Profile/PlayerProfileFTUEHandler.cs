@@ -17,6 +17,11 @@ public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
     public static bool isProfileSeason =>
         UserData.current?.permanentSeasonNumber >= DataManager.instance.coreConfigurationData.minimumSeasonForPlayerProfileFtue;
 
+    /// <summary>Why the profile and the boards can't open: they need a name. Null once the player has one.</summary>
+    public static string? whyLocked => isSeen ? null : isProfileSeason ? UILocalizationSettings.main.nameComesFirst
+        : UILocalizationSettings.main.nameComesInSeason.FormatLocalized(
+            DataManager.instance.coreConfigurationData.minimumSeasonForPlayerProfileFtue);
+
     static bool isSeen => UserData.current is { hasSeenPlayerProfileFTUE: true };
 
     static bool isScreenFree =>

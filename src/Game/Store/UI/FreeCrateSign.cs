@@ -41,13 +41,17 @@ public abstract class FreeCrateSign : Component
         GameController.onSimulateTime -= HandleTimeSimulated;
     }
 
+    // A new player learns of the free crate from a lesson first. Once that was due, it may have been cut short.
+    static bool isLessonDue => UserData.current is { } player && (player.seasonIndex > 0
+        || SeasonService.current?.currentSeasonData?.goalPlotPoints.Any(story => story.goalsCompleted <= player.goal
+            && story.plotPointSequenceData?.actions.OfType<WaitForTimerCrateClosed>().Any() == true) == true);
+
     protected void Decide() => TryActivate(screens.currentScreenID);
 
     /// <summary>Whether the crate is ready. If it isn't yet, the sign decides again when it is.</summary>
     protected bool CheckCrate()
     {
-        // A new player learns of the free crate from a lesson first.
-        if (service.contentMode == UserData.Content.Permanent && !(UserData.current?.lastCrateCollectTime > DateTime.MinValue))
+        if (service.contentMode == UserData.Content.Permanent && !(UserData.current?.lastCrateCollectTime > DateTime.MinValue) && !isLessonDue)
             return false;
         if (service.timeUntilFreeCrate <= TimeSpan.Zero)
             return true;

@@ -37,7 +37,7 @@ public sealed class BonusListingDialog : DialogBase
     void ShowBusiness(Business business)
     {
         var texts = UILocalizationSettings.main;
-        var (payout, duration) = (business.GetPayout(withAdBonus: false), business.GetTimerDuration());
+        var (payout, duration) = (business.GetCurrentPayout(), business.GetTimerDuration());
         _titleText.text = business.GetDisplayName() ?? "";
         _icon.sprite = DataManager.instance.GetSkin(business.businessData!)?.iconSprite;
         _cashPerSecLabel.text = texts.allStatsCashPerSec;

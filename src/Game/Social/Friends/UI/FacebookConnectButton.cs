@@ -25,7 +25,9 @@ public sealed class FacebookConnectButton : BaseFacebookConnectOffer
     {
         if (isAlive)
             Refresh();
-        FacebookFriendsDialogUtilities.OpenFriendsView();
+        // The friends' board needs a name, so without one the thanks are the end of it.
+        if (PlayerProfileFTUEHandler.whyLocked == null)
+            FacebookFriendsDialogUtilities.OpenFriendsView();
         onConnectFlowEnded?.Invoke(null);
     }
 
@@ -33,7 +35,7 @@ public sealed class FacebookConnectButton : BaseFacebookConnectOffer
     void HandleError(FacebookConnectServiceError error)
     {
         Vantry.Instance.SendEvent(new ZRWContentModeEvent("facebookConnect_error"));
-        if (error.facebookConnectError != FacebookConnectError.LoginCanceled)
+        if (!FacebookFriendsDialogUtilities.IsLoginCancelled(error))
             FacebookFriendsDialogUtilities.ShowErrorDialog(error);
         onConnectFlowEnded?.Invoke(error);
     }

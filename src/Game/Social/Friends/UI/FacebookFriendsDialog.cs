@@ -14,8 +14,7 @@ public sealed class FacebookFriendsDialog : CoverableDialog
         _connect = FacebookConnectService.instance;
         _connect.onLoggedOut += Close;
         _friendsLeaderboard.SetEventRewards(rewards);
-        _friendsLeaderboard.AddErrorListener(error =>
-            FacebookFriendsDialogUtilities.ShowErrorDialog(error, shown => CoverWhileOpen(shown, Close)));
+        _friendsLeaderboard.AddErrorListener(error => ShowFriendsError(error, Close));
         _friendsLeaderboard.ClearLeaderboardCaches();
         _friendsLeaderboard.Load();
     }

@@ -9,8 +9,7 @@ public static class FacebookFriendsDialogUtilities
 
     public static void ShowErrorDialog(AbstractServiceError error, Action<DialogBase>? onReady = null)
     {
-        var cause = error as FacebookConnectServiceError ?? (error as FacebookLeaderboardServiceError)?.facebookConnectServiceError;
-        switch (cause?.facebookConnectError)
+        switch (CauseOf(error))
         {
             case null or FacebookConnectError.None:
                 ShowMessage(common.error, error.message, onReady);
@@ -24,14 +23,16 @@ public static class FacebookFriendsDialogUtilities
             case FacebookConnectError.FacebookNotInitialized:
                 ShowMessage(texts.facebookNotAvailableTitle, texts.facebookNotAvailableBody, onReady);
                 break;
-            case FacebookConnectError.LoginCanceled:
-                ShowMessage(common.error, texts.facebookLoginCancelledMessage, onReady);
-                break;
             default:
                 ShowMessage(texts.facebookErrorTitle, texts.facebookErrorMessage, onReady, isRed: true);
                 break;
         }
     }
+
+    public static bool IsLoginCancelled(AbstractServiceError error) => CauseOf(error) == FacebookConnectError.LoginCanceled;
+
+    static FacebookConnectError? CauseOf(AbstractServiceError error) =>
+        (error as FacebookConnectServiceError ?? (error as FacebookLeaderboardServiceError)?.facebookConnectServiceError)?.facebookConnectError;
 
     /// <summary>Opens the leaderboards during an event, and the friends dialog in town.</summary>
     public static void OpenFriendsView()

@@ -80,8 +80,7 @@ public abstract class AbstractLeaderboardDialog : CoverableDialog
             LeaderboardUtils.ShowError(error, dialog => CoverWhileOpen(dialog, globalLeaderboard.Reset));
     }
 
-    void HandleFriendsError(LeaderboardServiceError error) =>
-        FacebookFriendsDialogUtilities.ShowErrorDialog(error, dialog => CoverWhileOpen(dialog, LeaveFriendsTab));
+    void HandleFriendsError(LeaderboardServiceError error) => ShowFriendsError(error, LeaveFriendsTab);
 
     void LeaveFriendsTab()
     {

@@ -13,6 +13,15 @@ public abstract class CoverableDialog : DialogBase
             base.HandleBackButtonPressed();
     }
 
+    /// <summary>Who closes the log-in knows it, and is told nothing.</summary>
+    protected void ShowFriendsError(AbstractServiceError error, Action afterwards)
+    {
+        if (FacebookFriendsDialogUtilities.IsLoginCancelled(error))
+            afterwards();
+        else
+            FacebookFriendsDialogUtilities.ShowErrorDialog(error, shown => CoverWhileOpen(shown, afterwards));
+    }
+
     protected void CoverWhileOpen(DialogBase error, Action afterwards)
     {
         if (!isAlive)

@@ -45,6 +45,11 @@ public sealed class LeaderboardButton : Component
 
     public void HandlePress()
     {
+        if (PlayerProfileFTUEHandler.whyLocked is { } reason)
+        {
+            HudTip.current?.Show(sceneObject, reason);
+            return;
+        }
         if (!ConnectionTester.isConnected)
             ShowOfflineMessage();
         else if (isInEvent)

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The HUD's way to the profile, which wears the player's avatar. Before the profile's season it leads to the friends.</summary>
+/// <summary>The HUD's way to the profile, which wears the player's avatar. Until the player has a name it tells how to get one.</summary>
 public sealed class PlayerProfileScreenButton : Component
 {
     const float GlowSeconds = 0.5f;
@@ -50,13 +50,13 @@ public sealed class PlayerProfileScreenButton : Component
 
     public void HandlePress()
     {
-        if (isProfileSeason && !hasProfile)
+        if (PlayerProfileFTUEHandler.whyLocked is { } reason)
+        {
+            HudTip.current?.Show(sceneObject, reason);
             return;
+        }
         UISounds.Play(sounds => sounds.openMenu);
-        if (isProfileSeason)
-            ScreenManager.instance.ShowScreen(ScreenID.PlayerProfile);
-        else
-            LTE_Events.FacebookFriendsDialog();
+        ScreenManager.instance.ShowScreen(ScreenID.PlayerProfile);
     }
 
     public void PlayGlow()
@@ -76,9 +76,9 @@ public sealed class PlayerProfileScreenButton : Component
         _avatarIconDisplay.sceneObject.SetActive(worn != null);
         if (worn != _avatarIconDisplay.GetAvatarData() || worn is { isTextureLoaded: false } && ConnectionTester.isConnected)
             _avatarIconDisplay.Setup(worn, true, true);
-        _switchScreenButton.interactable =
-            ConnectionTester.isConnected && (!isProfileSeason || hasProfile && _avatars!.avatarDataList.Count > 0);
-        _switchScreenButton.Get<OpacityGroup>()!.alpha = _switchScreenButton.interactable ? 1 : 0.6f;
-        _notificationBadge.SetActive(isProfileSeason && hasProfile && _avatars!.HasUnseenAvatars());
+        var canOpen = hasProfile && ConnectionTester.isConnected && _avatars!.avatarDataList.Count > 0;
+        _switchScreenButton.interactable = canOpen || !hasProfile;
+        _switchScreenButton.Get<OpacityGroup>()!.alpha = canOpen ? 1 : 0.6f;
+        _notificationBadge.SetActive(canOpen && _avatars!.HasUnseenAvatars());
     }
 }

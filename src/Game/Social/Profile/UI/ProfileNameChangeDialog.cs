@@ -34,7 +34,8 @@ public sealed class ProfileNameChangeDialog : DialogBase
         (_allowedNameChecker, _nameChanger, _forcedChange, _currentName) = (nameChangeRequester, nameChanger, forceChange, currentName);
         var (texts, cost) = (UILocalizationSettings.main, nameChanger.GetCost());
         _changeNameButtonText.text = cost > 0
-            ? texts.nameChangeDialogChangeNameWithCostButtonText.FormatLocalized(cost) : texts.nameChangeDialogChangeNameForFreeButtonText;
+            ? texts.nameChangeDialogChangeNameWithCostButtonText.FormatLocalized(cost)
+            : forceChange ? texts.nameChangeDialogFirstNameButtonText : texts.nameChangeDialogChangeNameForFreeButtonText;
         _priceIcon.SetActive(cost > 0);
         _inputField.onChanged += HandleTextChanged;
         _inputField.onEnd += HandleEditingEnded;
@@ -138,8 +139,10 @@ public sealed class ProfileNameChangeDialog : DialogBase
         {
             upsell.Setup();
             upsell.onBuyHardCurrencyButtonPressed += () => ReopenOnTheMap(ScreenManager.instance, _currentName);
-            upsell.onClosed += _ => _changeNameButton.interactable = _inputField.interactable = true;
-        });
+            upsell.onClosed += _ => Unlock();
+        }, onNotShown: Unlock);
+
+        void Unlock() => _changeNameButton.interactable = _inputField.interactable = true;
     }
 
     static void ReopenOnTheMap(ScreenManager screens, string currentName)
@@ -169,6 +172,7 @@ public sealed class ProfileNameChangeDialog : DialogBase
         _feedbackText.text = reason;
         _acceptedText.SetActive(isAccepted);
         _changeNameButton.interactable = isAccepted;
-        _changeNameButton.Get<Box>()!.style = isAccepted ? "button-violet" : "button-grey";
+        // Violet is the colour of daze coins.
+        _changeNameButton.Get<Box>()!.style = !isAccepted ? "button-grey" : _priceIcon.activeSelf ? "button-violet" : "button-gold";
     }
 }

@@ -51,7 +51,7 @@ sealed partial class DailyPlayer
     /// <summary>Infinity while more than cash is missing.</summary>
     static double AutomationPrice(Business business) =>
         !business.hasAutoCollect && business.isBuilt && EntryOf(business) is { doesMeetAutoCollectRequirements: true } entry
-            ? entry.autoCollectCost?.EvaluatePrice() ?? 0
+            ? entry.autoCollectPrice
             : double.PositiveInfinity;
 
     static ActiveBusinessData EntryOf(Business business) => season.GetActiveBusinessData(business.businessData)!;
