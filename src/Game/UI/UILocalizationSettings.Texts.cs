@@ -17,7 +17,7 @@ public sealed partial class UILocalizationSettings
         promoUnlockCard = new(), seasonPassBuyButtonNoProduct = new(),
         seasonPassPurchaseScreenClaimButton = new(), seasonPassPurchaseRewardQuantityFormat = new(),
         seasonPassAssetBundleVersionUpdateTitle = new(),
-        seasonPassAssetBundleVersionUpdateMessage = new();
+        seasonPassAssetBundleVersionUpdateMessage = new(), seasonPassNotReady = new(), seasonPassAlreadyBought = new();
 
     // Common words and buttons
     public LocalizableString collect = new(), claim = new(), done = new(), okButton = new(), cancelButton = new(), yes = new(), no = new(),
@@ -251,7 +251,7 @@ public sealed partial class UILocalizationSettings
 
     // Purchases that need no till
     public LocalizableString storeBuyCurrencyFormat = new(), purchaseFailedTitle = new(), purchaseFailedNotEnoughFormat = new(),
-        webShopGiftFormat = new();
+        emptyPocketsTitle = new(), webShopGiftFormat = new();
 
     // Hard-currency upsell
     public LocalizableString dazecoinUpsellTitle = new(), dazecoinUpsellGetDazevodaz = new(), dazecoinUpsellFreeDazevodaz = new();

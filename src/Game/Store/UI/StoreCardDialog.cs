@@ -63,10 +63,11 @@ public sealed class StoreCardDialog : DialogBase
     void TellEmptyPockets()
     {
         UISounds.Play(sounds => sounds.automatePopupGreyout);
+        var texts = UILocalizationSettings.main;
         var text = _emptyPocketsText.FormatLocalized(price.cost,
             DataManager.instance.coreConfigurationData.GetCurrencyNameFromCurrency(price.currency).ToLowerInvariant());
         ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false,
-            dialog => dialog.Initialize("Empty Pockets!", text, "OK"));
+            dialog => dialog.Initialize(texts.emptyPocketsTitle, text, texts.okButton));
     }
 
     public override void OnClosed(DialogBase dialog)

@@ -24,7 +24,7 @@ public sealed class SeasonPassPurchaseDialog : DialogBase, IPendingPurchaseListe
         if (SeasonPassUtility.settings is not { } settings)
         {
             Debug.LogError(LogTag + " Season Pass Challenge Settings is null");
-            TellAndClose("Something went wrong!", "The purchase screen wasn't initialized correctly. Please try again later.");
+            TellAndClose(UILocalizationSettings.main.error, UILocalizationSettings.main.seasonPassNotReady);
             return;
         }
         var offer = settings.PurchaseScreenData;
@@ -85,7 +85,7 @@ public sealed class SeasonPassPurchaseDialog : DialogBase, IPendingPurchaseListe
         while (store is not { isInitialized: true } || isBeingBought)
             yield return null;
         if (SeasonPassUtility.HasPremiumPass())
-            TellAndClose(_titleText.text, "You already purchased this.");
+            TellAndClose(_titleText.text, UILocalizationSettings.main.seasonPassAlreadyBought);
         else if (ShowPrice())
             SetBuyButton(true, _buyStyle);
     }
@@ -102,5 +102,5 @@ public sealed class SeasonPassPurchaseDialog : DialogBase, IPendingPurchaseListe
     void SetBuyButton(bool isOn, string style) => (_buyButton.interactable, _buyButtonFace.style) = (isOn, style);
 
     void TellAndClose(string title, string text) => ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false,
-        message => message.Initialize(title, text, "Ok", Close, Close));
+        message => message.Initialize(title, text, UILocalizationSettings.main.okButton, Close, Close));
 }

@@ -36,7 +36,8 @@ public static class LeaderboardUtils
     public static void ShowError(LeaderboardServiceError error, Action<DialogBase>? onReady = null) =>
         ScreenManager.instance.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog =>
         {
-            dialog.Initialize("ERROR", error.message, UILocalizationSettings.main.okButton, hideCancel: true, useRedButton: true);
+            var texts = UILocalizationSettings.main;
+            dialog.Initialize(texts.error, error.message, texts.okButton, hideCancel: true, useRedButton: true);
             // The board's lesson may have begun before the server failed.
             dialog.AllowBackButtonDuringPlotPoints(DialogBase.DEFAULT_BACKBUTTON_DELAY);
             onReady?.Invoke(dialog);
