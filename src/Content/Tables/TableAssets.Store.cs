@@ -47,11 +47,19 @@ sealed partial class TableAssets
     JsonObject Price(Row product, Country country) => new()
     {
         ["id"] = ProductPrefix + product["referenceName"] + country.suffix,
-        ["goods"] = (string?)_till.At(TillTexts, "goods", product["referenceName"]),
+        ["goods"] = Goods(product["referenceName"]),
         ["price"] = product.Number(country.column),
         ["priceText"] = country.sign + product.Number(country.column).ToString("0.00", CultureInfo.InvariantCulture),
         ["isoCurrencyCode"] = country.currency,
     };
+
+    // A pack of coins may be sold a second time, as another product with a letter at the end.
+    string Goods(string product)
+    {
+        var text = (string)_till.At(TillTexts, "goods", product)!;
+        var pack = _tables["coin-packs"].FirstOrDefault(pack => (product + "_").StartsWith(pack["storeProductName"] + "_"));
+        return pack == null ? text : string.Format(text, pack["hardCurrencyRewardQuantityA"]);
+    }
 
     /// <summary>Puts the content's first-time pack, if it has one, into its promotions.</summary>
     void MakeFirstPack()

@@ -26,7 +26,7 @@ public sealed partial class UILocalizationSettings
         notApplicable = new(), unavailable = new();
 
     // Levels, and what a card is good for
-    public LocalizableString levelFormat = new(), cardBonuses = new(), cardBonusesOnceUnlocked = new(), timeSkip = new(),
+    public LocalizableString levelFormat = new(), cardBonuses = new(), cardBonusesOnceUnlocked = new(), timeSkip = new(), requirementFormat = new(),
         cardTopLevel = new();
 
     // Item kinds
@@ -115,7 +115,7 @@ public sealed partial class UILocalizationSettings
         settingsDialogRewardsButton = new(), settingsDialogCreditsButton = new(), settingsDialogPrivacyPolicyButton = new(),
         settingsDialogTermsOfServiceButton = new(), settingsDialogCopyIDToClipboardButton = new(),
         settingsDialogCopyIDToClipboardSuccessFeedback = new(),
-        settingsDialogUserIDLabel = new(), settingsDialogGameServicesIDLabel = new(),
+        settingsDialogUserIDLabel = new(), settingsDialogGameServicesIDLabel = new(), settingsDialogNotConnected = new(),
         settingsDialogVersionLabel = new(), settingsDialogServerVersionLabel = new(), settingsDialogAssetVersionLabel = new(),
         settingsDialogMyAccountLabel = new(), settingsDialogFreeDazevodazLabel = new();
 
@@ -297,7 +297,7 @@ public sealed partial class UILocalizationSettings
 
     // Name change
     public LocalizableString nameChangeDialogChangeNameWithCostButtonText = new(), nameChangeDialogChangeNameForFreeButtonText = new(),
-        nameChangeDialogFirstNameButtonText = new();
+        nameChangeDialogFirstNameButtonText = new(), nameChangeDialogFirstNameTitle = new(), nameChangeDialogLettersOnly = new();
 
     // Web shop (Xsolla)
     public LocalizableString defaultXsollaTitle = new(), defaultXsollaDescriptionDialog = new();

@@ -66,7 +66,7 @@ public sealed class BuyAutoCollectDialog : BusinessDialog, IConfirmPurchaseDialo
         }
     }
 
-    static string Requirement(string name, int level) => $"Req: {name} lvl {level}";
+    static string Requirement(string name, int level) => UILocalizationSettings.main.requirementFormat.FormatLocalized(name, level);
 
     void HandleCashChanged(UserData user, double value, double oldValue) => UpdateState();
 

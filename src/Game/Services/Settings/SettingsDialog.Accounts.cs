@@ -66,7 +66,8 @@ public sealed partial class SettingsDialog
         var (texts, account) = (UILocalizationSettings.main, GenericStore.instance.gameServicesID);
         gameServicesButtonText.text = isConnected ? texts.connectedTitle : texts.signInButton;
         gameServicesIDLabelText.text =
-            texts.settingsDialogGameServicesIDLabel.FormatLocalized(account.Length > 0 || isBoundToAccount ? account : "Not Connected");
+            texts.settingsDialogGameServicesIDLabel.FormatLocalized(
+                account.Length > 0 || isBoundToAccount ? account : texts.settingsDialogNotConnected);
     }
 
     public void HandleGameServicesButtonPressed()

@@ -27,7 +27,7 @@ public sealed class PlayerProfileFTUEDialog : DialogBase
         UserData.current!.hasClaimedFTUEFreeRename = false;
         ProfileNameChangeDialog.Open(isFirst, UserData.current.playerProfileName, dialog =>
         {
-            dialog.SetDialogHeader("Create a Name");
+            dialog.SetDialogHeader(UILocalizationSettings.main.nameChangeDialogFirstNameTitle);
             dialog.onNameChanged += _ => ShowName(isChosen: true);
         });
     }

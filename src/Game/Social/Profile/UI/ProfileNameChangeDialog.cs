@@ -99,7 +99,7 @@ public sealed class ProfileNameChangeDialog : DialogBase
             return;
         if (!input.EnumerateRunes().All(Rune.IsLetterOrDigit))
         {
-            HandleRejected("Letters and numbers only, please.");
+            HandleRejected(UILocalizationSettings.main.nameChangeDialogLettersOnly);
             return;
         }
         _newName = input;
