@@ -18,12 +18,15 @@ public sealed class AlternateSoftCurrencyAdTimerService : ServiceBase
         _player.onContentChanged += HandleContentChanged;
         SoftCurrencyAdEvent.OnRefreshRequested += UpdateStartEndDateFromServer;
         ConnectionTester.OnConnectionStatusUpdate += HandleConnectionStatusUpdate;
+        // The triggers went along, the server's window didn't.
+        TimerService.instance!.onSetBack += UpdateStartEndDateFromServer;
     }
 
     protected override void OnDestroyed()
     {
         _player?.onContentChanged -= HandleContentChanged;
         SoftCurrencyAdEvent.OnRefreshRequested -= UpdateStartEndDateFromServer;
+        TimerService.instance?.onSetBack -= UpdateStartEndDateFromServer;
         ConnectionTester.OnConnectionStatusUpdate -= HandleConnectionStatusUpdate;
     }
 

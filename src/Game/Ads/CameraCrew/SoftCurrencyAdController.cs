@@ -128,12 +128,7 @@ public sealed partial class SoftCurrencyAdController : Component
         ? Chance.Range((float)info.alternateSoftCurrencyVideoAdMinInterval, (float)info.alternateSoftCurrencyVideoAdMaxInterval)
         : Chance.Range((float)info.softCurrencyVideoAdMinInterval, (float)info.softCurrencyVideoAdMaxInterval);
 
-    void ListenForTimeRequirement()
-    {
-        clock.CancelTrigger(_timerRequest);
-        _timerRequest = clock.CreateTrigger(clock.now, availableTime, RefreshCameraCrew);
-        _timerRequest.id = TimerId;
-    }
+    void ListenForTimeRequirement() => clock.Arm(ref _timerRequest, TimerId, availableTime, RefreshCameraCrew);
 
     void RefreshCameraCrew()
     {

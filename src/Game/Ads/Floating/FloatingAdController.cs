@@ -104,12 +104,8 @@ public sealed class FloatingAdController : IResettable
         ListenForTimer();
     }
 
-    void ListenForTimer()
-    {
-        clock.CancelTrigger(_timerEvent);
-        _timerEvent = clock.CreateTrigger(clock.now, progress.floatingAdAvailableTime, HandleTimerTriggered);
-        _timerEvent.id = "FLOATING AD TIMER " + progress.contentName;
-    }
+    void ListenForTimer() =>
+        clock.Arm(ref _timerEvent, "FLOATING AD TIMER " + progress.contentName, progress.floatingAdAvailableTime, HandleTimerTriggered);
 
     void HandleTimerTriggered()
     {

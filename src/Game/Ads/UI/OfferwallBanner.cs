@@ -11,7 +11,7 @@ public sealed class OfferwallBanner : Component
 
     List<GrayScaleUI> grayScaleObjects = [];
     Colour _defaultTitleColor;
-    DateTime _lastRequest;
+    double _nextRequest;
     RoutineHandle? _updateLoop;
     float _timer;
     bool _isInitialized;
@@ -49,9 +49,9 @@ public sealed class OfferwallBanner : Component
     public void OnScreenEnter()
     {
         Refresh();
-        if ((Clock.utcNow - _lastRequest).TotalSeconds < updateCardInterval)
+        if (Clock.monotonicSeconds < _nextRequest)
             return;
-        _lastRequest = Clock.utcNow;
+        _nextRequest = Clock.monotonicSeconds + updateCardInterval;
         RequestContent();
     }
 

@@ -5,12 +5,12 @@ public sealed class LocalPushes : Component
 {
     const string Route = "pushes", RungKey = "rungPushes", Sound = "popupOpen";
     const int MostRemembered = 20;
-    static readonly TimeSpan BetweenQuestions = TimeSpan.FromDays(1), AfterFailure = TimeSpan.FromHours(1);
+    const double SecondsBetweenQuestions = 24 * 3600, SecondsAfterFailure = 3600;
 
     sealed record Push(string id, DateTime utcTime, string title, string body, IReadOnlyDictionary<string, JsonData> payload);
 
     List<Push> _pushes = [];
-    DateTime _nextQuestion;
+    double _nextQuestion;
 
     /// <summary>Nothing is asked for until somebody listens.</summary>
     public IPushListener? listener { get; set; }
@@ -22,9 +22,9 @@ public sealed class LocalPushes : Component
     protected override void OnFrame()
     {
         if (listener == null || !ConnectionTester.isConnected || BaseGameController.current is not { isStartUpSeqenceComplete: true }
-            || Clock.utcNow < _nextQuestion)
+            || Clock.monotonicSeconds < _nextQuestion)
             return;
-        _nextQuestion = Clock.utcNow + AfterFailure;
+        _nextQuestion = Clock.monotonicSeconds + SecondsAfterFailure;
         BackendServiceCallManager.instance.AskAsPlayer(Route, Take,
             static error => Log.Info($"#Swrve# The pushes stay as they were: {error.type}"));
     }
@@ -33,7 +33,7 @@ public sealed class LocalPushes : Component
     {
         if (!isAlive || !reply.TryGetArray(out var listed, Route))
             return;
-        _nextQuestion = Clock.utcNow + BetweenQuestions;
+        _nextQuestion = Clock.monotonicSeconds + SecondsBetweenQuestions;
         var notifications = Get<WindowNotifications>()!;
         foreach (var old in _pushes.Where(static push => push.utcTime > Clock.utcNow))
             notifications.Cancel(old.id);

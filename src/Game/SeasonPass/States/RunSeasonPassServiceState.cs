@@ -2,9 +2,9 @@ namespace Gildenrow;
 
 public sealed class RunSeasonPassServiceState(bool isNewSeasonPass) : SeasonPassServiceStateBase
 {
-    const float SecondsBetweenLooks = 5;
+    const float SecondsBetweenLooks = 5, SecondsBetweenRenewals = 3600;
 
-    DateTime _nextRenewal;
+    double _nextRenewal;
 
     protected override IEnumerator Run()
     {
@@ -23,10 +23,10 @@ public sealed class RunSeasonPassServiceState(bool isNewSeasonPass) : SeasonPass
     // Renews the cached feature flag every hour while online: its day of offline validity must count from the last connection.
     void RenewDecision()
     {
-        var (now, flags) = (SeasonPassService.GetServerTime(), FeatureSettings.instance);
+        var (now, flags) = (Clock.monotonicSeconds, FeatureSettings.instance);
         if (now < _nextRenewal || !ConnectionTester.isConnected || !flags.hasFetchedSettings)
             return;
-        _nextRenewal = now.AddHours(1);
+        _nextRenewal = now + SecondsBetweenRenewals;
         ActivateSeasonPassServiceState.Remember(flags.GetFeature(FeatureSettings.Feature.seasonPassEnabled));
     }
 

@@ -5,7 +5,7 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
 {
     LoginRewardServiceCache _cache = new();
     LoginRewards? _loginRewards;
-    DateTime _nextPoll;
+    double _nextPoll;
     bool _isPolling;
 
     public static LoginRewardService instance => InScene<LoginRewardService>.instance;
@@ -146,14 +146,14 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
         if (currentState == LoginRewardState.NoRewardAvailable)
             EvaluateState();
         if (currentState == LoginRewardState.NextRewardAvailable && BaseGameController.current is { isStartUpSeqenceComplete: true }
-            && !_isPolling && utcNow >= _nextPoll && IsLoginRewardFeatureAccessible())
+            && !_isPolling && Clock.monotonicSeconds >= _nextPoll && IsLoginRewardFeatureAccessible())
             Poll();
     }
 
     void Poll()
     {
         _isPolling = true;
-        _nextPoll = utcNow.AddSeconds(settings.secondsUntilPollForLoginRewards);
+        _nextPoll = Clock.monotonicSeconds + settings.secondsUntilPollForLoginRewards;
         GetLoginRewardsWithoutCache(_ => _isPolling = false, _ => _isPolling = false);
     }
 

@@ -76,7 +76,7 @@ public sealed partial class Simulator : Component
         _dailyPlayer = _order.player is { } habit ? new DailyPlayer(habit, this) : null;
         if (_dailyPlayer == null)
             StartInputActions();
-        SimulatedTrigger.Arm(ref _timerCompletionReq, "SIMULATOR COMPLETE", timer.now + duration, HandleSimulationCompleted);
+        timer.Arm(ref _timerCompletionReq, "SIMULATOR COMPLETE", timer.now + duration, HandleSimulationCompleted);
         report.Initialize();
         report.AddEntry("Simulation starting time: " + timer.simulationStartingTime.ToString(CultureInfo.InvariantCulture));
         timer.StartSimulation();
@@ -111,7 +111,7 @@ public sealed partial class Simulator : Component
     }
 
     void ArmMassCollection(DateTime due) =>
-        SimulatedTrigger.Arm(ref _collectionEvent, "SIMULATOR MASS COLLECTION", due, HandleManualCollections);
+        timer.Arm(ref _collectionEvent, "SIMULATOR MASS COLLECTION", due, HandleManualCollections);
 
     void StartNewGame()
     {

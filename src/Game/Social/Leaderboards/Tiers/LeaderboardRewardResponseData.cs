@@ -6,16 +6,18 @@ public record struct LeaderboardRewardResponseData
     readonly List<LeaderboardTierRewardData>? _tiersAndRewards;
     readonly ItemResponseData[]? _featuredRewards;
     readonly Dictionary<Reward, Reward>? _fallbackRewardData;
+    readonly double _downloadedAt;
 
     public LeaderboardRewardResponseData(List<LeaderboardTierRewardData> tiersAndRewards,
         IEnumerable<KeyValuePair<ItemResponseData, ItemResponseData>> fallbackRewards, ItemResponseData[] featuredRewards, string eventID)
     {
         (_tiersAndRewards, _featuredRewards, EventID) = (tiersAndRewards, featuredRewards, eventID);
         _fallbackRewardData = RewardParserUtility.ParseFallbackData(fallbackRewards, 0);
-        DownloadDateTime = Clock.utcNow;
+        (DownloadDateTime, _downloadedAt) = (Clock.utcNow, Clock.monotonicSeconds);
     }
 
     public string? EventID { get; set; }
+    /// <summary>Unset for rewards that were kept from an earlier start.</summary>
     public DateTime DownloadDateTime { get; init; }
 
     public readonly IReadOnlyList<LeaderboardTierRewardData> tiersAndRewards => _tiersAndRewards ?? [];
@@ -23,7 +25,9 @@ public record struct LeaderboardRewardResponseData
 
     public readonly bool HasRewards() => tiersAndRewards.Count > 0;
     public readonly bool IsEvent(string eventID) => EventID == eventID;
-    public readonly bool ShouldRefresh(float refreshInterval) => (Clock.utcNow - DownloadDateTime).TotalSeconds > refreshInterval;
+
+    public readonly bool ShouldRefresh(float refreshInterval) =>
+        DownloadDateTime == default || Clock.monotonicSeconds - _downloadedAt > refreshInterval;
 
     public readonly ICrateContent? GetCrateContent(int tier)
     {

@@ -21,7 +21,7 @@ public sealed partial class InputActionsManager
         ArmCashBuyTimer(nextCashCheck);
     }
 
-    void ArmCashBuyTimer(DateTime due) => SimulatedTrigger.Arm(ref _cashBuyTimer, "CASH BUY TIMER", due, HandleCashActions);
+    void ArmCashBuyTimer(DateTime due) => TimerService.instance!.Arm(ref _cashBuyTimer, "CASH BUY TIMER", due, HandleCashActions);
 
     void HandleCashActions()
     {
@@ -31,20 +31,20 @@ public sealed partial class InputActionsManager
             return;
         }
         if (Refresh(_allCashActions, availableCashActions))
-            SimulatedTrigger.Arm(ref _scheduledCashNotifyReq, "CASH", now, NotifyCashAvailableAction);
+            TimerService.instance!.Arm(ref _scheduledCashNotifyReq, "CASH", now, NotifyCashAvailableAction);
         ArmCashBuyTimer(nextCashCheck);
     }
 
     void HandleCardsChanged()
     {
         if (Refresh(_allCardActions, availableCardActions))
-            SimulatedTrigger.Arm(ref _scheduledCardNotifyReq, "CARDS", now, NotifyCardAvailableAction);
+            TimerService.instance!.Arm(ref _scheduledCardNotifyReq, "CARDS", now, NotifyCardAvailableAction);
     }
 
     void HandleSoftCurrencyChanged(UserData changed, double value, double oldValue)
     {
         if (Refresh(_allLiquorActions, availableLiquorActions))
-            SimulatedTrigger.Arm(ref _scheduledLiquorNotifyReq, "LIQUOR", now, NotifyLiquorAvailableAction);
+            TimerService.instance!.Arm(ref _scheduledLiquorNotifyReq, "LIQUOR", now, NotifyLiquorAvailableAction);
     }
 
     void HandleHardCurrencyChanged(UserData changed, double value, double oldValue) => OfferDazeActions();
@@ -52,13 +52,13 @@ public sealed partial class InputActionsManager
     void OfferDazeActions()
     {
         if (Refresh(_allDazeActions, availableDazevodazActions))
-            SimulatedTrigger.Arm(ref _scheduledDazecoinNotifyReq, "DAZEVODAZ", now, NotifyDazecoinAvailableAction);
+            TimerService.instance!.Arm(ref _scheduledDazecoinNotifyReq, "DAZEVODAZ", now, NotifyDazecoinAvailableAction);
     }
 
     void HandleCharacterChanged(IUpgradeable character)
     {
         if (Refresh(_allCharacterReqActions, availableCharacterReqActions))
-            SimulatedTrigger.Arm(ref _scheduledCharacterNotifyReq, "CHARACTER CHANGED: " + character.GetDisplayName(), now,
+            TimerService.instance!.Arm(ref _scheduledCharacterNotifyReq, "CHARACTER CHANGED: " + character.GetDisplayName(), now,
                 NotifyCharacterReqAvailableAction);
     }
 
@@ -66,20 +66,20 @@ public sealed partial class InputActionsManager
     {
         claimGoalAction.Refresh();
         if (claimGoalAction.available)
-            SimulatedTrigger.Arm(ref _scheduledClaimGoalNotifyReq, "GOAL", now, NotifyClaimGoalAvailableAction);
+            TimerService.instance!.Arm(ref _scheduledClaimGoalNotifyReq, "GOAL", now, NotifyClaimGoalAvailableAction);
     }
 
     void HandleGlobalBonusChanged()
     {
         videoAdAction.Refresh();
         if (videoAdAction.available)
-            SimulatedTrigger.Arm(ref _scheduledVideoAdNotifyReq, "VIDEO", simulator.isIdle ? simulator.idleEndTime : now,
+            TimerService.instance!.Arm(ref _scheduledVideoAdNotifyReq, "VIDEO", simulator.isIdle ? simulator.idleEndTime : now,
                 NotifyVideoAdAvailableAction);
     }
 
     void HandleFreeCrateCollected() => ArmFreeTrunk(now + UserDataService.instance.timeUntilFreeCrate);
 
-    void ArmFreeTrunk(DateTime due) => SimulatedTrigger.Arm(ref _scheduledFreeTrunkNotifyReq, "TRUNK", due, NotifyFreeTrunkAvailableAction);
+    void ArmFreeTrunk(DateTime due) => TimerService.instance!.Arm(ref _scheduledFreeTrunkNotifyReq, "TRUNK", due, NotifyFreeTrunkAvailableAction);
 
     /// <returns>Whether any action is available.</returns>
     static bool Refresh(List<BaseInputAction> all, List<BaseInputAction> available)

@@ -69,7 +69,7 @@ sealed partial class DailyPlayer
     }
 
     void WaitTaps(int taps) =>
-        SimulatedTrigger.Arm(ref _nextTap, "DAILY PLAYER", TimerService.instance!.now.AddSeconds(taps * _habit.secondsPerTap), _tap);
+        TimerService.instance!.Arm(ref _nextTap, "DAILY PLAYER", TimerService.instance.now.AddSeconds(taps * _habit.secondsPerTap), _tap);
 
     void Leave()
     {
