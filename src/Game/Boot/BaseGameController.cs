@@ -67,13 +67,18 @@ public abstract class BaseGameController : Component
 
     public virtual string GetZenDeskUrl() => "";
 
-    public void InvokeOnApplicationQuit() => onApplicationQuit?.Invoke();
+    public void InvokeOnApplicationQuit()
+    {
+        UserDataService.current?.absence.Leave();
+        onApplicationQuit?.Invoke();
+    }
+
     public void InvokeOnInitialized() => onInitialized?.Invoke();
     public void InvokeOnStartUpSequencesComplete() => onStartUpSequencesComplete?.Invoke();
 
     public void InvokeOnApplicationPause(bool paused)
     {
-        ScreenManager.current?.OnPause(paused);
+        UserDataService.current?.absence.HandlePause(paused);
         onApplicationPause?.Invoke(paused);
     }
 }

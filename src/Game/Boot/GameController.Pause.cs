@@ -63,8 +63,9 @@ public sealed partial class GameController
         UnixTimerService.instance.AskAgain();
         if (!isMainSceneFinishLoading)
             return;
-        foreach (var business in player.businesses!)
-            business.CatchUpAfterSleep();
+        // The start's welcome is still to come, and tells of this sleep too.
+        UserDataService.instance.absence.isUntold = true;
+        UserDataService.instance.absence.Return();
     }
 
     // Saves before Deactivate, which takes back what was unlocked.

@@ -65,7 +65,7 @@ public class AwayEarningsTests : StreetTest
         business.ActivateBusiness();
         Cash = 0;
         clock.Advance(600);
-        business.CatchUpAfterSleep();
+        UserDataService.instance.absence.Return();
         business.StartProduction();
         Assert.Equal(800, Cash);
     }
@@ -86,7 +86,8 @@ public class AwayEarningsTests : StreetTest
         Assert.Equal(pay, Cash);
         Assert.Equal(pay, progress.cashWhileAway);
 
-        Wait(59);
+        // The cycle that ran is half over.
+        Wait(29);
         Assert.Equal(pay, Cash);
         Wait(1);
         Assert.Equal(pay + business.GetCurrentPayout(), Cash);

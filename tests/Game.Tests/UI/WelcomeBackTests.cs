@@ -26,11 +26,11 @@ public class WelcomeBackTests : ScreenTest
         Automated(noodles);
         progress.isFirstStart = false;
         progress.lastActiveTime = Start;
-        screens.OnPause(true);
+        BaseGameController.instance.InvokeOnApplicationPause(true);
         Assert.False(screens.DidCalculatedTimeAway);
         clock.Advance(3600);
         Stage.Step(0);
-        screens.OnPause(false);
+        BaseGameController.instance.InvokeOnApplicationPause(false);
         Assert.True(screens.DidCalculatedTimeAway);
     }
 }

@@ -113,7 +113,7 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
         foreach (var request in GetAllTimerEventRequests().Where(request => isSetBack || request.countsPlay))
         {
             AmendTrigger(request, request.initialTime.SafeAdd(jump), request.scheduledTime.SafeAdd(jump), request.callback,
-                request.isRepetitive, useUtc: request.isUsingUTC);
+                request.isRepetitive);
             request.Evaluate(now);
         }
         if (!isSetBack)

@@ -55,28 +55,19 @@ public partial class Business
         productionStartingTime = start;
     }
 
-    void HandleApplicationPause(bool paused)
+    /// <summary>Pays the whole cycles up to the end of an absence. The one that ran then goes on.</summary>
+    public void PayAbsence(DateTime end)
     {
-        if (!paused)
-            CatchUpAfterSleep();
-    }
-
-    public void CatchUpAfterSleep()
-    {
-        if (!hasAutoCollect)
-            return;
-        TimerService.instance?.ForceUpdateNow();
-        CacheProductionStartingTime();
-        new Task(CatchUp());
-    }
-
-    IEnumerator CatchUp()
-    {
-        while (ScreenManager.current is { DidCalculatedTimeAway: false })
-            yield return null;
-        if (cyclesOwed > 0)
-            MoveProduction(now);
         _isCatchingUp = false;
+        ForgetGathered();
+        var start = productionStartingTime;
+        if (start == DateTime.MinValue)
+            return;
+        var cycles = GetMissedCyclesInfos(end);
+        // Nothing is earned between the fair's close and now.
+        productionStartingTime = end < now ? now : start + cycle * (cycles.inBonus + cycles.outside);
+        RecalculateProductionStartTime();
+        AwardIdleCurrency(cycles);
     }
 
     void AwardIdleCurrency((double inBonus, double outside) cycles)
@@ -139,7 +130,7 @@ public partial class Business
         if (!isGuarded || _cachedTimerDuration <= MIN_COLLECTION_TIME || cachedTime == DateTime.MinValue
             || !ClockGuards.HasTravelled(cachedTime, now, _timerCompletion!.scheduledTime))
             return false;
-        RefreshClock();
+        TimerService.instance?.ForceUpdateNow();
         return true;
     }
 
@@ -155,9 +146,9 @@ public partial class Business
 
     public void UnStallAutomatedBusiness()
     {
-        if (TimerService.instance == null)
+        if (TimerService.instance is not { } timer)
             return;
-        RefreshClock();
+        timer.ForceUpdateNow();
         ResetProductionStartTime(0);
     }
 
@@ -165,22 +156,7 @@ public partial class Business
 
     public void ResetProductionStartTime(double startTimeOffset)
     {
-        if (!IsProducing())
-            return;
-        UnixTimerService.instance.OnFrame();
-        MoveProduction(now.AddSeconds(startTimeOffset));
-    }
-
-    public void ResetTimerOnTimeChange()
-    {
-        ResetProductionStartTime(0);
-        if (hasAutoCollect && isShortCycle)
-            RegisterCollectionTrigger();
-    }
-
-    static void RefreshClock()
-    {
-        if (!usesUtc)
-            TimerService.instance?.ForceUpdateNow();
+        if (IsProducing())
+            MoveProduction(now.AddSeconds(startTimeOffset));
     }
 }

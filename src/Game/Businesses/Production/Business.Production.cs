@@ -277,12 +277,12 @@ public partial class Business
             return;
         if (trigger == null)
         {
-            trigger = timer.CreateTrigger(start, finish, callback, repeats, null, usesUtc, true, interval);
+            trigger = timer.CreateTrigger(start, finish, callback, repeats, interval: interval);
             trigger.id = label + GetDisplayName();
         }
         else
         {
-            timer.AmendTrigger(trigger, start, finish, callback, repeats, true, usesUtc);
+            timer.AmendTrigger(trigger, start, finish, callback, repeats);
         }
     }
 

@@ -62,7 +62,6 @@ public partial class Business : AbstractBusiness
         }
     }
 
-    static bool usesUtc => UnixTimerService.instance.isUsingUtc;
     static DateTime now => UnixTimerService.SafeNow();
 
     public bool IsProducing() => _timerCompletion != null && productionStartingTime != DateTime.MinValue;
@@ -166,7 +165,6 @@ public partial class Business : AbstractBusiness
         {
             _isActive = true;
             FollowFormulas(true);
-            BaseGameController.instance.onApplicationPause += HandleApplicationPause;
         }
         base.ActivateBusiness();
         UpdateBreakpoints();
@@ -182,8 +180,6 @@ public partial class Business : AbstractBusiness
             return;
         _isActive = false;
         FollowFormulas(false);
-        if (BaseGameController.current is { } controller)
-            controller.onApplicationPause -= HandleApplicationPause;
     }
 
     public override void ResetUserData()

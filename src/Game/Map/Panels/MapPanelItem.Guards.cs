@@ -58,8 +58,6 @@ public sealed partial class MapPanelItem : ICameraCrewParent
         Log.Info($"#Stall# Vantry Event - {action} | {business.dataName}");
     }
 
-    void OnTimerServiceChanged(object sender, bool usesServerTime) => _business?.ResetTimerOnTimeChange();
-
     public bool IsCameraCrewAssigned() => _cameraCrew != null;
 
     public bool IsAvailableForCameraCrew() =>

@@ -125,7 +125,6 @@ public sealed partial class MapPanelItem : Component
             goals.onGoalCompleted += HandleGoalCompleted;
         if (MultiBuyService.current is { } multiBuy)
             multiBuy.OnMultiBuyStateChanged += RequestUpdate;
-        UnixTimerService.instance.OnTimeServiceChanged += OnTimerServiceChanged;
     }
 
     void Unsubscribe(Business business)
@@ -152,7 +151,6 @@ public sealed partial class MapPanelItem : Component
             goals.onGoalCompleted -= HandleGoalCompleted;
         if (MultiBuyService.current is { } multiBuy)
             multiBuy.OnMultiBuyStateChanged -= RequestUpdate;
-        UnixTimerService.instance.OnTimeServiceChanged -= OnTimerServiceChanged;
     }
 
     protected override void OnDestroyed()

@@ -51,6 +51,7 @@ public sealed partial class UserDataService
             return;
 
         var progression = user.currentUserDataProgress!;
+        absence.Mark();
         user.Unsubscribe(progression);
         user.UndoBreakpointUnlockActions(progression);
         progression.storeState.Deactivate();

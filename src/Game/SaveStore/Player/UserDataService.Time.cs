@@ -23,25 +23,10 @@ public sealed partial class UserDataService
             business.CacheProductionStartingTime();
     }
 
-    /// <summary>Pays the content that becomes active for the time since it was left.</summary>
-    public void BusinessAwayReward()
-    {
-        var now = UnixTimerService.SafeNow(false);
-        var lastActive = user.currentUserDataProgress!.lastActiveTime;
-        if (contentMode != UserData.Content.Permanent)
-        {
-            // An event that is over pays until its end. The smallest span means that no schedule is known.
-            var remaining = EventService.instance.GetTimeRemaining(true);
-            if (remaining < TimeSpan.Zero && remaining != TimeSpan.MinValue)
-                now += remaining;
-        }
+    public Absence absence { get; } = new();
 
-        user.startTime = now;
-        user.lastStartTime = lastActive;
-        user.idleCurrencyWhileAway = GetIdleRewardAmount(now);
-        if (user.idleCurrencyWhileAway > 0)
-            AddIdleCurrency(user.idleCurrencyWhileAway);
-    }
+    /// <summary>Pays the content that becomes active for the time since it was left.</summary>
+    public void BusinessAwayReward() => absence.PayEntered();
 
     public void SkipTime(double hours)
     {
@@ -56,7 +41,7 @@ public sealed partial class UserDataService
 
     public void LiquorAdSkipTime(double hours) => ScreenManager.current?.GetMapScreen()?.softCurrencyAdController?.SkipTime(hours);
 
-    static IEnumerable<Business> AutomatedBusinesses()
+    public static IEnumerable<Business> AutomatedBusinesses()
     {
         foreach (var business in user.businesses!.Where(business => business.hasAutoCollect))
         {

@@ -17,6 +17,7 @@ public sealed partial class LocalNotificationService
         RepeaterUtilities.onRepeaterTimeUpdated += AnnounceRepeater;
         _loginRewards?.onGiveReward += AnnounceNextPresent;
         _player.onContentChanged += AnnounceTills;
+        _player.absence.onLeft += ScheduleNotificationForWelcomeBackOnClosed;
         TimerService.instance?.onSetBack += RemindAgain;
     }
 
@@ -26,6 +27,7 @@ public sealed partial class LocalNotificationService
         RepeaterUtilities.onRepeaterTimeUpdated -= AnnounceRepeater;
         _loginRewards?.onGiveReward -= AnnounceNextPresent;
         _player?.onContentChanged -= AnnounceTills;
+        _player?.absence.onLeft -= ScheduleNotificationForWelcomeBackOnClosed;
         TimerService.instance?.onSetBack -= RemindAgain;
     }
 

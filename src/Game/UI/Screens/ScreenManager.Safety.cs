@@ -20,7 +20,7 @@ public sealed partial class ScreenManager
         || SeasonService.current is { bossFightPending: true } or { endSeasonSequencePending: true };
 
     // The exit dialog is among the dialogs, but not in their container.
-    bool isPlayerOccupied => dialogs.Count > 0 || isBusyBetweenDialogs || _pauseRoutine is { isRunning: true } || isWelcomeWaiting;
+    bool isPlayerOccupied => dialogs.Count > 0 || isBusyBetweenDialogs || !DidCalculatedTimeAway || isWelcomeWaiting;
 
     /// <summary>
     /// True, on any screen, when a dialog that opens by itself would be the only one and would interrupt no presentation.

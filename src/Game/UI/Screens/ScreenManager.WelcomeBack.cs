@@ -3,23 +3,19 @@ namespace Gildenrow;
 // What happens when the player goes, comes back, or crosses over between the street and the event.
 public sealed partial class ScreenManager
 {
-    const float LongestWaitForServerTime = 10;
-
     WelcomeBackDialog? welcomeBackDialog;
     WelcomeBackDialogWithAd? welcomeBackDialogWithAd;
     TaskManager.TaskState? _delayedWelcomeBack;
-    RoutineHandle? _pauseRoutine;
-    TimeSpan _untoldTimeAway;
 
     public bool shouldDelayContentChangeWelcomeback { get; set; }
 
-    /// <summary>False from a pause until the time away is known; automated businesses wait for it.</summary>
-    public bool DidCalculatedTimeAway { get; private set; } = true;
+    /// <summary>False from a pause until the time away is known and paid.</summary>
+    public bool DidCalculatedTimeAway => UserDataService.current is not { absence.isOpen: true };
 
     bool isWelcomeWaiting => _delayedWelcomeBack is { Running: true };
 
     // The event's invitation alone gives way to a welcome.
-    bool mustWelcomeWait => shouldDelayContentChangeWelcomeback || _pauseRoutine is { isRunning: true }
+    bool mustWelcomeWait => shouldDelayContentChangeWelcomeback || !DidCalculatedTimeAway
         || dialogs.Exists(static dialog => dialog is not EventStartDialog) || isLoadingAsyncDialog
         || isRevealing || isPlotPointRunning || isBusyBetweenDialogs;
 
@@ -27,65 +23,26 @@ public sealed partial class ScreenManager
     {
         LeavePlayer();
         if (UserDataService.current is { } service)
+        {
             service.onContentChanged += HandleContentChanged;
-        if (BaseGameController.current is { } controller)
-            controller.onApplicationQuit += HandleOnApplicationQuit;
+            service.absence.onReturned += HandleReturn;
+        }
     }
 
     void LeavePlayer()
     {
         if (UserDataService.current is { } service)
+        {
             service.onContentChanged -= HandleContentChanged;
-        if (BaseGameController.current is { } controller)
-            controller.onApplicationQuit -= HandleOnApplicationQuit;
+            service.absence.onReturned -= HandleReturn;
+        }
         _delayedWelcomeBack?.Stop();
     }
 
-    public new void OnPause(bool paused)
+    void HandleReturn()
     {
-        StopRoutine(_pauseRoutine);
-        if (BaseGameController.current is not { isInitialized: true })
-            return;
-        if (!paused)
-        {
-            _pauseRoutine = StartRoutine(Resume());
-            return;
-        }
-        DidCalculatedTimeAway = false;
-        HandleOnApplicationQuit();
-    }
-
-    public void HandleOnApplicationQuit()
-    {
-        UnixTimerService.instance.SaveTimeOnPause();
-        LocalNotificationService.current?.ScheduleNotificationForWelcomeBackOnClosed();
-    }
-
-    IEnumerator Resume()
-    {
-        var lastActive = UserData.current!.currentUserDataProgress?.lastActiveTime ?? DateTime.MinValue;
-        UserDataService.instance.CacheBusinessesProductionStartingTime();
-        // A welcome that is still waiting will tell of both absences.
-        if (!isWelcomeWaiting)
-            (UserData.current.idleCurrencyWhileAway, _untoldTimeAway) = (0, TimeSpan.Zero);
-
-        TimeSpan? reported = null;
-        var isUsingUtc = UnixTimerService.instance.isUsingUtc;
-        UnixTimerService.instance.TimeAway(span => reported = span);
-        var latest = FrameTime.unscaledNow + LongestWaitForServerTime;
-        while (isUsingUtc && reported == null && FrameTime.unscaledNow < latest)
-            yield return null;
-
-        // Without an answer from the server, the time away is measured by the game's own clock.
-        var timeAway = isUsingUtc && reported is { } known && known != TimeSpan.Zero
-            ? known
-            : TimerService.instance!.now - lastActive;
-        DidCalculatedTimeAway = true;
-        // Two frames for the businesses to pay their away earnings, whose sum the welcome shows.
-        yield return null;
-        yield return null;
-        if (lastActive != DateTime.MinValue)
-            WelcomeAfterPause(_untoldTimeAway + timeAway);
+        if (UserData.current is { } player && player.lastStartTime != DateTime.MinValue)
+            WelcomeAfterPause(player.startTime - player.lastStartTime);
     }
 
     void WelcomeAfterPause(TimeSpan timeAway)
@@ -126,7 +83,7 @@ public sealed partial class ScreenManager
 
     void QueueWelcome(TimeSpan awayTime)
     {
-        _untoldTimeAway = awayTime;
+        UserDataService.instance.absence.isUntold = true;
         _delayedWelcomeBack?.Stop();
         _delayedWelcomeBack = TaskManager.CreateTask(WelcomeWhenReady(awayTime));
         _delayedWelcomeBack.Start();
@@ -150,6 +107,7 @@ public sealed partial class ScreenManager
     /// <summary>True when a welcome is due. The caller goes on when its dialog is closed, or at once when none is shown.</summary>
     public bool CheckWelcomeBack(TimeSpan awayTime, Action<DialogBase?>? onFinished)
     {
+        UserDataService.instance.absence.isUntold = false;
         if (!ShouldShowWelcomeBack(awayTime))
         {
             onFinished?.Invoke(null);

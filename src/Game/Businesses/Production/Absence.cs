@@ -1,0 +1,106 @@
+namespace Gildenrow;
+
+/// <summary>
+/// The time that the player is away: the machine sleeps, the game is closed, or the other content is played. It begins at the content's
+/// last active moment, is measured once by the game clock, and pays once what the automated businesses earned. Screens only tell of it.
+/// </summary>
+public sealed class Absence
+{
+    const float LongestWaitForServerTime = 10;
+
+    Task? _measuring;
+    DateTime? _since;
+
+    /// <summary>The player leaves a game that may not go on, or is back from a sleep and paid.</summary>
+    public event Action? onLeft, onReturned;
+
+    /// <summary>From a pause until it is paid. Automated businesses wait for it.</summary>
+    public bool isOpen { get; private set; }
+
+    /// <summary>A welcome that tells of it is still to come, so the next sleep adds to it.</summary>
+    public bool isUntold { get; set; }
+
+    static UserData player => UserData.current!;
+    static UserProgressData? progress => UserData.current?.currentUserDataProgress;
+
+    public void HandlePause(bool paused)
+    {
+        if (paused)
+            Leave();
+        else
+            Return();
+        isOpen |= paused;
+    }
+
+    public void Leave()
+    {
+        UnixTimerService.instance.SaveTimeOnPause();
+        Mark();
+        onLeft?.Invoke();
+    }
+
+    /// <summary>From here on the player is away from the active content.</summary>
+    public void Mark()
+    {
+        // Until the last sleep is measured, its own begin counts.
+        if (_since == null && progress is { } left && left.lastActiveTime != DateTime.MinValue)
+            left.lastActiveTime = UnixTimerService.SafeNow();
+    }
+
+    /// <summary>After a sleep the clock may stand until the server has answered.</summary>
+    public void Return()
+    {
+        isOpen = true;
+        // A save may move the mark before the answer comes.
+        _since ??= progress!.lastActiveTime;
+        TimerService.instance?.ForceUpdateNow();
+        UserDataService.instance.CacheBusinessesProductionStartingTime();
+        _measuring?.Stop();
+        _measuring = new Task(Measure());
+    }
+
+    IEnumerator Measure()
+    {
+        var isKnown = !UnixTimerService.instance.isUsingUtc;
+        var latest = FrameTime.unscaledNow + LongestWaitForServerTime;
+        UnixTimerService.instance.TimeAway(_ => isKnown = true);
+        while (!isKnown && FrameTime.unscaledNow < latest)
+            yield return null;
+        // The counter behind the server's clock may have stopped during the sleep.
+        if (!isKnown)
+            UnixTimerService.instance.AskAgain();
+        TimerService.instance?.ForceUpdateNow();
+        Pay(_since!.Value);
+        onReturned?.Invoke();
+    }
+
+    /// <summary>Pays the content that becomes active, after a start as after a crossing.</summary>
+    public void PayEntered()
+    {
+        _measuring?.Stop();
+        isUntold = false;
+        Pay(progress!.lastActiveTime);
+    }
+
+    void Pay(DateTime since)
+    {
+        var end = FindEnd();
+        var untold = isUntold ? player.startTime - player.lastStartTime : TimeSpan.Zero;
+        if (!isUntold)
+            player.idleCurrencyWhileAway = 0;
+        (player.lastStartTime, player.startTime) = (since.SafeSubtract(untold), end);
+        (isOpen, _since) = (false, null);
+        foreach (var business in UserDataService.AutomatedBusinesses().ToList())
+            business.PayAbsence(end);
+    }
+
+    // The fair pays until its close. The smallest span means that no schedule is known.
+    static DateTime FindEnd()
+    {
+        var now = UnixTimerService.SafeNow();
+        if (UserDataService.instance.contentMode == UserData.Content.Permanent)
+            return now;
+        var remaining = EventService.instance.GetTimeRemaining(true);
+        return remaining < TimeSpan.Zero && remaining != TimeSpan.MinValue ? now + remaining : now;
+    }
+}
