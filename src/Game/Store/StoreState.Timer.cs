@@ -16,14 +16,21 @@ public sealed partial class StoreState
     static DateTime now => TimerService.instance!.now;
     static double interval => DataManager.instance.storeConfigurationData.cardResetIntervalSeconds;
 
+    // Saved by itself: an extra fill changes lastStoreResetTime, but not the wait. Older saves know only that.
+    DateTime nextResetTime
+    {
+        get => GetProperty(DateTime.MinValue, "nextStoreResetTime") is var due && due != DateTime.MinValue
+            ? due : lastStoreResetTime.AddSeconds(interval);
+        set => SetProperty(value, "nextStoreResetTime");
+    }
+
     public void Activate() => Refresh();
 
-    /// <summary>Restarts the timer from lastStoreResetTime.</summary>
-    public void Refresh() => Arm(lastStoreResetTime);
-
-    void Arm(DateTime start)
+    /// <summary>Runs the timer until the next regular refresh.</summary>
+    public void Refresh()
     {
-        var (timer, due) = (TimerService.instance!, start.AddSeconds(interval));
+        var (timer, due) = (TimerService.instance!, nextResetTime);
+        var start = due.SafeSubtract(TimeSpan.FromSeconds(interval));
         if (resetTimer == null)
         {
             resetTimer = timer.CreateTrigger(start, due, HandleResetTimerComplete);
@@ -45,21 +52,28 @@ public sealed partial class StoreState
 
     void HandleResetTimerComplete()
     {
-        UpdateCards();
-        Refresh();
+        Renew();
         onStoreTimerReset?.Invoke();
+    }
+
+    void Renew()
+    {
+        UpdateCards();
+        nextResetTime = lastStoreResetTime.AddSeconds(interval);
+        Refresh();
     }
 
     public void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
     {
         try
         {
-            if (lastStoreResetTime == DateTime.MinValue || (now - lastStoreResetTime).TotalSeconds > interval)
+            if (lastStoreResetTime != DateTime.MinValue && now <= nextResetTime)
             {
-                cardsRefreshed = true;
-                UpdateCards();
+                Refresh();
+                return;
             }
-            Refresh();
+            cardsRefreshed = true;
+            Renew();
         }
         catch (Exception exception)
         {
@@ -71,16 +85,20 @@ public sealed partial class StoreState
     {
         if (lastStoreResetTime == DateTime.MinValue)
             return;
-        lastStoreResetTime = lastStoreResetTime.SafeSubtract(TimeSpan.FromHours(timeInHours));
-        // Counted from the timer's start: lastStoreResetTime is later after an extra fill, and the skip would lengthen the wait.
+        var skipped = TimeSpan.FromHours(timeInHours);
+        (nextResetTime, lastStoreResetTime) = (nextResetTime.SafeSubtract(skipped), lastStoreResetTime.SafeSubtract(skipped));
         if (resetTimer != null)
-            Arm(resetTimer.initialTime.SafeSubtract(TimeSpan.FromHours(timeInHours)));
+            Refresh();
     }
 
     public void ResetCardsFlag() => cardsRefreshed = false;
 
-    /// <summary>Only a clock set back makes the player wait longer than usual.</summary>
+    /// <summary>No clock makes the player wait longer than usual; a save of another interval may.</summary>
     public bool IsRemainingTimeBiggerThanDefault() => resetTimer?.remainingTime.TotalSeconds > interval;
 
-    public void ResetLastStoreResetTime() => lastStoreResetTime = now;
+    public void ResetLastStoreResetTime()
+    {
+        lastStoreResetTime = now;
+        nextResetTime = now.AddSeconds(interval);
+    }
 }

@@ -65,6 +65,15 @@ public sealed class ShelfTests : StreetTest
     }
 
     [Fact]
+    public void A_restart_leaves_the_wait_as_it_was_also_after_a_fill_in_between()
+    {
+        Wait(Day - 3600);
+        shelf.UpdateCards();
+        Restart(600);
+        Assert.Equal(3000, shelf.resetTimer!.remainingTime.TotalSeconds, tolerance: 5);
+    }
+
+    [Fact]
     public void A_clock_set_back_puts_no_cards_off()
     {
         Wait(3600);
