@@ -96,7 +96,7 @@ public sealed class FairTests : WholeGame
         Assert.True(IsAtFair(), "An open dialog delays the leave.");
         Settle();
         Assert.False(IsAtFair());
-        Assert.True(hill.lifeTimeCashEarned > Amount(3));
+        Assert.InRange(hill.lifeTimeCashEarned, Amount(3) - 70 * hill.cashPerSecond, Amount(3));
         Assert.Empty(unlocks);
         Play("tap fair-presents\nwait 0.4\nkey Escape");
         var wallet = (town.liquors + 100 + 50, player.dazeVodaz, timeShards + 2);

@@ -1,0 +1,135 @@
+namespace Gildenrow.Tests.Together;
+
+/// <summary>Whatever happens to the device's clock: all waits at once, found in the save and in the game's triggers by themselves.</summary>
+public sealed class ClockTests : WholeGame
+{
+    // The server's calendar, and what only tells of the past.
+    static readonly string[] FixedDates =
+        ["eventEndTime", "startDate", "endDate", "dateStart", "dateEnd", "timeUtc", "dateUnlocked", "lastModified"];
+
+    // Meanwhile cycles end, and somebody new sets out.
+    static readonly TimeSpan Tolerance = TimeSpan.FromMinutes(25);
+
+    static DateTime now => TimerService.instance!.now;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        LiveIn(null);
+    }
+
+    static void LiveIn(string? zone)
+    {
+        Environment.SetEnvironmentVariable("TZ", zone);
+        TimeZoneInfo.ClearCachedData();
+    }
+
+    static Dictionary<string, DateTime> Dates()
+    {
+        var saved = GenericStore.instance.data!.GetAllGSObjects().SelectMany(static item => item.data
+            .Where(static entry => entry.Value is DateTime time && time != default)
+            .Select(entry => (name: $"{item.GetType().Name}.{entry.Key} {NoticeOf(item)}", time: (DateTime)entry.Value!)));
+        var triggers = TimerService.instance!.GetAllTimerEventRequests()
+            .Where(static request => !request.id.StartsWith("ALT SOFT CURRENCY AD")).Select(static request => (name: request.id, time: request.scheduledTime));
+        return saved.Concat(triggers).GroupBy(static date => date.name)
+            .SelectMany(static same => same.Select((date, place) => (name: $"{date.name} {place}", date.time)))
+            .ToDictionary(static date => date.name, static date => date.time);
+    }
+
+    static string NoticeOf(GSObject item) => (item as NotificationState.StoredNotification)?.notificationName ?? "";
+
+    static bool IsFixed(string name) => FixedDates.Contains(name.Split('.', ' ').ElementAtOrDefault(1));
+
+    // Season 7 at the fair, with every wait that a player can have begun.
+    void BeginEverything(DateTime utc)
+    {
+        PlayToBusyFair(utc);
+        VideoAdButtonUtils.GiveVideoReward();
+        player.ResetFreeTrunkCrateTimer();
+        Settle();
+    }
+
+    void FollowTheServer()
+    {
+        GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
+        PlayUntil(static () => (now - Clock.utcNow).Duration() < TimeSpan.FromSeconds(2));
+        Play(0.1f);
+    }
+
+    // The fairs of both nights are open. Berlin changes its clocks at 01:00 UTC.
+    [Theory]
+    [InlineData("the clock is set back", "2026-03-12", -3, false, null, null)]
+    [InlineData("the clock is set back while the game is closed", "2026-03-12", -3, true, null, null)]
+    [InlineData("a journey", "2026-03-12", 0, false, "America/New_York", "Asia/Tokyo")]
+    [InlineData("a journey with the game closed", "2026-03-12", 0, true, "America/New_York", "Asia/Tokyo")]
+    [InlineData("the night of spring", "2026-03-29", 0, false, "Europe/Berlin", "Europe/Berlin")]
+    [InlineData("the night of autumn", "2026-10-25", 0, true, "Europe/Berlin", "Europe/Berlin")]
+    public void Every_wait_has_as_much_left_as_before(
+        string what, string day, double hours, bool isClosed, string? zone, string? newZone)
+    {
+        LiveIn(zone);
+        var night = DateTime.Parse(day + "T01:00:00Z").ToUniversalTime();
+        BeginEverything(night.AddMinutes(-10));
+        // A game is opened in town.
+        if (isClosed)
+            LeaveFair();
+        SleepUntil(night.AddSeconds(-10));
+        Settle();
+        var (dates, before) = (Dates(), now);
+        Assert.True(dates.Keys.Count(static name => !IsFixed(name)) > 20, string.Join('\n', dates.Keys));
+
+        if (isClosed)
+            Close();
+        LiveIn(newZone);
+        clock.Set(Clock.utcNow.AddHours(hours));
+        if (isClosed)
+        {
+            OpenGame();
+            Settle();
+        }
+        Play(15);
+        FollowTheServer();
+
+        var later = Dates();
+        var bent = dates.Where(date => later.TryGetValue(date.Key, out var time)
+            && (IsFixed(date.Key) ? time - date.Value : (time - now) - (date.Value - before)).Duration() > Tolerance)
+            .Select(date => $"{what}: {date.Key} had {date.Value - before} left, now {later[date.Key] - now}").ToList();
+        // A present belongs to the calendar's day, and its notice with it.
+        bent.RemoveAll(static line => line.Contains(LocalNotificationService.LOGIN_REWARDS_READY_NOTIFICATION_NAME));
+        Assert.True(bent.Count == 0, string.Join('\n', bent));
+    }
+
+    void CollectPresents()
+    {
+        Play("wait-for fair-presents\ntap fair-presents\nwait 0.4\ntap collect-all\nwait 1\ntap collect-all");
+        Settle();
+    }
+
+    [Fact]
+    public void A_date_that_was_wrong_for_a_visit_leaves_nothing_behind()
+    {
+        BeginEverything(FairOpens.AddDays(8));
+        LeaveFair();
+        Close();
+        // The same weekday, so that a fair is open.
+        var (right, wrong) = (Clock.utcNow.AddDays(7), Clock.utcNow.AddDays(104 * 7));
+        clock.Set(wrong);
+        OpenGame();
+        Settle();
+        CollectPresents();
+        EnterFair();
+        UserDataService.instance.AddIdleCurrency(5e6);
+        VideoAdButtonUtils.GiveVideoReward();
+        Settle();
+        Close();
+
+        clock.Set(right);
+        OpenGame();
+        Settle();
+        Assert.Empty(Dates().Where(date => !IsFixed(date.Key) && date.Value > now.AddDays(2)).Select(static date => date.ToString()));
+        Assert.True(UserDataService.instance.timeUntilFreeCrate < TimeSpan.FromDays(1));
+        CollectPresents();
+        EnterFair();
+        Assert.InRange(player.eventSummaryState.eventEndTime, now, now.AddDays(5));
+    }
+}
