@@ -19,8 +19,10 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
         var hears = !options.silent && SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO);
-        using var sound = hears ? SoundDevice.Open() : null;
+        var sound = hears ? SoundDevice.Open() : null;
         Sounds.device = sound;
+        // Both must be gone before the library ends, or closing the game crashes.
+        using (sound)
         using (var window = new GameWindow(options.size))
         {
             Log.Info($"The window's graphics: {Machine.graphicsDevice}");
