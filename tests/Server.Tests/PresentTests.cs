@@ -58,16 +58,24 @@ public class PresentTests : ServerTest
     }
 
     [Fact]
-    public void APresentThatWasLeftOverTheMonthIsTheFirstDaysOnlyOne()
+    public void APresentThatIsTakenAfterMidnightLeavesTheNewDayItsOwn()
     {
         WaitUntil(new(2026, 3, 31, 23, 59, 0));
         var token = TokenOf(List());
         WaitUntil(new(2026, 4, 1, 0, 5, 0));
         Assert.Equal("TOKEN_CONSUME_SUCCESSFUL", Take(token));
         var april = List();
-        Assert.Equal((false, 0, "April"), (IsWaiting(april), (int)april["currentIndex"], (string)april["listName"]));
-        WaitUntil(new(2026, 4, 2));
-        Assert.True(IsWaiting(List()));
+        Assert.Equal((true, 0, "April"), (IsWaiting(april), (int)april["currentIndex"], (string)april["listName"]));
+        Assert.Equal("TOKEN_CONSUME_SUCCESSFUL", Take(TokenOf(april)));
+        Assert.False(IsWaiting(List()));
+
+        // Offered on three days, it is still one present.
+        WaitUntil(new(2026, 4, 3, 12, 0, 0));
+        token = TokenOf(List());
+        WaitUntil(new(2026, 4, 5, 12, 0, 0));
+        Assert.Equal(token, TokenOf(List()));
+        Assert.Equal("TOKEN_CONSUME_SUCCESSFUL", Take(token));
+        Assert.False(IsWaiting(List()));
     }
 
     [Fact]

@@ -24,8 +24,9 @@ static class LoginRewardRoutes
             CREATE TABLE IF NOT EXISTS presents (
                 uid INTEGER PRIMARY KEY, month TEXT NOT NULL, taken INTEGER NOT NULL, lastTaken INTEGER NOT NULL, token TEXT NOT NULL);
             CREATE TABLE IF NOT EXISTS used_present_tokens (uid INTEGER PRIMARY KEY, token TEXT NOT NULL);
+            CREATE TABLE IF NOT EXISTS offered_presents (uid INTEGER PRIMARY KEY, offered INTEGER NOT NULL);
             """,
-        personalTables = ["presents", "used_present_tokens"],
+        personalTables = ["presents", "used_present_tokens", "offered_presents"],
     };
 
     public static JsonObject List(Call call)
@@ -42,6 +43,9 @@ static class LoginRewardRoutes
         if (isWaiting && progress.token == "")
             progress = progress with { token = RandomNumberGenerator.GetHexString(32, lowercase: true) };
         Keep(call, progress);
+        if (isWaiting)
+            call.database.Run("INSERT OR REPLACE INTO offered_presents VALUES ($uid, $now)",
+                ("$uid", call.player!.uid), ("$now", call.now.Ticks));
 
         var nextMonth = Dates.StartOfMonth(call.now).AddMonths(1);
         var isLast = progress.taken + (isWaiting ? 1 : 0) >= list.Count;
@@ -66,7 +70,10 @@ static class LoginRewardRoutes
         || call.database.Read("SELECT token FROM used_present_tokens WHERE uid = $uid", static row => row.GetString(0),
             ("$uid", call.player!.uid)).Contains(token);
 
-    /// <summary>Marks the reward of a stored save as taken. It counts for today, even if its token was issued on an earlier day.</summary>
+    /// <summary>
+    /// Marks the reward of a stored save as taken. It counts for the day on which it was last offered: taken just after midnight, it
+    /// doesn't use up the new day's.
+    /// </summary>
     public static void Take(Call call, JsonObject reply)
     {
         if (call[TokenKey] is not { Length: > 0 } token)
@@ -76,10 +83,13 @@ static class LoginRewardRoutes
         reply["monthlyLoginRewardStatus"] = isOpen ? "TOKEN_CONSUME_SUCCESSFUL" : "TOKEN_UNAVAILABLE";
         if (!isOpen)
             return;
-        Keep(call, progress with { taken = progress.taken + 1, lastTaken = call.now, token = "" });
+        Keep(call, progress with { taken = progress.taken + 1, lastTaken = LastOffered(call), token = "" });
         call.database.Run("INSERT OR REPLACE INTO used_present_tokens VALUES ($uid, $token)",
             ("$uid", call.player!.uid), ("$token", token));
     }
+
+    static DateTime LastOffered(Call call) => call.database.Read("SELECT offered FROM offered_presents WHERE uid = $uid",
+        static row => new DateTime(row.GetInt64(0)), ("$uid", call.player!.uid)) is [var offered] ? offered : call.now;
 
     static JsonArray ListOf(Call call)
     {
