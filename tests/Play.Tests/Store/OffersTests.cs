@@ -47,7 +47,7 @@ public sealed class OffersTests : WholeGame
         Fetch();
         Play("wait-for offer");
         Restart(hoursLater: 72 - 1 / 60d);
-        (player.dazeVodaz, cider) = (100, town.liquors);
+        (player.dazeVodaz, cider) = (10, town.liquors);
         Play("""
             wait-for SeasonalPromoDialog 90
             wait 0.5
@@ -58,7 +58,14 @@ public sealed class OffersTests : WholeGame
             key Escape
             wait 0.5
             tap SeasonalPromoDialog/buy
+            wait-for HardCurrencyUpsellDialog
+            wait 0.5
+            tap HardCurrencyUpsellDialog/buy
+            wait 1
             """);
+        // The offer waits for the coins.
+        player.dazeVodaz = 100;
+        Play("key Escape\nwait-for SeasonalPromoDialog\nwait 0.5\ntap SeasonalPromoDialog/buy");
         OpenParcel();
         Assert.Equal((20, cider + 250), (player.dazeVodaz, town.liquors));
         Assert.False(SeasonPromoController.instance.HasAnActivePromo());

@@ -112,7 +112,7 @@ public sealed class OffersPageDialog : DialogBase
     // What the offers ask for is done in town, also when the page was opened at the fair.
     void GoTo(ScreenID screen)
     {
-        Close();
+        ScreenManager.instance.ForceCloseAllDialog();
         var isOpen = !AdSources.isInEvent && DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(screen);
         ScreenManager.instance.ShowScreen(isOpen ? screen : ScreenID.Map);
         EventController.instance.UnloadEvent();

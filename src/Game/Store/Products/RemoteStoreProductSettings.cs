@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Fetches the server's catalogue, once a process: a failure is final too.</summary>
+/// <summary>Fetches the server's catalogue, once a process. After a failure it may be asked for again.</summary>
 public sealed class RemoteStoreProductSettings : SingletonStateMachine<RemoteStoreProductSettings.State, RemoteStoreProductSettings>
 {
     const string Tag = "[RemoteStoreProductSettings] ";
@@ -10,12 +10,12 @@ public sealed class RemoteStoreProductSettings : SingletonStateMachine<RemoteSto
     /// <summary>None unless it was received.</summary>
     public RemoteStoreConfig? config { get; private set; }
 
-    public bool isInitialized => currentState is State.ProductsReceived or State.ErrorRetrievingProducts;
     public bool hasRetrievedProductsSuccessfully => currentState == State.ProductsReceived;
 
+    /// <summary>Does nothing while a request is under way.</summary>
     public void Initialize()
     {
-        if (isInitialized)
+        if (hasRetrievedProductsSuccessfully)
             throw new InvalidOperationException(Tag + "Attempting to initialize settings after initialization has already completed.");
         SetState(State.Initializing);
     }

@@ -107,13 +107,12 @@ public abstract class PromoService : ServiceBase, IPromoDataProvider
     IEnumerator Refresh()
     {
         yield return new WaitUntil(() => IsStoreInitialized() && RemoteStoreProductSettings.instance.hasRetrievedProductsSuccessfully);
-        while (true)
+        yield return Inquiry.Repeat(dataRefreshInterval * 60, askSoon =>
         {
             // The fetches are numbered: a late reply to an older one may be about another content or season.
             var fetch = ++_fetches;
-            FetchData(reply => IfLatest(fetch, () => OnRawPromoDataReceived(reply)), () => IfLatest(fetch, ClearPromos));
-            yield return new WaitSeconds(dataRefreshInterval * 60);
-        }
+            FetchData(reply => IfLatest(fetch, () => OnRawPromoDataReceived(reply)), () => IfLatest(fetch, ClearPromos + askSoon));
+        });
     }
 
     void IfLatest(int fetch, Action handle)

@@ -34,8 +34,12 @@ public sealed class SeasonPromoService : PromoService
         _businesses.EndAll();
         foreach (var business in progress.businesses)
             _businesses.Add(business, it => it.onBusinessBuilt += HandleBusinessBuilt, it => it.onBusinessBuilt -= HandleBusinessBuilt);
-        return [.. byTrigger[true].Where(promo => promo.IsActive())];
+        return [.. byTrigger[true].Where(promo => promo.IsActive() || IsAtLastChance(promo))];
     }
+
+    // It ran out in this sitting, and the player hasn't answered yet.
+    bool IsAtLastChance(SeasonPromo promo) =>
+        promo.state == PromoRepoState.ACTIVATED && promo.IsExpired() && _availablePromos.Contains(promo);
 
     protected override void SubscribeToEvents()
     {
@@ -60,7 +64,7 @@ public sealed class SeasonPromoService : PromoService
     // Offers only the first match; other promos with the same trigger come with the next reply.
     void OfferFirst(Predicate<SeasonPromo> matches)
     {
-        if (untriggeredPromos.Find(matches) is not { } promo)
+        if (untriggeredPromos.Find(matches) is not { } promo || promo.IsExpired())
             return;
         untriggeredPromos.Remove(promo);
         _availablePromos.Add(promo);

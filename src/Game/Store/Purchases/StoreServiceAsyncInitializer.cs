@@ -4,7 +4,7 @@ namespace Gildenrow;
 public sealed class StoreServiceAsyncInitializer : StateMachine<StoreServiceAsyncInitializer.State>
 {
     const string LogTag = nameof(StoreServiceAsyncInitializer);
-    const float SecondsBetweenLooks = 0.2f, SecondsBeforeStart = 0.1f, SecondsBetweenFlagRequests = 30;
+    const float SecondsBetweenLooks = 0.2f, SecondsBeforeStart = 0.1f;
 
     public enum State { Default, Initializing, InitializationComplete }
 
@@ -27,21 +27,30 @@ public sealed class StoreServiceAsyncInitializer : StateMachine<StoreServiceAsyn
     }
 
     public static bool CanInitialize() =>
-        FeatureSettings.instance.hasFetchedSettings && DataManager.instance.isInitialized && catalogue.isInitialized;
+        FeatureSettings.instance.hasFetchedSettings && DataManager.instance.isInitialized && catalogue.hasRetrievedProductsSuccessfully;
 
     static IEnumerator InitializeRoutine(StoreService storeService)
     {
         // The server tells its catalogue only to players whom it knows, and it meets a new one when the save is loaded.
         while (!ConnectionTester.isConnected || BaseGameController.current is not GameController { isGenericStoreLoaded: true })
             yield return new WaitSeconds(SecondsBetweenLooks);
-        if (!catalogue.isInitialized)
-            catalogue.Initialize();
+        TaskManager.CreateTask(AskForCatalogue()).Start();
         TaskManager.CreateTask(AskForMissingFlags()).Start();
         while (!CanInitialize())
             yield return null;
         var config = CreateConfig();
         yield return new WaitSeconds(SecondsBeforeStart);
         storeService.Initialize(config);
+    }
+
+    static IEnumerator AskForCatalogue()
+    {
+        while (!catalogue.hasRetrievedProductsSuccessfully)
+        {
+            if (ConnectionTester.isConnected)
+                catalogue.Initialize();
+            yield return new WaitSeconds(Inquiry.SecondsAfterFailure);
+        }
     }
 
     // The loading screen asks once. A game that was started without its server would have no store until the next start.
@@ -54,7 +63,7 @@ public sealed class StoreServiceAsyncInitializer : StateMachine<StoreServiceAsyn
         {
             if (ConnectionTester.isConnected)
                 flags.LoadFeatureSettings(null, null);
-            yield return new WaitSeconds(SecondsBetweenFlagRequests);
+            yield return new WaitSeconds(Inquiry.SecondsAfterFailure);
         }
     }
 

@@ -20,7 +20,8 @@ public sealed class BackendSubscriptionRepeaterService : ServiceBase
         Action<RepeaterConfigurations> onConfigReceived) =>
         StartRoutine(KeepAsking(updateIntervalSeconds, onConfigReceived));
 
-    public void GetUserRepeaterDetails(Action<RepeaterConfigurations> onReceived) => backend.GetUserRepeaterDetails(
+    /// <param name="onFailed">Isn't called when the server has switched the subscription off.</param>
+    public void GetUserRepeaterDetails(Action<RepeaterConfigurations> onReceived, Action? onFailed = null) => backend.GetUserRepeaterDetails(
         reply =>
         {
             if (isAlive && RepeaterConfigurations.Read(reply) is { } values)
@@ -30,15 +31,13 @@ public sealed class BackendSubscriptionRepeaterService : ServiceBase
         {
             if (error.type == BackendError.BackendErrorTypeKey.FEATURE_KILLED)
                 SubscriptionController.instance?.KillFeature();
+            else
+                onFailed?.Invoke();
         });
 
     IEnumerator KeepAsking(int seconds, Action<RepeaterConfigurations> onReceived)
     {
         yield return new WaitSeconds(SecondsBeforeFirstCall);
-        while (true)
-        {
-            GetUserRepeaterDetails(onReceived);
-            yield return new WaitSeconds(seconds);
-        }
+        yield return Inquiry.Repeat(seconds, askSoon => GetUserRepeaterDetails(onReceived, askSoon));
     }
 }

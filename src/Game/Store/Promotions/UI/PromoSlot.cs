@@ -69,12 +69,14 @@ public sealed class PromoSlot : Component
             yield return new WaitSeconds(1);
         }
         PromoReports.Send("Slot Triggered Last Chance", promo.GetReferenceName());
-        do
-            yield return new WaitSeconds(1);
-        while (promo.state == PromoRepoState.ACTIVATED && !ScreenManager.instance.IsSafeToShowDialogOnMapScreen());
-        // The promo is no longer ACTIVATED if its dialog was open when it expired; that was its last chance.
-        if (promo.state == PromoRepoState.ACTIVATED)
-            PromoDialog.Open(promo);
+        yield return new WaitSeconds(1);
+        // Until it is bought or let go. Whoever fetches coins for it in the store finds it open again on the map.
+        while (promo.state == PromoRepoState.ACTIVATED)
+        {
+            if (ScreenManager.instance.IsSafeToShowDialogOnMapScreen())
+                PromoDialog.Open(promo);
+            yield return null;
+        }
         _onPromoExpire?.Invoke(promo);
     }
 }
