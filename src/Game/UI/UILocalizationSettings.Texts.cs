@@ -16,6 +16,7 @@ public sealed partial class UILocalizationSettings
     public LocalizableString freePromoBuyText = new(), freePromoPurchaseValue = new(),
         promoUnlockCard = new(), seasonPassBuyButtonNoProduct = new(),
         seasonPassPurchaseScreenClaimButton = new(), seasonPassPurchaseRewardQuantityFormat = new(),
+        seasonPassDailyTask = new(), seasonPassQuest = new(), seasonPassRepeatingTask = new(),
         seasonPassAssetBundleVersionUpdateTitle = new(),
         seasonPassAssetBundleVersionUpdateMessage = new(), seasonPassNotReady = new(), seasonPassAlreadyBought = new();
 
@@ -257,7 +258,7 @@ public sealed partial class UILocalizationSettings
     public LocalizableString dazecoinUpsellTitle = new(), dazecoinUpsellGetDazevodaz = new(), dazecoinUpsellFreeDazevodaz = new();
 
     // Renovation
-    public LocalizableString renovationPurchaseNoWay = new(), renovationPurchaseMissing = new();
+    public LocalizableString renovationPurchaseNoWay = new(), renovationPurchaseMissing = new(), renovationTakes = new(), renovationAlsoTakes = new();
 
     // Exit confirmation
     public LocalizableString confirmExitYup = new(), confirmExitContentText = new(), confirmExitTitle = new();

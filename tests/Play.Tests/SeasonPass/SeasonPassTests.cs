@@ -132,6 +132,7 @@ public sealed class SeasonPassTests : WholeGame
     {
         PlayToPass();
         OpenCrates(4);
+        Play("expect pass-count 1");
         UserDataService.instance.cards!.AddCards(player.businesses![0].GetDataAsset()!, 800, false);
         foreach (var count in new[] { 400, 600, 800 })
             UserDataService.instance.cards!.AddCards(player.businesses![0].GetDataAsset()!, count, false);

@@ -75,6 +75,8 @@ public sealed class SeasonPassGoalsManager : IDisposable
             UnclaimedTasks.Add(entry);
         if (entry.type == ChallengeGoalType.Quest)
             AdvanceQuest(entry);
+        else
+            SeasonPassEvents.RaiseOnAnyGoalsChanged();
     }
 
     /// <summary>The task stays in the list until <see cref="ResetUnClaimedTasks"/>.</summary>

@@ -93,8 +93,11 @@ public sealed class SeasonPassButton : Component
 
     void UpdateNotificationBadge()
     {
-        var waiting = controller.GetUnclaimedTasks().Count;
-        _notificationBadge.SetActive(controller.isOpen && (waiting > 0 || controller.GoalsManager.GetUnseenGoalsCount() > 0));
+        // No new pass begins before the old one's presents are collected.
+        var isOwed = _unclaimedRewards.Count > 0;
+        var waiting = isOwed ? 0 : controller.GetUnclaimedTasks().Count;
+        _notificationBadge.SetActive(isOwed
+            || controller.isOpen && (waiting > 0 || controller.GoalsManager.GetUnseenGoalsCount() > 0));
         _badgeText.text = waiting > 0 ? waiting.ToString(Constants.AmericanLocale) : "!";
     }
 

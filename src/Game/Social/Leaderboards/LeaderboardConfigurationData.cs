@@ -9,7 +9,8 @@ public sealed class LeaderboardConfigurationData : DataAsset
     public LocalizableString globalLeaderboardTabName = new(), friendsLeaderboardTabName = new(), leaderboardListEmptyDescription = new(),
         leaderboardFinalResultsTitle = new(), continueToRewards = new(), waitingForLeaderboardResultsTitle = new(),
         waitingForLeaderboardResultsContent = new(), waitingForLeaderboardResultsButtonTitle = new(), noInternetConnectionTitle = new(),
-        noInternetConnectionBody = new(), playerInEmptyRewardTierMessage = new(), emptyRewardTierMessage = new(), rewardsSubtitle = new();
+        noInternetConnectionBody = new(), playerInEmptyRewardTierMessage = new(), emptyRewardTierMessage = new(), rewardsSubtitle = new(),
+        unreachableTitle = new(), unreachableBody = new(), tryAgain = new();
 
     /// <summary>Above the first row and below the last, and between two.</summary>
     public float padding, spacing;

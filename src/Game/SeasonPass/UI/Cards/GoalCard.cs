@@ -19,7 +19,7 @@ public sealed class GoalCard : Component
     {
         Cleanup();
         (_challengeGoalType, goal) = (type, shown);
-        (_goalTypeText.text, _titleText.text) = (type.ToString(), shown.GetDescription());
+        (_goalTypeText.text, _titleText.text) = (NameOf(type), shown.GetDescription());
         var settings = SeasonPassUtility.settings;
         _goalTypeBackground.colour = SeasonPassUtility.GetColor(type switch
         {
@@ -74,9 +74,16 @@ public sealed class GoalCard : Component
         {
             ShowLine(_questInfoContainer);
             var (position, count) = SeasonPassController.instance.GetQuestLaneInfo(shown.GoalData.Id);
-            _questInfoText.text = count > 0 ? FormattableString.Invariant($"Quest\n{position + 1}/{count}") : "";
+            _questInfoText.text = count > 0 ? FormattableString.Invariant($"{NameOf(ChallengeGoalType.Quest)}\n{position + 1}/{count}") : "";
         }
     }
+
+    static string NameOf(ChallengeGoalType type) => type switch
+    {
+        ChallengeGoalType.Daily => UILocalizationSettings.main.seasonPassDailyTask,
+        ChallengeGoalType.Quest => UILocalizationSettings.main.seasonPassQuest,
+        _ => UILocalizationSettings.main.seasonPassRepeatingTask,
+    };
 
     // On the last day the pass ends before the day does.
     static TimeSpan TimeLeftToday() => TimeSpan.FromTicks(Math.Min(SeasonPassController.GetTimeLeftInSeason().Ticks,
