@@ -54,7 +54,7 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
         _loadingSpinner.SetActive(false);
         _buttonText1.text = UILocalizationSettings.main.welcomeBackAdButtonText + _videoAdMultiplier;
         _buttonText2.text = (available ? "<sprite=0 color=#FFFFFFFF> " : "<sprite=0 color=#505050FF> ")
-            + FormattingUtilities.GetFormattedNumber(Math.Truncate(rewardCashAmount), decimalPlaces: 0);
+            + FormattingUtilities.GetFormattedNumber(rewardCashAmount);
     }
 
     public void HandleButtonClicked()

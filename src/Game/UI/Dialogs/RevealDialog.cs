@@ -20,6 +20,7 @@ public abstract class RevealDialog : DialogBase
             SetContinueButtonActive(false, this);
         if (_shareButton == null)
             return;
+        AllowSharing();
         _shareButton?.OnBeforeScreenshot += HandleBeforeScreenshot;
         _shareButton?.OnAfterScreenshot += HandleAfterScreenshot;
     }
@@ -34,7 +35,11 @@ public abstract class RevealDialog : DialogBase
     {
         _tapsAllowed = true;
         SetContinueButtonActive(true, this);
+        AllowSharing();
     }
+
+    // Before the end of the entrance the picture would show half of it.
+    void AllowSharing() => _shareButton?.Get<Button>()?.enabled = _tapsAllowed;
 
     public void HandleTap()
     {

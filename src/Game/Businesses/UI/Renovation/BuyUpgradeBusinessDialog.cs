@@ -3,11 +3,12 @@ using System.Globalization;
 namespace Gildenrow;
 
 /// <summary>Offers to pay with daze coins for the cards and the liquor that a renovation still lacks.</summary>
-public sealed class BuyUpgradeBusinessDialog : BusinessDialog
+public sealed class BuyUpgradeBusinessDialog : BusinessDialog, ISalesDialog
 {
     const string Source = "Renovate Business";
 
     RenovationSummary _summary = null!;
+    RenovationPrice _ownShare = null!;
     Button _purchaseButton = null!;
     Text _priceText = null!, _noButtonText = null!, _missingText = null!, _cardsRequiredText = null!, _softCurrencyRequiredText = null!;
     SceneObject _cardsContainer = null!, _softCurrencyContainer = null!, _requirementsLayout = null!;
@@ -45,6 +46,8 @@ public sealed class BuyUpgradeBusinessDialog : BusinessDialog
         _softCurrencyRequiredText.text = _requiredSoftCurrency.ToString("0", CultureInfo.InvariantCulture);
         _softCurrencyImage.sprite = settings.GetCurrencySpriteFromCurrency(UserData.Currency.Liquor);
         _requirementsLayout.placement.LayoutNow();
+        _ownShare.Show(UILocalizationSettings.main.renovationAlsoTakes,
+            costs.cards - _requiredCards, costs.softCurrency - _requiredSoftCurrency);
         _softCurrencyPrice = settings.GetMissingBusinessCardHardCurrencyCost(_requiredCards)
             + settings.GetHardCurrencyCostForMissingSoftCurrency(_requiredSoftCurrency);
         _priceText.text = price.ToString(CultureInfo.InvariantCulture);

@@ -4,6 +4,7 @@ namespace Gildenrow;
 public sealed class UpgradeBusinessDialog : BusinessDialog
 {
     RenovationSummary _summary = null!;
+    RenovationPrice _price = null!;
     Button _upgradeButton = null!;
     Text _yesButtonText = null!, _noButtonText = null!;
     Action<Business>? _onUpgradePurchased;
@@ -15,6 +16,8 @@ public sealed class UpgradeBusinessDialog : BusinessDialog
     {
         (_business, _onUpgradePurchased) = (business, onUpgradePurchased);
         _summary.Show(business, DataManager.instance.coreConfigurationData.GetAltCurrencySpriteFromCurrency(UserData.Currency.Cash));
+        var costs = business.GetUpgradeCosts();
+        _price.Show(UILocalizationSettings.main.renovationTakes, costs?.cards ?? 0, costs?.softCurrency ?? 0);
         _yesButtonText.text = UILocalizationSettings.main.doIt;
         _noButtonText.text = UILocalizationSettings.main.noThanks;
     }
