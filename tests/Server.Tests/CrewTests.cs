@@ -23,9 +23,9 @@ public sealed class CrewTests : ServerTest
         return Feature.All.SelectMany(feature => feature.routes).Single(route => route.path == path).answer(call);
     }
 
-    JsonObject Report(int uid, DateTime at, string score, string rate = "0") => Ask(uid, "leaderboard/update", at,
-        ("lifeTimeCashEarned", score), ("cashPerSecond", rate), ("adBonusValue", "2"), ("adBonusEndTime", "0"), ("updatedAt",
-            $"{at.Ticks}"));
+    JsonObject Report(int uid, DateTime at, string score, string rate = "0", DateTime? told = null) =>
+        Ask(uid, "leaderboard/update", told ?? at, ("lifeTimeCashEarned", score), ("cashPerSecond", rate), ("adBonusValue", "2"),
+            ("adBonusEndTime", "0"), ("updatedAt", $"{at.Ticks}"));
 
     static JsonNode? Row(JsonObject crew, int uid) => crew["bucketData"]!.AsArray().SingleOrDefault(row =>
         (string)row!["uid"]! == $"{uid}");
@@ -47,8 +47,11 @@ public sealed class CrewTests : ServerTest
         Assert.Equal("EVENT_NOT_ENDED", (string?)Ask(1, "leaderboard/ended", Closes.AddSeconds(59))["error"]);
         Assert.Equal("NO_LAST_LEADERBOARD", (string?)Ask(3, "leaderboard/ended", Closes.AddSeconds(59))["error"]);
         Report(2, Closes, "1E+30");
+        // Earned before the close, told after it.
+        Report(1, now, "3E+15", told: Closes.AddSeconds(50));
         var results = Ask(1, "leaderboard/ended", Closes.AddSeconds(60));
-        Assert.Equal(1200, Score(results, 2));
+        Report(1, now, "4E+15", told: Closes.AddSeconds(70));
+        Assert.Equal((3e15, 1200), (Score(results, 1), Score(Ask(2, "leaderboard/ended", Closes.AddSeconds(80)), 2)));
         Assert.Equal(100, CrewResults.BestRank(_database, 2));
 
         Order("ban", "2");

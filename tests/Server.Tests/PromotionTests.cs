@@ -30,6 +30,8 @@ public class PromotionTests : ServerTest
     [InlineData(2, "2027-01-01 18:00", null, null)]
     [InlineData(3, "2027-01-01 18:00", 9000, null)]
     [InlineData(3, "2027-01-09 12:00", 9000, 9100)]
+    [InlineData(3, "2027-01-11 10:59", 9000, 9100)]
+    [InlineData(3, "2027-01-11 11:00", 9000, null)]
     [InlineData(4, "2027-01-11 17:59", 9001, null)]
     [InlineData(4, "2027-01-11 18:00", null, null)]
     public void CampaignsRunByTheClockAndTheSavedSeason(int season, string time, int? inTown, int? atFair)

@@ -35,6 +35,18 @@ public sealed partial class EventController
         }
     }
 
+    // With whatever has opened above them. A payment at the till and a trunk that is being opened come to their end first.
+    static void CloseSales()
+    {
+        var dialogs = screens.GetDialogs();
+        var first = dialogs.FindIndex(static dialog => dialog is ISalesDialog);
+        if (first < 0 || StoreService.instance is { isPurchaseProcessing: true } || Sheet.shown != null
+            || dialogs.Exists(static dialog => dialog is CrateDialog))
+            return;
+        foreach (var dialog in dialogs.Skip(first).Reverse().ToArray())
+            dialog.Close();
+    }
+
     // A lesson that points at the leave button counts as an open dialog, so the usual check is skipped during one.
     void HandleLeaveConfirmed()
     {

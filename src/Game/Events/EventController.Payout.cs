@@ -27,6 +27,8 @@ public sealed partial class EventController
             RewardUserAndCompleteCurrentEvent();
     }
 
+    void PayWithoutMilestones() => RewardUser(summary.eventID, summary.softCurrency, summary.convertedSoftCurrency, []);
+
     public void RewardUser(string eventID, double eventLiquor, double convertedLiquor, List<CrateItemDataBase> rewards)
     {
         Attempt(() =>

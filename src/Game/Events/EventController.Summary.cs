@@ -45,6 +45,7 @@ public sealed partial class EventController
         _watchedProgress?.PropertyChanged += OnPropertyChanged;
         _watchedGoal?.SubscribeToGoalVariable(HandleGoalChanged);
         StartPushing();
+        GlobalLeaderboardService.SaveForSeat();
     }
 
     void StopWatchingEvent()

@@ -37,6 +37,8 @@ public sealed partial class EventController : Component
         leaderboardController.AddListeners();
         _events.OnChangeState += OnChangeState;
         _events.onRequestEventStartDialog += OnRequestEventStartDialog;
+        _events.onRunChanged += leaderboardController.HandleRunChanged;
+        _events.onMilestonesLost += PayWithoutMilestones;
         _service.OnActivateCurrentContent += HandleContentActivated;
         _service.OnDeactivateCurrentContent += HandleContentDeactivated;
         _player.onCharacterAdded += UpdateCharacterCardRewards;
@@ -60,6 +62,8 @@ public sealed partial class EventController : Component
     {
         _events?.OnChangeState -= OnChangeState;
         _events?.onRequestEventStartDialog -= OnRequestEventStartDialog;
+        _events?.onRunChanged -= leaderboardController.HandleRunChanged;
+        _events?.onMilestonesLost -= PayWithoutMilestones;
         _service?.OnActivateCurrentContent -= HandleContentActivated;
         _service?.OnDeactivateCurrentContent -= HandleContentDeactivated;
         _service?.onContentChanged -= OnContentChangedHandler;
@@ -75,6 +79,8 @@ public sealed partial class EventController : Component
         if (_events is not { isAlive: true } || _service!.contentMode != UserData.Content.TimeLimitedEvent)
             return;
         CountDownToPush();
+        if (_events.hasClosed)
+            CloseSales();
         // Right after entering, the state is still Playable until the pending evaluation has run. After a sleep the time away must be
         // calculated first, or the town's welcome would be lost.
         if (!isUnloadingEvent && _events.currentState != EventGameState.Playing && !_events.WaitingForEvaluation()

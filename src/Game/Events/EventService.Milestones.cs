@@ -9,6 +9,9 @@ public sealed partial class EventService
     public EventRewards? rewards { get; private set; }
     public EventMilestoneListCache? milestoneListCache { get; private set; }
 
+    /// <summary>No list is left of an unpaid run, neither the server's nor one in the content.</summary>
+    public event Action? onMilestonesLost;
+
     /// <summary>The run whose milestones are needed: an unpaid one comes before the scheduled one.</summary>
     public string milestoneEventID => summary.isUnpaid ? summary.eventID : scheduledEvent!.eventID;
 
@@ -36,14 +39,11 @@ public sealed partial class EventService
         if (reached == EventSummaryState.DEFAULT_MILESTONE_PROGRESS && summary.milestoneListPath.Length > 0)
         {
             var countsEarnings = milestoneList.GoalVariableType() == LIFE_TIME_IDLE_CURRENCY_EARNED_GOAL_TYPE;
-            var progress = countsEarnings ? CalculateFinalEventIdleCurrency() : summary.progress;
-            return summary.milestoneList is { } own ? (own, own.GetThresholdIndexAtValue(progress)) : null;
+            var list = summary.milestoneList ?? milestoneList;
+            return (list, list.GetThresholdIndexAtValue(countsEarnings ? CalculateFinalEventIdleCurrency() : summary.progress));
         }
-        if (reached <= milestoneList.thresholds.Count)
-            return (milestoneList, reached);
-        summary.projectedMilestoneProgress = 0;
-        EvaluateState();
-        return null;
+        // An update may have shortened the list. Whoever was further has reached all that is left.
+        return (milestoneList, Math.Min(reached, milestoneList.thresholds.Count));
     }
 
     public void ClearRuntimeMilestoneCache() => (milestoneList, rewards) = (null, null);
@@ -95,10 +95,20 @@ public sealed partial class EventService
     /// <summary>An unpaid summary keeps the list of its own event.</summary>
     public void UseAuthoredMilestones()
     {
-        if ((summary.isUnpaid ? summary.milestoneList : scheduledEvent!.rewards?.milestones) is { } list)
+        IEventMilestoneList? scheduled = scheduledEvent!.rewards?.milestones;
+        var own = summary.isUnpaid ? summary.milestoneList : null;
+        if ((own ?? (milestoneEventID == scheduledEvent.eventID ? scheduled : null)) is { } list)
+        {
             Use(list);
-        else
-            FetchEventMilestoneLists(milestoneEventID);
+            return;
+        }
+        // Where the scheduled list can be read, the content is loaded, and the run's own is gone for good.
+        if (scheduled != null)
+        {
+            Debug.LogError($"#Event Service# The milestones of {summary.eventID} are gone: {summary.milestoneListPath}");
+            onMilestonesLost?.Invoke();
+        }
+        FetchEventMilestoneLists(milestoneEventID);
     }
 
     void Use(IEventMilestoneList list)

@@ -19,6 +19,10 @@ public sealed partial class EventService
     {
         while (!leaderboardResults.HasResults())
         {
+            // The game may have been closed before it reported the last tickets.
+            if (summary.hasBeenBucketed)
+                yield return new Awaited<JsonData, BackendError>(static (done, failed) =>
+                    backend.UpdateLeaderboardData(summary, 0, reply => done(reply), error => failed(error))).Wait();
             yield return LeaderboardController.RequestFinalResults(HandleResults, HandleResultsError);
             DelayedEvaluateState();
             yield return new WaitSeconds(DataManager.instance.leaderboardConfigurationData.leaderboardResultsPollFrequencySeconds);

@@ -21,6 +21,9 @@ public sealed partial class EventService
 
     public event Action<EventManifest>? onEventManifestChange;
 
+    /// <summary>The save belongs to another run now. Whoever keeps something of a run lets go of it here.</summary>
+    public event Action? onRunChanged;
+
     /// <summary>The last schedule that was accepted since the game started.</summary>
     public string serverEventId { get; private set; } = "";
     public EventManifest? serverEventManifest { get; private set; }
@@ -158,7 +161,8 @@ public sealed partial class EventService
     {
         if (_waitingRun is not var (id, dates))
             return;
-        if (id != scheduledEvent!.eventID)
+        var isNew = id != scheduledEvent!.eventID;
+        if (isNew)
         {
             if (UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent)
                 return;
@@ -170,5 +174,7 @@ public sealed partial class EventService
         (_waitingRun, serverEventId, serverEventManifest) = (null, id, dates);
         savedSchedule.Set(id, dates.utcStartTime, dates.utcEndTime);
         RefreshActiveManifestWithOverrides();
+        if (isNew)
+            onRunChanged?.Invoke();
     }
 }

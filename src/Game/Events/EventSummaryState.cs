@@ -60,9 +60,9 @@ public sealed class EventSummaryState : ObservedObject
     /// <summary>Belongs to a run whose milestones are still to be paid.</summary>
     public bool isUnpaid => eventID.Length > 0 && !hasCollectedRewards;
 
-    /// <summary>The authored list of the summary's event.</summary>
-    public IEventMilestoneList? milestoneList =>
-        _milestoneList is { isAlive: true } ? _milestoneList : _milestoneList = LoadMilestoneList();
+    /// <summary>The authored list of the summary's event. Null when an update has taken it away.</summary>
+    public IEventMilestoneList? milestoneList => _milestoneList is { isAlive: true } ? _milestoneList
+        : _milestoneList = AssetManager.Instance.GetAsset<EventMilestoneListAsset>(milestoneListPath, static _ => { });
 
     /// <summary>Null when the asset can't be loaded.</summary>
     public RewardsTiersData? leaderboardRewardList => _leaderboardRewardList is { isAlive: true } || leaderboardRewardsPath.Length == 0
@@ -72,14 +72,6 @@ public sealed class EventSummaryState : ObservedObject
     public IReadOnlyList<EventMilestoneThreshold>? GetThresholds() => milestoneList?.thresholds;
 
     public bool HasLeaderboardRewards() => leaderboardRewardList is { } tiers && tiers.HasRewards();
-
-    EventMilestoneListAsset? LoadMilestoneList()
-    {
-        Exception? failure = null;
-        var list = AssetManager.Instance.GetAsset<EventMilestoneListAsset>(milestoneListPath, error => failure = error);
-        return failure == null
-            ? list : throw new InvalidOperationException($"Error getting milestone list at path {milestoneListPath}\n\n{failure}");
-    }
 
     public bool IsForCurrentEvent(ScheduledEventData? eventData) => eventData != null && eventID == eventData.eventID;
 

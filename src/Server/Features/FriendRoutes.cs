@@ -55,7 +55,7 @@ static class FriendRoutes
 
     // A game asks this at its start too, to learn whether the network is on.
     static JsonObject Me(Call call) => call.asker.street is { isBanned: false } player
-        ? Profile(Persona.OfPlayer(call.database, player.uid), call.authored["leaderboard"]) : [];
+        ? Profile(Persona.OfPlayer(call.database, player.uid)) : [];
 
     // The townsfolk come first, so that a full page ends with a player whose uid is the cursor for the next.
     static JsonObject Page(Call call)
@@ -67,17 +67,16 @@ static class FriendRoutes
         var players = call.database.Read($"SELECT uid FROM {Listed} AND uid > $after AND uid <> $uid ORDER BY uid LIMIT $room",
             static row => row.GetInt64(0), ("$after", after), ("$uid", call.player.uid), ("$room", PageSize - page.Count));
         page.AddRange(Persona.OfPlayers(call.database, players));
-        var leaderboard = call.authored["leaderboard"];
-        var reply = new JsonObject { ["data"] = new JsonArray([.. page.Select(persona => Profile(persona, leaderboard))]) };
+        var reply = new JsonObject { ["data"] = new JsonArray([.. page.Select(Profile)]) };
         if (page.Count == PageSize)
             reply["after"] = page[^1].uid;
         return reply;
     }
 
-    static JsonObject Profile(Persona persona, JsonObject leaderboard) => new()
+    static JsonObject Profile(Persona persona) => new()
     {
         ["id"] = persona.uid,
-        ["name"] = persona.ShownName(leaderboard),
+        ["name"] = persona.name,
         ["first_name"] = persona.name,
         ["last_name"] = "",
         ["picture"] = new JsonObject { ["data"] = new JsonObject { ["url"] = persona.avatarUrl, ["is_silhouette"] = false } },

@@ -33,17 +33,20 @@ static class LeaderboardRoutes
         if ((Crew.Find(call, run) ?? (run.IsOpenAt(call.now) ? Crew.Seat(call, run) : null)) is not { } crew)
             return Call.Refuse(NoSeat);
         var members = run.IsOpenAt(call.now) ? crew.Members() : CrewResults.Find(call, crew)?.ToArray() ?? crew.Members();
-        return Reply(crew, members, call.authored["leaderboard"]);
+        return Reply(crew, members);
     }
 
     static JsonObject Update(Call call)
     {
         if (FairCalendar.Of(call).Find(call["eventId"]) is not { } run || Figures.Sent(call) is not { } figures)
             return Call.Refuse("MISSING_PARAMETERS");
-        if (call.now < run.closes)
+        if (figures.updated < run.closes && (call.now < run.closes || AreResultsOpen(call, run)))
             Crew.Keep(call, run, figures);
         return [];
     }
+
+    // A game that was closed right after the last tickets reports them at its next start.
+    static bool AreResultsOpen(Call call, FairRun run) => Crew.Find(call, run) is { } crew && CrewResults.Find(call, crew) == null;
 
     static JsonObject Ended(Call call)
     {
@@ -51,17 +54,17 @@ static class LeaderboardRoutes
             return Call.Refuse(NoSeat);
         if (call.now < run.closes + Counting)
             return Call.Refuse("EVENT_NOT_ENDED");
-        return Reply(crew, CrewResults.Find(call, crew) ?? CrewResults.Freeze(call, crew), call.authored["leaderboard"]);
+        return Reply(crew, CrewResults.Find(call, crew) ?? CrewResults.Freeze(call, crew));
     }
 
-    static JsonObject Reply(Crew crew, IEnumerable<CrewMember> members, JsonObject leaderboard) => new()
+    static JsonObject Reply(Crew crew, IEnumerable<CrewMember> members) => new()
     {
         ["bucketId"] = crew.number,
         ["maxBucketSize"] = Crew.Size,
         ["eventId"] = crew.run.id,
         ["eventStartDate"] = Dates.Ticks(crew.run.opens),
         ["eventEndDate"] = Dates.Ticks(crew.run.closes),
-        ["bucketData"] = new JsonArray([.. members.Select(member => member.ToJson(leaderboard))]),
+        ["bucketData"] = new JsonArray([.. members.Select(member => member.ToJson())]),
     };
 
     static JsonObject Rewards(Call call)

@@ -11,6 +11,9 @@ static class PromotionRoutes
     const string SubscriptionFlag = "subscription", OffersFlag = "offers";
     const int FirstWeekendId = 9000, FairCampaignId = 9100;
 
+    // So that what it sells can still be used.
+    static readonly TimeSpan BeforeTheClose = TimeSpan.FromHours(1);
+
     // From Friday evening to Monday evening.
     static readonly Recurrence Weekends = Recurrence.Weekly(new(2025, 1, 3, 18, 0, 0, DateTimeKind.Utc), days: 3);
 
@@ -76,7 +79,9 @@ static class PromotionRoutes
         if (Offers(call)["fairCampaign"] is not { } offer || FairCalendar.Of(call).Running(call.now) is not { } run)
             return null;
         var start = run.opens.Date.AddDays(DayOfWeek.Saturday - run.opens.DayOfWeek).AddHours(12);
-        return call.now < start ? null : Campaign(Complete(offer, FairCampaignId, "event"), run.number, start, run.closes);
+        var end = run.closes - BeforeTheClose;
+        return call.now < start || call.now >= end ? null
+            : Campaign(Complete(offer, FairCampaignId, "event"), run.number, start, end);
     }
 
     static JsonObject Campaign(JsonObject offer, int number, DateTime start, DateTime end)

@@ -308,6 +308,9 @@ public sealed class FairTests : WholeGame
         Settle();
         Assert.Equal((false, "winter-fair-20260311", FirstRun), (IsAtFair(), player.eventRunID, summary.eventID));
         Collect("Left behind for you");
+        // Whoever was at the fair has a rank, too.
+        PlayUntil(static () => Dialog<EventResultsLeaderboardDialog>() != null, 40);
+        Settle();
         Play("wait-for fair-enter");
         Assert.Empty(errors);
     }
@@ -413,6 +416,58 @@ public sealed class FairTests : WholeGame
     sealed class Nothing : SoftCurrencyCrateItemData
     {
         public override CrateItemDataBase? GenerateReward() => null;
+    }
+
+    [Fact]
+    public void What_sells_closes_with_the_fair_and_then_nothing_is_sold()
+    {
+        PlayTo(4);
+        OpenAt(FairCloses.AddMinutes(-1));
+        EnterFair();
+        player.dazeVodaz = 100;
+        var store = DataManager.instance.storeConfigurationData;
+        // Open rules keep the player on the hill beyond the close.
+        Play("tap fair-info\nwait 0.5");
+        ScreenManager.instance.ShowDialogAsync<SmallCardDialog>(nameof(SmallCardDialog), true, false,
+            dialog => dialog.Setup(store.softCurrencyCardList[0]));
+        Play("wait-for SmallCardDialog");
+        SleepUntil(FairCloses.AddSeconds(-5));
+        Assert.NotNull(Dialog<SmallCardDialog>());
+        PlayUntil(static () => Dialog<SmallCardDialog>() == null);
+        Assert.True(EventService.isInClosedEvent);
+
+        var trunk = SeasonService.instance.currentSeasonData!.seasonCrates[0].crateData!;
+        UserDataService.instance.TryPurchaseSoftCurrency(store.softCurrencyCardList[0], out _);
+        UserDataService.instance.TryPurchaseTimeSkip(UserDataService.instance.GetTimeSkipPurchaseData(store.timeSkipList[0], null), out _);
+        UserDataService.instance.TryPurchaseStoreCard(hill.characters[0]);
+        Assert.False(CrateOpener.TrySell(trunk, static () => Assert.Fail("A trunk was sold.")));
+        Assert.Equal(100, player.dazeVodaz);
+        Settle();
+        Assert.False(IsAtFair());
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void An_update_of_the_milestones_takes_away_nothing_and_locks_nobody_out()
+    {
+        PlayToFair();
+        EarnUpTo(Amount(2));
+        UserDataService.instance.AddSoftCurrency(200);
+        LeaveFair();
+        // The list that the player knew was longer.
+        summary.projectedMilestoneProgress = 20;
+        Reopen(FairCloses.AddHours(1));
+        Assert.Equal(8, events.GetCollectedRewardsAtEventEnd()!.Count);
+
+        // The whole fair has another name since.
+        (summary.eventID, summary.milestoneListPath) = ("autumn-fair-20260304", "autumn-milestones");
+        var cider = town.liquors;
+        Reopen();
+        Assert.Equal(cider + 100, town.liquors);
+        Assert.Contains("are gone", Assert.Single(errors));
+        Reopen(FairOpens.AddDays(7).AddHours(1));
+        EnterFair();
+        Assert.Equal("winter-fair-20260311", summary.eventID);
     }
 
     [Fact]

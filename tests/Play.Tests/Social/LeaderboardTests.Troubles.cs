@@ -32,10 +32,10 @@ public sealed partial class LeaderboardTests
     {
         OpenBoardWith(10);
         var refuser = RefuseCrew("BUCKET_FULL", 4 + 3);
-        Play("key Escape\nwait 0.4\ntap leaderboard\nwait-for red\nwait 0.4\nexpect content Error fetching global leaderboards.");
+        Play("key Escape\nwait 0.4\ntap leaderboard\nwait-for BasicDialog/ok\nwait 0.4\nexpect ok-text Try again");
         Assert.Equal(4, refuser.asked.Count);
         Assert.All(refuser.asked.Zip(refuser.asked.Skip(1)), pair => Assert.InRange((pair.Second - pair.First).TotalSeconds, 0.9, 1.5));
-        Play("key Escape\nwait 0.4\nkey Escape\nwait 0.4\ntap leaderboard");
+        Play("tap BasicDialog/ok");
         PlayUntil(() => Rows("crew") == 100);
         Assert.Equal((8, null), (refuser.asked.Count, Dialog<BasicDialog>()));
     }

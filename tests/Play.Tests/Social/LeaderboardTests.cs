@@ -64,7 +64,7 @@ public sealed partial class LeaderboardTests : WholeGame
     public void ARankIsWonAtTheFairAndPaidOnce()
     {
         OpenBoardWith(1e15);
-        Play("tap rewards\nwait-for subtitle\nwait 0.5\nexpect subtitle The best 50 of your crew win something!");
+        Play("tap rewards\nwait-for subtitle\nwait 0.5\nexpect subtitle The best 50 of your crew win something! What counts is your rank on Monday, 12:00.");
         Play("key Escape\nwait 0.4\ntap tab-friends");
         var coins = player.dazeVodaz;
         Connect();
@@ -81,13 +81,15 @@ public sealed partial class LeaderboardTests : WholeGame
         var rank = EventService.instance.leaderboardResults.activeEntry.rank;
         Assert.InRange(rank, 11, 50);
 
-        // The back key puts the results off; the fair's button brings them back.
-        Play("key Escape");
-        Settle();
-        Play("tap fair-presents\nwait-for crew\nwait 0.5\ntap tab-friends");
+        // Who closes the game now finds the results again.
+        Close();
+        ComeBack(hoursLater: 0.1);
+        PlayUntil(IsOnTheStreet);
+        AwaitResults();
+        Play("tap tab-friends");
         PlayUntil(() => Rows("friends") == 6);
         coins = player.dazeVodaz;
-        Play("tap continue\nwait-for collect\nwait 0.5");
+        Play("key Escape\nwait-for collect\nwait 0.5");
         Assert.Equal(coins, player.dazeVodaz);
         Play("tap collect");
         Assert.Equal(coins + 10, player.dazeVodaz);

@@ -8,8 +8,12 @@ public sealed partial class SevenWeeksTests
     // From below the board's last prize to its first place.
     static readonly double[] TicketsOfTheWeek = [2e13, 4e8, 1e15, 1e21, 5e10, 9e16, 3e12];
 
+    double _tickets;
+
     void GoUpTheHill()
     {
+        // What the invitation promises is this week's.
+        PlayUntil(static () => EventController.instance.leaderboardController.currentEventRewards.IsEvent(player.eventRunID));
         TapOnTheStreet("fair-enter");
         Tap("start");
         GoHome();
@@ -21,7 +25,7 @@ public sealed partial class SevenWeeksTests
     {
         GoUpTheHill();
         Tap("add-customers");
-        UserDataService.instance.AddIdleCurrency(TicketsOfTheWeek[week]);
+        UserDataService.instance.AddIdleCurrency(_tickets = TicketsOfTheWeek[week]);
         Play(1);
         GoHome();
         TapOnTheStreet("leaderboard");
@@ -62,17 +66,22 @@ public sealed partial class SevenWeeksTests
 
     void CollectFromTheFair()
     {
-        if (week == 0)
-            return;
+        if (week > 0)
+            CollectTheFair();
+    }
+
+    void CollectTheFair()
+    {
+        var ranks = _ledger.TimesOf(Rank).Count();
         TapOnTheStreet("fair-presents");
         Play("wait-for collect-all\nwait 2");
-        _ledger.Note(Milestones, Promises.Milestones(TicketsOfTheWeek[week - 1]));
+        _ledger.Note(Milestones, Promises.Milestones(_tickets));
         _ledger.Note("punch", new(cider: Reading.Number("conversion/amount")));
         Tap("collect-all");
         // Once the game is closed between the milestones and the results.
         if (week == 3)
             Restart();
-        for (var waited = 0; waited < 30 && _ledger.TimesOf(Rank).Count() < week; waited++)
+        for (var waited = 0; waited < 30 && _ledger.TimesOf(Rank).Count() == ranks; waited++)
             GoHome();
     }
 

@@ -47,6 +47,7 @@ public sealed partial class SevenWeeksTests
 
     void CollectTheEndedPass()
     {
+        Play("wait 6\nexpect pass-count !\nexpect pass-time FINISHED");
         TapOnTheStreet("pass-button");
         Play("wait-for collect-owed");
         var owed = prizesReached.Where(prize => !_prizesClaimed.Contains(prize.Key)).Select(static prize => prize.Value);

@@ -29,9 +29,11 @@ public static class CrateOpener
         return rewards;
     }
 
-    /// <summary>Draws, takes the price and grants a crate of the store. False for an empty draw, which costs nothing.</summary>
+    /// <summary>Draws, takes the price and grants a crate of the store. An empty draw and a closed event cost nothing: false.</summary>
     public static bool TrySell(CrateData crate, Action takePrice)
     {
+        if (!Delivery.isStillSelling)
+            return false;
         var rewards = Draw(crate);
         if (rewards.Count == 0)
             return false;

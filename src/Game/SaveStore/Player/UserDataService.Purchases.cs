@@ -1,13 +1,13 @@
 namespace Gildenrow;
 
-// Purchases with the game's own currencies. When the player can't pay, they silently do nothing.
+// Purchases with the game's own currencies. When the player can't pay, or the event has closed, they silently do nothing.
 public sealed partial class UserDataService
 {
     public void TryPurchaseStoreCard(IUpgradeable cardUpgradeable)
     {
         var store = DataManager.instance.storeConfigurationData!;
         var price = store.GetPriceForUpgradeable(cardUpgradeable);
-        if (user.GetCurrencyQuantity(price.currency) < price.cost)
+        if (!Delivery.isStillSelling || user.GetCurrencyQuantity(price.currency) < price.cost)
             return;
 
         var data = cardUpgradeable.GetDataAsset()!;
@@ -54,7 +54,7 @@ public sealed partial class UserDataService
     {
         currencyOffsetGroupId = CurrencyOffset.NO_GROUP_ID;
         var currency = softCurrencyCardData.purchaseCurrency;
-        if (!CanPayRounded(currency, softCurrencyCardData.purchasePrice))
+        if (!Delivery.isStillSelling || !CanPayRounded(currency, softCurrencyCardData.purchasePrice))
             return;
 
         var (name, reward) = (softCurrencyCardData.name, softCurrencyCardData.softCurrencyRewardQuantity);
@@ -91,7 +91,7 @@ public sealed partial class UserDataService
         var card = timeSkipPurchase.timeSkipCardData;
         var shard = timeSkipPurchase.timeSkipShardData;
         var usesShard = shard != null && user.shardCurrencies.GetShardCurrency(shard.GetShardType()).amount > 0;
-        if (!usesShard && !CanPayRounded(card.purchaseCurrency, card.purchasePrice))
+        if (!Delivery.isStillSelling || !usesShard && !CanPayRounded(card.purchaseCurrency, card.purchasePrice))
             return;
 
         var inEvent = contentMode == UserData.Content.TimeLimitedEvent;

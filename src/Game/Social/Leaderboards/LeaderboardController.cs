@@ -36,11 +36,25 @@ public sealed class LeaderboardController
         ConnectionTester.OnConnectionStatusUpdate -= WhenConnected;
     }
 
+    /// <summary>The tiers change from week to week, and the last week's promise nothing any more.</summary>
+    public void HandleRunChanged()
+    {
+        currentEventRewards = default;
+        GlobalLeaderboardService.current?.ClearCachedData();
+        LoadCurrentEventRewards();
+    }
+
     public void LoadCurrentEventRewards()
     {
         ConnectionTester.OnConnectionStatusUpdate -= WhenConnected;
+        var run = eventID;
         if (ConnectionTester.isConnected)
-            LTERewardsService.FetchLTERewards(eventID, HandleCurrentEventResults);
+            LTERewardsService.FetchLTERewards(run, (rewards, wereFound) =>
+            {
+                // An answer about a run that is over by now is followed by that about the new one.
+                if (run == eventID)
+                    HandleCurrentEventResults(rewards, wereFound);
+            });
         else
             ConnectionTester.OnConnectionStatusUpdate += WhenConnected;
     }

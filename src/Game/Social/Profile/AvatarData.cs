@@ -12,6 +12,9 @@ public sealed class AvatarData(AvatarResponseData response) : IProgressData
     public Sprite? avatarTexture { get; private set; }
     public bool isTextureLoaded => avatarTexture != null;
 
+    /// <summary>False when its picture is neither here nor within reach.</summary>
+    public bool canBeShown => isTextureLoaded || ConnectionTester.isConnected || AvatarFiles.ReadPicture(avatarId) != null;
+
     static AvatarStatusRepository? statusRepository => AvatarStatusRepository.current;
 
     /// <summary>As the server sent it, which may be relative to the server.</summary>

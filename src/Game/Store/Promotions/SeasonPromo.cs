@@ -9,10 +9,16 @@ public sealed class SeasonPromo(SeasonPromoResponse seasonResponse, PromoStatusR
 
     public override PromoController controller => SeasonPromoController.instance;
 
-    DateTime endTime => activatedDate + seasonResponse.duration;
+    // The event's own offers end an hour before it, so that what they sell can still be used.
+    static DateTime lastCall => UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent
+        && EventService.current?.activeEventManifest is { utcEndTime: var close } && close > DateTime.MinValue
+            ? close.AddHours(-1) : DateTime.MaxValue;
+
+    DateTime endTime => activatedDate != DateTime.MinValue && activatedDate + seasonResponse.duration is var end && end < lastCall
+        ? end : lastCall;
 
     public override TimeSpan GetTimeRemaining() => endTime > utcNow ? endTime - utcNow : TimeSpan.Zero;
-    public override bool IsExpired() => activatedDate != DateTime.MinValue && utcNow > endTime;
+    public override bool IsExpired() => utcNow > endTime;
     public override ICrate GetCrate() => new PromoCrate("Season Promo Crate", ItemRarity.None, response);
 
     public override bool HasBeenPurchasedBeforeInCurrentContentMode() =>

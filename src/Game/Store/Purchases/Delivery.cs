@@ -3,9 +3,11 @@ namespace Gildenrow;
 /// <summary>Goods of one content are granted while it is played. Until then their purchase stays open at the till.</summary>
 static class Delivery
 {
-    /// <summary>What a closed event got would be cleared with it, so that waits for the next run.</summary>
-    public static bool IsPossibleIn(UserData.Content content) =>
-        content == UserDataService.instance.contentMode && !EventService.isInClosedEvent;
+    /// <summary>False at a closed event: whatever it sells would be cleared with it.</summary>
+    public static bool isStillSelling => !EventService.isInClosedEvent;
+
+    /// <summary>What was paid for after the close waits for the next run.</summary>
+    public static bool IsPossibleIn(UserData.Content content) => content == UserDataService.instance.contentMode && isStillSelling;
 
     public static void TellIfEventHasClosed(UserData.Content content)
     {

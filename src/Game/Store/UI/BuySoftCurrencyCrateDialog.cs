@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Gildenrow;
 
 /// <summary>Sells a crate to a player who is short of soft currency: hard currency pays for what is missing.</summary>
-public sealed class BuySoftCurrencyCrateDialog : MainButtonDialog
+public sealed class BuySoftCurrencyCrateDialog : MainButtonDialog, ISalesDialog
 {
     Button _purchaseButton = null!;
     Text _priceText = null!, _noButtonText = null!, _titleText = null!, _missingText = null!, _softCurrencyRequiredText = null!;

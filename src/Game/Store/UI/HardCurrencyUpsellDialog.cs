@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>Tells that there aren't enough daze coins, and where to get some.</summary>
-public sealed class HardCurrencyUpsellDialog : DialogBase
+public sealed class HardCurrencyUpsellDialog : DialogBase, ISalesDialog
 {
     Text _dialogText = null!, _buyHardCurrencyText = null!, _freeHardCurrencyText = null!;
     Button _freeHardCurrencyButton = null!;
@@ -11,8 +11,13 @@ public sealed class HardCurrencyUpsellDialog : DialogBase
 
     static bool hasOffers => OfferwallTapjoy.current?.CheckOfferwallAvailability() == true;
 
-    public static void Open() =>
-        ScreenManager.instance.ShowDialogAsync<HardCurrencyUpsellDialog>("HardCurrencyUpsellDialog", true, false, dialog => dialog.Setup());
+    public static void Open()
+    {
+        // Not coins are missing there.
+        if (Delivery.isStillSelling)
+            ScreenManager.instance.ShowDialogAsync<HardCurrencyUpsellDialog>("HardCurrencyUpsellDialog", true, false,
+                dialog => dialog.Setup());
+    }
 
     public void Setup()
     {

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>Asks before something is bought.</summary>
-public interface IConfirmPurchaseDialog
+public interface IConfirmPurchaseDialog : ISalesDialog
 {
     /// <summary>What is for sale.</summary>
     object? data { get; }

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>Sells a card of the day, one after the other, as long as it lies on the shelf.</summary>
-public sealed class StoreCardDialog : DialogBase
+public sealed class StoreCardDialog : DialogBase, ISalesDialog
 {
     Text _titleText = null!;
     StoreScreenTemplateFactory storeScreenTemplateFactory = null!;

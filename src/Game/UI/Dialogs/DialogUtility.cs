@@ -35,6 +35,9 @@ public static class DialogUtility
     public static void ShowShardInfoDialog(Shard shard, UserData.Content contentMode) =>
         ShowInfo<ShardInfoDialog>("ShardInfoDialog", dialog => dialog.Setup(shard, contentMode));
 
+    public static void ShowRewardInfoDialog(CrateItemDataBase item, string frame) =>
+        ShowInfo<RewardInfoDialog>(nameof(RewardInfoDialog), dialog => dialog.Show(item, frame));
+
     static void ShowInfo<T>(string key, Action<T> fill) where T : DialogBase =>
         ScreenManager.instance.ShowDialogAsync(key, true, false, fill, DialogBase.ROOT_DIALOG_LAYER);
 }

@@ -6,10 +6,10 @@ namespace Gildenrow.Server;
 /// <summary>Who sits on a seat: a player or one of the townsfolk.</summary>
 sealed record CrewMember(Persona persona, Figures figures)
 {
-    public JsonObject ToJson(JsonObject leaderboard) => new()
+    public JsonObject ToJson() => new()
     {
         ["name"] = persona.name,
-        ["externalName"] = persona.isTownsfolk ? persona.ShownName(leaderboard) : "",
+        ["externalName"] = "",
         ["avatarUrl"] = persona.avatarUrl,
         ["uid"] = persona.uid,
         ["cashPerSecond"] = figures.rate,

@@ -8,12 +8,10 @@ namespace Gildenrow.Server;
 /// <summary>What others see of a player or of one of the townsfolk.</summary>
 sealed record Persona(string uid, string name, string avatarUrl)
 {
+    /// <summary>By this the game marks them, so that townsfolk never pass for players.</summary>
     public const string TownsfolkPrefix = "town-";
 
     public bool isTownsfolk => uid.StartsWith(TownsfolkPrefix, StringComparison.Ordinal);
-
-    /// <summary>The name, which for townsfolk says that they are no players.</summary>
-    public string ShownName(JsonObject leaderboard) => isTownsfolk ? name + (string?)leaderboard["townsfolk"]!["suffix"] : name;
 
     /// <summary>Stands in frozen results for a player who was banned or deleted.</summary>
     public static Persona MovedAway(JsonObject leaderboard) => new("", (string)leaderboard["movedAway"]!, Avatars.UrlOf(Avatars.DefaultId));

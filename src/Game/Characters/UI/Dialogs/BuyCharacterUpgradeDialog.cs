@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Gildenrow;
 
 /// <summary>Offers to pay with hard currency for the cards and the liquor that a character's next level still lacks.</summary>
-public sealed class BuyCharacterUpgradeDialog : MainButtonDialog
+public sealed class BuyCharacterUpgradeDialog : MainButtonDialog, ISalesDialog
 {
     Button _purchaseButton = null!;
     Box _background = null!;

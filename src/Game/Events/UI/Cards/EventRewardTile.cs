@@ -10,14 +10,16 @@ public sealed class EventRewardTile : CardDisplayBase
     CostumeLazyLoader _portrait = null!;
     AvatarIconDisplay _avatar = null!;
     Text _quantityText = null!;
-    Button _button = null!;
     SceneObject _infoIcon = null!, _lockIcon = null!, _checkIcon = null!;
+
+    CrateItemDataBase? _item;
 
     public static string Times(double quantity) => "x" + FormattingUtilities.GetFormattedNumber(quantity);
 
     public void Show(CrateItemDataBase item, double quantity, bool isLocked = false)
     {
         Setup(Town);
+        _item = item;
         progressData = item is CardCrateItemData cards ? cards.asset : item.GetProgressData();
         _frame.style = RarityStyle.Picture(RarityOf(item), Town);
         _quantityText.text = Times(quantity);
@@ -38,16 +40,19 @@ public sealed class EventRewardTile : CardDisplayBase
         _checkIcon.SetActive(showCheck);
     }
 
-    /// <summary>The tile can be pressed only while it shows the info icon.</summary>
-    public void SetInfoIconVisibility(bool isVisible)
-    {
-        _infoIcon.SetActive(isVisible);
-        _button.enabled = isVisible;
-    }
+    public void SetInfoIconVisibility(bool isVisible) => _infoIcon.SetActive(isVisible);
 
-    /// <summary>Time-skip shards have no info dialog here.</summary>
+    /// <summary>There is more to tell than a name. Time-skip shards have no info dialog here.</summary>
     public bool hasInfo =>
         DialogUtility.IsInfoDialogSupportedForType(progressData) && progressData is not Shard { shardData: ITimeSkipShardData };
+
+    public override void HandleCardPressed()
+    {
+        if (hasInfo)
+            DialogUtility.TryShowInfoDialogForSupportedTypes(progressData, Town);
+        else if (_item != null)
+            DialogUtility.ShowRewardInfoDialog(_item, _frame.style);
+    }
 
     // Currencies have no rarity: hard currency is drawn as epic, the others as rare.
     ItemRarity RarityOf(CrateItemDataBase item) =>

@@ -8,6 +8,8 @@ public sealed class EventRewardTileFactory : CrateTemplateFactory
 
     public override SceneObject? GenerateCard(CrateItemDataBase data)
     {
+        if (data is AvatarCrateItemData { avatarData.canBeShown: false })
+            return null;
         var tile = Stage.Create<EventRewardTile>(_tileTemplate.asset!);
         tile.Show(data, data.IsUnlock ? 1 : Math.Floor(data.generatedQuantity));
         tile.SetInfoIconVisibility(_infoIconState && tile.hasInfo && data is not CardCrateItemData);

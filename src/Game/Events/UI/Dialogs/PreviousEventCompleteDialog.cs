@@ -13,5 +13,6 @@ public sealed class PreviousEventCompleteDialog : AbstractEventCompleteDialog
         _bonusLiquorText.text = texts.collectPreviousRewardsDialogLiquorBonusTitle;
     }
 
-    protected override IEnumerable<EventMilestoneThreshold>? GetThresholds() => summary.GetThresholds();
+    protected override IEnumerable<EventMilestoneThreshold>? GetThresholds() =>
+        summary.GetThresholds() ?? EventService.instance.milestoneList?.thresholds;
 }

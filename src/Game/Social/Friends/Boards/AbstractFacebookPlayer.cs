@@ -12,6 +12,7 @@ public abstract class AbstractFacebookPlayer(FacebookProfileData profileData) : 
 
     public override string name => profileData.name;
     public override string displayName => profileData.name;
+    public override bool isTownsfolk => IsOfTownsfolk(appId);
     public override double lifeTimeIdleCurrencyEarned => eventSummaryState?.progress ?? 0;
     public override double idleCurrencyPerSecond => eventSummaryState?.idleCurrencyPerSecond ?? 0;
     public override DateTime updated => eventSummaryState?.updatedAt ?? default;

@@ -9,11 +9,9 @@ public static class FacebookFriendsDialogUtilities
 
     public static void ShowErrorDialog(AbstractServiceError error, Action<DialogBase>? onReady = null)
     {
+        Log.Warning("#Friends# " + error);
         switch (CauseOf(error))
         {
-            case null or FacebookConnectError.None:
-                ShowMessage(common.error, error.message, onReady);
-                break;
             case FacebookConnectError.MissingPublicProfilePermission:
                 ShowPermissionsMissingDialog(texts.profilePermissionMissingDescription, onReady);
                 break;

@@ -1,19 +1,29 @@
 namespace Gildenrow;
 
-/// <summary>The live board of the player's bucket. After a save in the event it also buckets a player who never opens the board.</summary>
+/// <summary>The live board of the player's bucket. Whoever enters the event gets a seat there, however short the visit.</summary>
 public sealed class GlobalLeaderboardService : AbstractBucketedLeaderboardService<GlobalLeaderboardPlayerProvider>
 {
     public bool isUsingFakePlayers;
     public int fakePlayerCount;
 
-    // An event id and not a flag: a game that stays open for weeks sees several runs.
-    string? _forcedBucketingEventID;
+    bool _isAskingForSeat;
 
     public static GlobalLeaderboardService Instance => InScene<GlobalLeaderboardService>.instance;
     public static GlobalLeaderboardService? current => InScene<GlobalLeaderboardService>.current;
 
+    static bool isWithoutSeat => GlobalLeaderboardServiceUtils.isBoardEnabled
+        && UserData.current is { hasSeenPlayerProfileFTUE: true, eventSummaryState.hasBeenBucketed: false }
+        && UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent;
+
     protected override void OnStarted() => UserService.OnSaveDataComplete += OnSaveDataComplete;
     protected override void OnDestroyed() => UserService.OnSaveDataComplete -= OnSaveDataComplete;
+
+    /// <summary>Saves for the player who has just entered the event: the server takes the first figures from its copy of the save.</summary>
+    public static void SaveForSeat()
+    {
+        if (isWithoutSeat)
+            UserService.current?.SaveData(StoreServiceType.Remote);
+    }
 
     /// <summary>A FEATURE_KILLED refusal switches the avatars on the boards off.</summary>
     public static void FetchLeaderboardAvatarList(Action<JsonData> onComplete) =>
@@ -35,13 +45,19 @@ public sealed class GlobalLeaderboardService : AbstractBucketedLeaderboardServic
 
     void OnSaveDataComplete(GSError? storeError, StoreServiceType serviceType)
     {
-        if (storeError != null || serviceType == StoreServiceType.Local || !GlobalLeaderboardServiceUtils.isBoardEnabled
-            || UserData.current is not { hasSeenPlayerProfileFTUE: true, eventSummaryState: { hasBeenBucketed: false } summary }
-            || UserDataService.instance.contentMode != UserData.Content.TimeLimitedEvent || _forcedBucketingEventID == summary.eventID)
+        if (storeError != null || serviceType == StoreServiceType.Local || _isAskingForSeat || !isWithoutSeat)
             return;
-        _forcedBucketingEventID = summary.eventID;
+        _isAskingForSeat = true;
         Log.Info("#Global Leaderboard# Player has not been bucketed and just made a Remote save. Request bucket data. ");
-        BackendServiceCallManager.instance.GetGlobalLeaderboard(_ => summary.hasBeenBucketed = true, null);
+        // After a failure the next save asks again.
+        BackendServiceCallManager.instance.GetGlobalLeaderboard(_ => HandleAnswer(isSeated: true), _ => HandleAnswer(isSeated: false));
+
+        void HandleAnswer(bool isSeated)
+        {
+            _isAskingForSeat = false;
+            if (isSeated)
+                UserData.current?.eventSummaryState.hasBeenBucketed = true;
+        }
     }
 
     protected override IEnumerator RequestProviderRoutine(Action<GlobalLeaderboardPlayerProvider> onComplete,

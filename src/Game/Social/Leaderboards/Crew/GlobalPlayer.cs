@@ -14,4 +14,5 @@ public sealed class GlobalPlayer(BucketPlayerData record, BucketData bucket) : A
 
     public string avatarUrl => record.avatarUrl;
     public string uid => record.uid;
+    public override bool isTownsfolk => IsOfTownsfolk(uid);
 }

@@ -12,4 +12,9 @@ public abstract class AbstractPlayer
     public abstract DateTime adBonusEndTime { get; }
     public abstract double adBonusValue { get; }
     public abstract DateTime eventEndDate { get; }
+
+    /// <summary>Made up by the server, for a seat that no player has.</summary>
+    public virtual bool isTownsfolk => false;
+
+    protected static bool IsOfTownsfolk(string id) => id.StartsWith("town-", StringComparison.Ordinal);
 }

@@ -8,6 +8,7 @@ public abstract class AbstractLeaderboardDialog : CoverableDialog
     LeaderboardTab _globalTab = null!, _friendsTab = null!;
 
     FacebookConnectService? _connect;
+    ILeaderboardView? _shown;
     bool _isFirstFocus = true;
 
     protected abstract ILeaderboardView friendsLeaderboard { get; }
@@ -39,8 +40,7 @@ public abstract class AbstractLeaderboardDialog : CoverableDialog
         _friendsTab.label = LeaderboardConfigurationData.main.friendsLeaderboardTabName;
         _globalTab.OnFocus += () => Focus(globalLeaderboard, friendsLeaderboard, "global");
         _friendsTab.OnFocus += () => Focus(friendsLeaderboard, globalLeaderboard, "social");
-        if (GlobalLeaderboardServiceUtils.isBoardEnabled)
-            RequestBucketData(NameGlobalTab, static error => Log.Info("Unable to request Bucket Data from service: " + error));
+        AskForCrew();
         if (GlobalLeaderboardServiceUtils.isBoardShown)
         {
             _tabGroup.SelectTab(_globalTab);
@@ -50,6 +50,12 @@ public abstract class AbstractLeaderboardDialog : CoverableDialog
             globalLeaderboard.Load();
         _tabGroup.SelectTab(_friendsTab);
         _globalTab.Enable(false);
+    }
+
+    void AskForCrew()
+    {
+        if (GlobalLeaderboardServiceUtils.isBoardEnabled)
+            RequestBucketData(NameGlobalTab, static error => Log.Info("Unable to request Bucket Data from service: " + error));
     }
 
     void NameGlobalTab(BucketData bucket)
@@ -64,6 +70,7 @@ public abstract class AbstractLeaderboardDialog : CoverableDialog
     void Focus(ILeaderboardView shown, ILeaderboardView hidden, string source)
     {
         UISounds.Play(sounds => sounds.closeMenu);
+        _shown = shown;
         hidden.Reset();
         if (shown.isLoaded)
             shown.RefreshEventProgress();
@@ -76,8 +83,25 @@ public abstract class AbstractLeaderboardDialog : CoverableDialog
 
     void HandleGlobalError(LeaderboardServiceError error)
     {
-        if (GlobalLeaderboardServiceUtils.isBoardShown)
-            LeaderboardUtils.ShowError(error, dialog => CoverWhileOpen(dialog, globalLeaderboard.Reset));
+        if (!GlobalLeaderboardServiceUtils.isBoardShown)
+            return;
+        var triesAgain = false;
+        LeaderboardUtils.ShowError(error, () => triesAgain = true, dialog => CoverWhileOpen(dialog, () => LeaveError(triesAgain)));
+    }
+
+    // An empty board that waits for nothing must not stay behind.
+    void LeaveError(bool triesAgain)
+    {
+        globalLeaderboard.Reset();
+        if (triesAgain)
+        {
+            globalLeaderboard.Load();
+            AskForCrew();
+        }
+        else if (_shown == globalLeaderboard)
+        {
+            HandleCloseButtonPress();
+        }
     }
 
     void HandleFriendsError(LeaderboardServiceError error) => ShowFriendsError(error, LeaveFriendsTab);

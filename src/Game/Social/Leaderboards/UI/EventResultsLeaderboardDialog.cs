@@ -40,4 +40,13 @@ public sealed class EventResultsLeaderboardDialog : AbstractLeaderboardDialog
     }
 
     public void HandleContinuePressed() => CloseWith(OnCollect);
+
+    // Put off, the results would come back at every start.
+    public override void HandleCloseButtonPress()
+    {
+        if (_layout == Layout.CollectRewards)
+            HandleContinuePressed();
+        else
+            base.HandleCloseButtonPress();
+    }
 }

@@ -33,13 +33,19 @@ public static class LeaderboardUtils
             .OfType<CrateItemDataBase>()];
     }
 
-    public static void ShowError(LeaderboardServiceError error, Action<DialogBase>? onReady = null) =>
+    /// <summary>The player hears what to do, the log what went wrong.</summary>
+    /// <param name="tryAgain">Without it the message only closes.</param>
+    public static void ShowError(LeaderboardServiceError error, Action? tryAgain = null, Action<DialogBase>? onReady = null)
+    {
+        Log.Warning("#Leaderboards# " + error);
         ScreenManager.instance.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog =>
         {
-            var texts = UILocalizationSettings.main;
-            dialog.Initialize(texts.error, error.message, texts.okButton, hideCancel: true, useRedButton: true);
+            var texts = LeaderboardConfigurationData.main;
+            dialog.Initialize(texts.unreachableTitle, texts.unreachableBody,
+                tryAgain == null ? UILocalizationSettings.main.okButton : texts.tryAgain, okCallback: tryAgain, hideCancel: tryAgain == null);
             // The board's lesson may have begun before the server failed.
             dialog.AllowBackButtonDuringPlotPoints(DialogBase.DEFAULT_BACKBUTTON_DELAY);
             onReady?.Invoke(dialog);
         });
+    }
 }

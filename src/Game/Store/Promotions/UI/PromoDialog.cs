@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>Shows an offer and sells it. The template decides which elements there are, the view what they say.</summary>
-public sealed class PromoDialog : DialogBase
+public sealed class PromoDialog : DialogBase, ISalesDialog
 {
     internal Button _buyButton = null!;
     internal Text _buyButtonText = null!, _purchaseValueText = null!;

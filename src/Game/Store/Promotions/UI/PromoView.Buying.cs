@@ -5,9 +5,10 @@ public abstract partial class PromoView : IPendingPurchaseListener
 {
     public void OnBuyButtonPressed()
     {
-        if (_crateRewards.Count == 0 || !_promo.HasValidPrice() || _promo.state == PromoRepoState.PURCHASED)
+        if (_crateRewards.Count == 0 || !_promo.HasValidPrice() || _promo.state == PromoRepoState.PURCHASED || !Delivery.isStillSelling)
         {
             Log.Warning($"Promo {_promo.GetReferenceName()} has nothing to sell.");
+            _promo.controller.DismissPromo(_promo);
             _dialog.Close();
             return;
         }
@@ -82,7 +83,7 @@ public abstract partial class PromoView : IPendingPurchaseListener
         if (currency == UserData.Currency.DazeVodaz)
             ShowAbove<HardCurrencyUpsellDialog>(upsell =>
             {
-                // The upsell's store button closes all dialogs, which dismisses this promo too.
+                // The upsell's store button closes all dialogs, and this one with them.
                 upsell.onBuyHardCurrencyButtonPressed += ReportDismissal;
                 upsell.Setup();
             });

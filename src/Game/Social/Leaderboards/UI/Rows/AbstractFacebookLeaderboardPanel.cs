@@ -4,7 +4,7 @@ namespace Gildenrow;
 public abstract class AbstractFacebookLeaderboardPanel : AbstractLeaderboardPanel
 {
     Image _profilePicture = null!;
-    SceneObject _loadingAnimator = null!;
+    SceneObject _loadingAnimator = null!, _placeholder = null!;
 
     string? _wantedUrl;
 
@@ -36,5 +36,6 @@ public abstract class AbstractFacebookLeaderboardPanel : AbstractLeaderboardPane
         _profilePicture.sprite = picture;
         _profilePicture.sceneObject.SetActive(picture != null);
         _loadingAnimator.SetActive(isLoading);
+        _placeholder.SetActive(picture == null && !isLoading);
     }
 }

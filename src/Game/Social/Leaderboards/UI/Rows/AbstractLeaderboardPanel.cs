@@ -7,7 +7,7 @@ public abstract class AbstractLeaderboardPanel : Component
 {
     public enum Type { UserHeader, UserFooter, PlayerList }
 
-    SceneObject _content = null!, _rankContainer = null!, _leaderboardProgressContainer = null!;
+    SceneObject _townsfolkMark = null!, _content = null!, _rankContainer = null!, _leaderboardProgressContainer = null!;
     Box _panelBackground = null!, _medal = null!;
     Button _panelButton = null!;
     Text _rankText = null!, _nameText = null!, _progressText = null!;
@@ -62,6 +62,7 @@ public abstract class AbstractLeaderboardPanel : Component
         _rankText.style = medal == null ? "text-heading" : "text-price";
         Apply(panelType != Type.PlayerList || record.isActivePlayer ? settings.leaderboardUserPanel : GetLookOfOthers());
         _nameText.text = record.player.displayName;
+        _townsfolkMark.SetActive(record.player.isTownsfolk);
         _leaderboardProgressContainer.SetActive(true);
         RenderProgress();
         EnableButtons();
@@ -77,6 +78,7 @@ public abstract class AbstractLeaderboardPanel : Component
         _rankContainer.SetActive(false);
         _leaderboardProgressContainer.SetActive(false);
         _nameText.text = FacebookFriendsConfigurationData.main.friendsPanelLoading;
+        _townsfolkMark.SetActive(false);
         Apply(settings.leaderboardUserPanel);
     }
 

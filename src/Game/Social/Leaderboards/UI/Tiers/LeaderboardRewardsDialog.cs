@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Gildenrow;
 
 /// <summary>What every rank of the bucket wins, with the player's own row pinned below.</summary>
@@ -14,7 +16,9 @@ public sealed class LeaderboardRewardsDialog : DialogBase
             Stage.Create(background, _backgroundContainer);
         var own = LeaderboardUtils.GenerateLeaderboardEntryData(results, results.activeEntry, LeaderboardType.GlobalEvent, rewards);
         var tiers = rewards.GetActiveRewardTiers(results.maxBucketSize);
-        _subtitle.text = LeaderboardConfigurationData.main.rewardsSubtitle.FormatLocalized(tiers.LastOrDefault().groupPlacement.bottom);
+        var close = Clock.OnTheWall(EventService.instance.activeEventManifest!.utcEndTime);
+        _subtitle.text = LeaderboardConfigurationData.main.rewardsSubtitle.FormatLocalized(tiers.LastOrDefault().groupPlacement.bottom,
+            close.ToString("dddd, HH:mm", CultureInfo.InvariantCulture));
         _rewardsTiersDisplay.RenderTiers(own, tiers, results.maxBucketSize, rewards);
         _rewardsTiersDisplay.ScrollTo(scrollToTierPlacement);
 
