@@ -28,6 +28,8 @@ public sealed class CrowdedStreetTests : WholeGame
             Settle();
         }
         Show(map.sceneObject, "earned-coins", "trunk", "arrow-up", "arrow-down", "claim");
+        // A goal is either open or ready to be claimed.
+        Named(map.sceneObject, "open").ForEach(static goal => goal.SetActive(false));
         Show(Named(HudManager.instance.sceneObject, "store-bubble")[0], "bubble");
         var calla = Bundle.LoadFromAny<Template>("CameraCrew")!;
         foreach (var panel in map.mapBusinessList.panels)
