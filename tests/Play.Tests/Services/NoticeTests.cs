@@ -52,6 +52,29 @@ public sealed class NoticeTests : WholeGame
     }
 
     [Fact]
+    public void Full_tills_are_announced_for_the_street_that_was_left_until_the_player_is_back()
+    {
+        PlayToBusyFair(FairOpens.AddHours(1));
+        player.notificationState!.permissionRequested = true;
+        LeaveFair();
+        Assert.Equal(["WelcomeBackVideoAdEvent"], Announced());
+        EnterFair();
+        Assert.Equal(["WelcomeBackVideoAd"], Announced());
+        Stage.Pause(true);
+        Assert.Equal(["WelcomeBackVideoAd", "WelcomeBackVideoAdEvent"], Announced());
+        Stage.Pause(false);
+        Play(1);
+        Assert.Equal(["WelcomeBackVideoAd"], Announced());
+
+        SleepUntil(FairCloses.AddMinutes(-10));
+        Stage.Pause(true);
+        Assert.DoesNotContain("WelcomeBackVideoAdEvent", Announced());
+
+        static IEnumerable<string> Announced() => player.notificationState!.storedNotifications
+            .Select(static notice => notice.notificationName).Where(static name => name.StartsWith("WelcomeBack")).Order();
+    }
+
+    [Fact]
     public void A_cash_goal_rings_in_a_window_that_plays_on_without_the_focus()
     {
         WindowNotifications.status = NotificationPermissionStatus.Authorized;

@@ -34,6 +34,7 @@ public sealed partial class SoftCurrencyAdController : Component
         _player.onAscensionStarted += RemoveCameraCrew;
         _player.onAscensionFinished += HandleAscensionFinished;
         _player.onContentChanged += HandleContentChanged;
+        _player.onSkipTime += SkipTime;
         _ads?.onVideoAvailabilityChanged += HandleVideoAvailabilityChanged;
         SoftCurrencyAdEvent.OnAltSoftCurrencyAdTimerBoolChanged += HandleAltAdTimerChanged;
         SoftCurrencyAdEvent.RefreshRequested();
@@ -46,6 +47,7 @@ public sealed partial class SoftCurrencyAdController : Component
         _player?.onAscensionStarted -= RemoveCameraCrew;
         _player?.onAscensionFinished -= HandleAscensionFinished;
         _player?.onContentChanged -= HandleContentChanged;
+        _player?.onSkipTime -= SkipTime;
         _ads?.onVideoAvailabilityChanged -= HandleVideoAvailabilityChanged;
         SoftCurrencyAdEvent.OnAltSoftCurrencyAdTimerBoolChanged -= HandleAltAdTimerChanged;
         if (_timerRequest != null)

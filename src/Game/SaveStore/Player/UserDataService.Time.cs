@@ -32,14 +32,11 @@ public sealed partial class UserDataService
     {
         user.BusinessSkipTime(hours);
         StoreSkipTime(hours);
-        LiquorAdSkipTime(hours);
         TradeService.instance.SkipTime(hours);
         onSkipTime?.Invoke(hours);
     }
 
     public void StoreSkipTime(double hours) => storeState!.SkipTime(hours);
-
-    public void LiquorAdSkipTime(double hours) => ScreenManager.current?.GetMapScreen()?.softCurrencyAdController?.SkipTime(hours);
 
     public static IEnumerable<Business> AutomatedBusinesses()
     {

@@ -7,6 +7,8 @@ public sealed partial class LocalNotificationService
 {
     public const string LOGIN_REWARDS_READY_NOTIFICATION_NAME = "LoginRewardsReady";
 
+    static readonly string[] OfTheFair = ["EventTimerTrunk", "EventCashGoalReady", "WelcomeBackVideoAdEvent"];
+
     UserDataService? _player;
     LoginRewardService? _loginRewards;
 
@@ -16,8 +18,9 @@ public sealed partial class LocalNotificationService
         RepeaterUtilities.onRepeaterStarted += AnnounceRepeater;
         RepeaterUtilities.onRepeaterTimeUpdated += AnnounceRepeater;
         _loginRewards?.onGiveReward += AnnounceNextPresent;
-        _player.onContentChanged += AnnounceTills;
+        _player.onContentChanged += HandleContentChanged;
         _player.absence.onLeft += ScheduleNotificationForWelcomeBackOnClosed;
+        _player.absence.onReturned += WithdrawTills;
         TimerService.instance?.onSetBack += RemindAgain;
     }
 
@@ -26,8 +29,9 @@ public sealed partial class LocalNotificationService
         RepeaterUtilities.onRepeaterStarted -= AnnounceRepeater;
         RepeaterUtilities.onRepeaterTimeUpdated -= AnnounceRepeater;
         _loginRewards?.onGiveReward -= AnnounceNextPresent;
-        _player?.onContentChanged -= AnnounceTills;
+        _player?.onContentChanged -= HandleContentChanged;
         _player?.absence.onLeft -= ScheduleNotificationForWelcomeBackOnClosed;
+        _player?.absence.onReturned -= WithdrawTills;
         TimerService.instance?.onSetBack -= RemindAgain;
     }
 
@@ -43,24 +47,37 @@ public sealed partial class LocalNotificationService
                 (rewards.nextCollectTimeUtc - TimerService.instance!.utcNow).TotalSeconds + offset);
     }
 
-    public void ScheduleNotificationForWelcomeBackOnClosed() =>
-        AnnounceTills(UserDataService.instance.contentMode, UserDataService.instance.contentMode);
+    public void ScheduleNotificationForWelcomeBackOnClosed() => AnnounceTills(UserDataService.instance.contentMode);
 
-    void AnnounceTills(UserData.Content filling, UserData.Content left)
+    // Whoever crosses over leaves one street, whose tills fill from now on, and comes back to the other.
+    void HandleContentChanged(UserData.Content entered, UserData.Content left)
+    {
+        WithdrawTills();
+        AnnounceTills(left);
+    }
+
+    void WithdrawTills() => CancelNotification(WelcomeOf(UserDataService.instance.contentMode));
+
+    void AnnounceTills(UserData.Content left)
     {
         var features = FeatureSettings.instance;
-        var feature = left == UserData.Content.Permanent
-            ? FeatureSettings.Feature.MainReturnAdEnabled : FeatureSettings.Feature.EventReturnAdEnabled;
+        var (feature, ad) = left == UserData.Content.Permanent
+            ? (FeatureSettings.Feature.MainReturnAdEnabled, features.mainReturnAdSettings)
+            : (FeatureSettings.Feature.EventReturnAdEnabled, features.eventReturnAdSettings);
         if (state is not { permissionRequested: true } || left is not (UserData.Content.Permanent or UserData.Content.TimeLimitedEvent)
             || !features.GetFeature(feature))
             return;
         CancelNotification(WelcomeOf(left));
-        if (UserData.current!.GetUserProgressDataFromContent(filling)?.businesses.Any(static shop => shop.hasAutoCollect) != true)
+        if (UserData.current!.GetUserProgressDataFromContent(left)?.businesses.Any(static shop => shop.hasAutoCollect) != true)
             return;
-        var limit = (filling == UserData.Content.Permanent ? features.mainReturnAdSettings : features.eventReturnAdSettings).maximumTime;
         // Without a limit on the time away, the notification's default delay is used.
-        ScheduleNotification(WelcomeOf(filling), limit > 0 ? limit : settings.GetDefaultNotificationTime(WelcomeOf(filling)));
+        ScheduleNotification(WelcomeOf(left), ad.maximumTime > 0 ? ad.maximumTime : settings.GetDefaultNotificationTime(WelcomeOf(left)));
     }
+
+    // Nothing of the fair is ready any more when it has closed.
+    static bool IsPastTheFair(string notificationName, double seconds) =>
+        OfTheFair.Contains(notificationName)
+        && EventService.current?.GetTimeRemaining(true) is { } left && left != TimeSpan.MinValue && left.TotalSeconds <= seconds;
 
     static string WelcomeOf(UserData.Content content) =>
         content == UserData.Content.Permanent ? "WelcomeBackVideoAd" : "WelcomeBackVideoAdEvent";

@@ -74,7 +74,7 @@ public sealed partial class LocalNotificationService : ServiceBase
         if (state == null || settings.GetNotification(notificationName) is not { } notification)
             return;
         // A goal without any income has an endless wait, which no date can hold.
-        if (!(seconds < (DateTime.MaxValue - now).TotalSeconds / 2))
+        if (!(seconds < (DateTime.MaxValue - now).TotalSeconds / 2) || IsPastTheFair(notificationName, seconds))
             return;
         seconds = Math.Round(seconds);
         platform.Schedule(notification, Math.Max(1, seconds));
