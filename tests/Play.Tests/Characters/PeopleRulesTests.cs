@@ -60,7 +60,7 @@ public sealed class PeopleRulesTests : WholeGame
         Play("tap characters\nwait 1");
         var stranger = ScreenManager.instance.characterScreen!.GetCardDisplayFromAbstractCharacter(Person("corvin"))!;
         Assert.Contains(settings.GetPermanentModeCardBackingForRarity(UpgradeableType.Character, ItemRarity.None), Pictures(stranger));
-        Play("expect odda/rarity-text Event\ntap odda/PersonCard\nwait 1\nexpect UpgradeCharacterCardDialogScroll/rarity-text Common");
+        Play("expect odda/rarity-text Fair\ntap odda/PersonCard\nwait 1\nexpect UpgradeCharacterCardDialogScroll/rarity-text Common");
     }
 
     [Fact]
