@@ -26,7 +26,7 @@ public sealed class BalanceRuleTests : IDisposable
         "upgrade-bonuses.csv, line 2, upgradeBonuses: the first level")]
     [InlineData("characters.csv", "Pimbo,One", "Vossler,One", "characters.csv, specialCharacter: Vossler is there 2 times")]
     [InlineData("coin-packs.csv", "coins_500", "coins_5", "coin-packs.csv, line 3, storeProductName: till.csv has no product")]
-    [InlineData("till.csv", "Consumable,4.49", "Consumable,", "till.csv, line 3, price: coins_500 has no price")]
+    [InlineData("till.csv", "Consumable,0.99", "Consumable,", "till.csv, line 3, price: coins_500 has no price")]
     [InlineData("first-pack.csv", "first_order", "coins_100", "first-pack.csv, line 2, storeProductName: another pack is sold as")]
     [InlineData("trades.csv", "mirelle,Liquor,,40", "mirelle,None,,40",
         "trades.csv, line 2, takesQuantity: it takes either cards or money")]
