@@ -13,6 +13,9 @@ sealed record Asker(string device, Player? own, string account, Player? linked)
 
     public static readonly Asker Nobody = new("", null, "", null);
 
+    /// <summary>What the device proves itself with.</summary>
+    public string key { get; init; } = "";
+
     /// <summary>The street that is played.</summary>
     public Player? street => linked ?? own;
 
@@ -32,8 +35,8 @@ sealed record Asker(string device, Player? own, string account, Player? linked)
         var own = Players.Find(database, device);
         var account = namesAccount ? named : call["gameServiceId"];
         return AccountRoutes.Holds(database, device, account)
-            ? new(device, own, account, AccountRoutes.StreetOf(database, account))
-            : new(device, own, "", null);
+            ? new(device, own, account, AccountRoutes.StreetOf(database, account)) { key = key }
+            : new(device, own, "", null) { key = key };
     }
 
     /// <summary>The street that a route for this kind of caller works on.</summary>

@@ -46,6 +46,7 @@ static class AccountRoutes
 
     static JsonObject SignIn(Call call)
     {
+        DeviceKeys.Keep(call);
         if (!DeviceKeys.HasKey(call.database, call.asker.device))
             return Call.Refuse("INVALID_USER");
         if (AccountCode.IdOf(call["code"]) is not { } account)

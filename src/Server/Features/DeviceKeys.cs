@@ -18,14 +18,15 @@ static class DeviceKeys
             """,
     };
 
-    /// <summary>Keeps the first key. A device that has never sent one, such as an older game, passes without.</summary>
-    public static bool Admits(Database database, string device, string key)
+    /// <summary>A device whose first key isn't kept yet passes with any, and an older game without one.</summary>
+    public static bool Admits(Database database, string device, string key) =>
+        KeptFor(database, device) is not { } kept || CryptographicOperations.FixedTimeEquals(kept, Hash(key));
+
+    /// <summary>Keeps the asker's first key. Called where the server begins to keep something for a device, not for every id that it hears.</summary>
+    public static void Keep(Call call)
     {
-        if (KeptFor(database, device) is { } kept)
-            return CryptographicOperations.FixedTimeEquals(kept, Hash(key));
-        if (key.Length > 0)
-            database.Run("INSERT INTO deviceKeys VALUES ($device, $hash)", ("$device", device), ("$hash", Hash(key)));
-        return true;
+        if (call.asker is { device.Length: > 0, key.Length: > 0 } asker)
+            call.database.Run("INSERT OR IGNORE INTO deviceKeys VALUES ($device, $hash)", ("$device", asker.device), ("$hash", Hash(asker.key)));
     }
 
     public static bool HasKey(Database database, string device) => KeptFor(database, device) != null;

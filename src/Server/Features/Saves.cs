@@ -42,6 +42,7 @@ static partial class Saves
             return Call.Refuse("MISSING_PARAMETERS");
         if (call.asker.isBanned)
             return Call.Refuse("USER_BANNED");
+        DeviceKeys.Keep(call);
         var player = call.asker.street ?? Players.Add(call);
 
         var stored = Find(call.database, player.uid);
