@@ -10,6 +10,7 @@ sealed class Feature
         DeviceKeys.feature,
         Operations.feature,
         Saves.feature,
+        Overrides.feature,
         Gifts.feature,
         LoginRewardRoutes.feature,
         Deletions.feature,

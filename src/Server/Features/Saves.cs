@@ -57,6 +57,7 @@ static partial class Saves
             foreach (var (name, part) in Parts.Zip(stored.parts))
                 reply[name] = part;
         }
+        Overrides.AddTo(reply, call, player);
         var newestPurchase = Purchases.Newest(reply["user"]);
         reply["purchased"] = newestPurchase == null ? "false" : "true";
         reply["user"] ??= new JsonObject();
@@ -102,6 +103,8 @@ static partial class Saves
     {
         if (stored == null)
             return "LOCAL";
+        if (Overrides.IsDue(call, player))
+            return "REMOTE";
         // The device's save is of another street, so their times say nothing.
         if (Asker.ExpectsAnother(call, player) && call["lastUpdatedTimeStampFromDevice"].Length > 0)
             return "UNDECIDED";
@@ -114,6 +117,8 @@ static partial class Saves
     public static JsonObject Save(Call call)
     {
         var player = call.player!;
+        if (Overrides.Refusal(call, player) is { } refusal)
+            return refusal;
         try
         {
             using var user = JsonDocument.Parse(call["user"], Deep);

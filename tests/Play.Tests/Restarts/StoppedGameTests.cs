@@ -41,13 +41,40 @@ public sealed class StoppedGameTests : WholeGame
                 UserService.instance.SaveData();
                 break;
             case "override":
-                BackendServiceCallManager.instance.HandleAuxiliaryData(JsonData.Parse("""{"backendDataOverride":"required"}"""));
+                Order("override", GenericStore.instance.uid);
+                UserService.instance.SaveData();
                 break;
             default:
                 Stage.Pause(true);
                 clock.Advance(400 * 24 * 3600);
                 Stage.Pause(false);
                 break;
+        }
+    }
+
+    [Fact]
+    public void A_street_that_the_studio_has_mended_takes_the_place_of_the_players_copy_once()
+    {
+        PlayFirstStart();
+        UserData.current!.dazeVodaz = 10;
+        UserService.instance.SaveData();
+        Play(2);
+        UserData.current.dazeVodaz = 99;
+        Order("override", GenericStore.instance.uid);
+        UserService.instance.SaveData();
+        Play("wait-for BasicDialog\nwait 1");
+        AssertStopped();
+
+        for (var start = 0; start < 2; start++)
+        {
+            Close();
+            OpenGame();
+            ReadOn(IsOnTheStreet);
+            Assert.Equal(10 + start, UserData.current.dazeVodaz);
+            UserData.current.dazeVodaz++;
+            UserService.instance.SaveData();
+            Play(2);
+            Assert.Null(Dialog<BasicDialog>());
         }
     }
 
