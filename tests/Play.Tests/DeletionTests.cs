@@ -6,6 +6,28 @@ namespace Gildenrow.Tests;
 public sealed class DeletionTests : WholeGame
 {
     [Fact]
+    public void From_a_folder_of_the_players_own_only_the_games_files_go()
+    {
+        Machine.dataFolder = Directory.CreateDirectory(folder + "my-things").FullName;
+        PlayFirstStart();
+        Play(3);
+        string[] own = ["letter.txt", "Reports/taxes.txt", "Shared/holiday.png"];
+        foreach (var file in own)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(Machine.dataFolder, file))!);
+            File.WriteAllText(Path.Combine(Machine.dataFolder, file), "");
+        }
+        Tap("settings", "delete-account");
+        PlayUntil(() => Helper.Named("delete") != null);
+        ScreenManager.instance.GetDialog<DeleteAccDialog>()!.GetInChildren<InputField>()!.text = "DELETE";
+        Tap("delete");
+        PlayUntil(() => ScreenManager.instance.GetDialog<DeleteConfirmationDialog>() != null);
+        Close();
+        Assert.Equivalent((string[])[.. own, "installation.txt", "preferences.json"], Directory.GetFiles(Machine.dataFolder, "*",
+            SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Machine.dataFolder, file)), strict: true);
+    }
+
+    [Fact]
     public void A_player_who_types_the_word_is_forgotten_and_may_begin_anew()
     {
         PlayFirstStart();

@@ -113,10 +113,7 @@ public sealed class AccountDeletionController : IResettable, IDisposable
         VantryLogger.ForgetEvents();
         Preferences.DeleteAll();
         savedStatus = CurrentAccountDeletionStatus;
-        if (DataFolder.TryWipe())
-            return;
-        Debug.LogError(Tag + Machine.dataFolder + " may hold more than the game's own files: only the save is removed.");
-        GenericStore.instance.ClearLocalStoreFiles();
+        DataFolder.Wipe();
     }
 
     void ShowAccountDeletionDialog() => screens?.ShowDialogAsync<DeleteAccDialog>("DeleteAccDialog", true, false, dialog =>

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The attribution stand-in: records its calls, without the API keys. Links are resolved only by tests.</summary>
+/// <summary>The attribution stand-in: records its calls, without the API keys. It resolves the links that open the game.</summary>
 public sealed class LocalAttribution : CallRecorder, IAttribution
 {
     public event Action<string>? onLinkResolved;

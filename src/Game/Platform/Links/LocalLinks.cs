@@ -25,7 +25,10 @@ public sealed class LocalLinks : Component, ILinks
         if (onLinkActivated == null || (_delivered.TryDequeue(out var next) ? next : LinkInbox.Take()) is not { Length: > 0 } uri)
             return;
         if (Read(uri) is { } link)
+        {
+            (SingularService.platform as LocalAttribution)?.ResolveLink(uri);
             onLinkActivated(link);
+        }
         else
             Log.Warning($"#DEEPLINK# A link was dropped: it must begin with {Scheme} and have {LongestLink} characters at most.");
     }

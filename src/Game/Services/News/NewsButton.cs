@@ -15,10 +15,10 @@ public sealed class NewsButton : Component
         service.GetNews(ShowMark, ShowMark);
     }
 
-    static void HandlePressed()
+    void HandlePressed()
     {
         UISounds.Play(sounds => sounds.closeMenu);
-        NewsService.instance.ShowNewsDialog(OpenNewsSource.manual);
+        NewsService.instance.ShowNewsDialog(OpenNewsSource.manual, ShowMark);
     }
 
     void ShowMark()

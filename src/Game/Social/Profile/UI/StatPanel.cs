@@ -32,7 +32,8 @@ public sealed class StatPanel : Component
             _bestEventRankText.text = stats["bestPlacement"].ToString();
             _seasonsCompletedText.text = stats["seasonsPlayed"].ToString();
             var since = DateTime.UnixEpoch.AddSeconds(double.Parse(stats["playingSince"].ToString(), CultureInfo.InvariantCulture));
-            _playingSinceDateText.text = since.ToString("d", CultureInfo.CurrentCulture);
+            // With the month in letters everybody reads the same day.
+            _playingSinceDateText.text = since.ToString("d MMM yyyy", CultureInfo.InvariantCulture);
         }
         catch (Exception failure)
         {
