@@ -47,9 +47,25 @@ int OpenFolder()
         // A headless or scripted run has failed; a plain start or a link has been handed to the running game.
         return options.link == null && (options.headless || options.script != null) ? 1 : 0;
     }
+    TryRoom();
     // Opened only with the lock held, so that the log of a running game isn't replaced.
     using var log = new LogFile(toConsole: options.headless || options.script != null);
     return Play(folder, log);
+}
+
+// On a full disk the street isn't opened: nothing in it could be saved.
+static void TryRoom()
+{
+    const int roomForSaves = 1 << 17;
+    var trial = Path.Combine(Machine.dataFolder, "room");
+    try
+    {
+        SafeFile.Write(trial, new byte[roomForSaves]);
+    }
+    finally
+    {
+        SafeFile.DeleteAll(trial);
+    }
 }
 
 int Play(DataFolderLock folder, LogFile log)

@@ -25,7 +25,8 @@ if (words.Contains("--help") || words.Contains("-h"))
 try
 {
     var folder = ServerSettings.FolderIn(
-        Take("--data-dir") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Gildenrow"));
+        Take("--data-dir") ?? Path.Combine(Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Gildenrow"));
     var content = Take("--content") ?? BuiltContent.FindFrom(AppContext.BaseDirectory);
     var port = Take("--port") is { } text ? Port(text) : UsualPort;
     if (words.Count == 0)
