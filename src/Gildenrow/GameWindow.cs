@@ -16,8 +16,10 @@ sealed unsafe class GameWindow : IDisposable
 {
     const float LongestFrame = .25f, SleepSeconds = 10, ShownWhileHurrying = 1 / 20f;
     const int FramesWhenStill = 10, FramesInBackground = 6;
-    // After so long without input the frame rate is halved; longer than an ad, so that none is affected.
+    // After so long without input the frame rate is halved, and a large window's falls further, as each frame draws more pixels.
+    // It is longer than an ad, so that none is affected.
     const float UntouchedSeconds = 15;
+    const int UsualPixels = 540 * 960;
 
     readonly SDL_Window* _window;
     // The real clock is kept because the simulator replaces Clock.current, and its jumps are no sleep.
@@ -225,7 +227,10 @@ sealed unsafe class GameWindow : IDisposable
         : IsRecent(_lastInput) || Stage.isLively ? 2 * FrameTime.targetFrameRate
         : !IsRecent(_lastChange) && !Stage.isClockHeld ? FramesWhenStill
         : IsRecent(_lastInput, UntouchedSeconds) ? FrameTime.targetFrameRate
-        : FrameTime.targetFrameRate / 2;
+        : untouchedRate;
+
+    int untouchedRate => Math.Clamp(FrameTime.targetFrameRate * UsualPixels / (2 * _fit.width * _fit.height),
+        FramesWhenStill, Math.Max(FramesWhenStill, FrameTime.targetFrameRate / 2));
 
     static bool IsRecent(long time, float seconds = 1) => Stopwatch.GetElapsedTime(time).TotalSeconds < seconds;
 

@@ -10,13 +10,15 @@ public sealed class Mixer : ISoundDevice
 {
     public const int Rate = 44100, Channels = 2;
 
-    const float KeepDecodedSeconds = 6;
+    const float KeepDecodedSeconds = 6, LeavingSeconds = 0.8f;
     // Louder than this is rounded off, so that no coincidence of sounds is ever cut.
     const float Knee = 0.8f;
 
     readonly ConcurrentDictionary<Voice, Track> _tracks = new();
     readonly ConcurrentDictionary<AudioClip, float[]> _decoded = new();
     volatile bool _isPaused;
+    // Falls to 0 while the player looks elsewhere, as a telephone is silent when one leaves a game.
+    float _presence = 1;
 
     public void Start(Voice voice)
     {
@@ -55,10 +57,10 @@ public sealed class Mixer : ISoundDevice
     public void Sum(Span<float> samples)
     {
         samples.Clear();
-        if (_isPaused)
-            return;
+        var step = samples.Length / (LeavingSeconds * Rate * Channels);
+        _presence = Math.Clamp(_presence + (Machine.hasFocus ? step : -step), 0, 1);
         foreach (var (voice, track) in _tracks)
-            if (!track.AddTo(samples))
+            if ((voice.isCall || !_isPaused) && !track.AddTo(samples, voice.isCall ? 1 : _presence))
                 _tracks.TryRemove(voice, out _);
     }
 }

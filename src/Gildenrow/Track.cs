@@ -22,8 +22,9 @@ sealed class Track
     /// <summary>Set by the game's thread: the next samples are the last.</summary>
     public volatile bool isLeaving;
 
+    /// <param name="share">Of its volume.</param>
     /// <returns>False when nothing of it is left to hear.</returns>
-    public bool AddTo(Span<float> mix)
+    public bool AddTo(Span<float> mix, float share)
     {
         if (_unheard > 0)
         {
@@ -31,7 +32,7 @@ sealed class Track
             return !isLeaving;
         }
         var isLast = isLeaving;
-        var goal = isLast ? 0 : _voice.volume * _voice.level;
+        var goal = isLast ? 0 : _voice.volume * _voice.level * share;
         // A loop has no quiet beginning.
         var volume = _volume ?? (_voice.loop ? 0 : goal);
         var step = (goal - volume) / mix.Length;

@@ -32,13 +32,14 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
             GameScenes.Register();
             FirstScene.Show(options);
             var script = Script.Open(options, window.Save);
-            window.Run(() => !signals.hasCome && GoOn(window, script));
+            window.Run(() => !signals.hasCome && GoOn(window, script, sound));
             if ((options.windowScreenshot ?? options.screenshot) is { } file)
                 window.Save(file);
             if (script is { failures: > 0 })
                 return 1;
         }
-        SDL_Quit();
+        if (sound is not { isOpening: true })
+            SDL_Quit();
         return 0;
     }
 
@@ -52,8 +53,9 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
             SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
     }
 
-    bool GoOn(GameWindow window, ScriptRunner? script)
+    bool GoOn(GameWindow window, ScriptRunner? script, SoundDevice? sound)
     {
+        sound?.Keep();
         if (folder?.WasKnocked() == true)
             window.ComeForward();
         return (script == null || script.Advance()) && !(FrameTime.unscaledNowExact >= options.seconds);

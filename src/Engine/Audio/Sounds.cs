@@ -42,13 +42,16 @@ public static class Sounds
     public static Voice PlayEffect(AudioClip? clip, float volume = 1, bool loop = false, float position = 0) =>
         Play(clip, volume, !loop && HasJustBegun(clip) ? 0 : EffectLevel, loop, position);
 
+    /// <summary>For a player who looks elsewhere, and for whom the game is silent otherwise.</summary>
+    public static Voice PlayCall(AudioClip? clip, float volume) => Play(clip, volume, EffectLevel, loop: false, isCall: true);
+
     // A button and the dialog that it opens may ring alike: together they would be one hollow, louder sound.
     static bool HasJustBegun(AudioClip? clip) =>
         Voices.Exists(voice => voice.clip == clip && voice is { loop: false, isPlaying: true, level: > 0, position: < TwinSeconds });
 
-    static Voice Play(AudioClip? clip, float volume, float level, bool loop, float position = 0)
+    static Voice Play(AudioClip? clip, float volume, float level, bool loop, float position = 0, bool isCall = false)
     {
-        var voice = new Voice(clip, volume, level, loop, position);
+        var voice = new Voice(clip, volume, level, loop, position) { isCall = isCall };
         if (clip == null)
             return voice;
         Voices.Add(voice);

@@ -23,6 +23,8 @@ public sealed class Voice
     public float volume { get; set; }
     /// <summary>Its place in the mix; the device multiplies the volume by it.</summary>
     public float level { get; }
+    /// <summary>Heard also while the player looks elsewhere.</summary>
+    public bool isCall { get; init; }
     public float pitch { get; set; } = 1;
     public bool loop { get; set; }
     public bool isPlaying { get; private set; }

@@ -91,6 +91,9 @@ public sealed class AudioController : Singleton<AudioController>
     /// <summary>The tune of a film, which plays while the game's own music is paused.</summary>
     public Voice? PlayFilmMusic(AudioClip? clip) => PlaySound(clip, isMusicOn ? 1 : 0);
 
+    /// <summary>The sound of a notice.</summary>
+    public void PlayCall(AudioClip? clip) => Sounds.PlayCall(clip, areEffectsOn ? 1 : 0);
+
     /// <summary>For sounds that are looped, levelled or stopped later.</summary>
     /// <param name="position">Where in the clip it begins, in seconds.</param>
     public Voice? PlaySound(AudioClip? clip, float volumeScale, bool loop = false, float position = 0) =>

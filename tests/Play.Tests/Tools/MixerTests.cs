@@ -51,6 +51,27 @@ public sealed class MixerTests : GameTest
         Assert.Equal(whole.AsEnumerable(), again);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_looks_elsewhere_hears_nothing_but_a_notice(bool isMinimised)
+    {
+        Sounds.PlayMusic(Clip("bossMusic", 46.8f));
+        Hear(1);
+        Machine.hasFocus = false;
+        _mixer.Pause(isMinimised);
+        Hear(1);
+        Assert.Equal(0, Peak(Hear(1)));
+
+        Sounds.PlayCall(Clip("mossbyTauntLaugh", 0.73f), 1);
+        Assert.NotEqual(0, Peak(Hear(1)));
+
+        Machine.hasFocus = true;
+        _mixer.Pause(false);
+        Hear(1);
+        Assert.NotEqual(0, Peak(Hear(1)));
+    }
+
     [Fact]
     public void Whatever_starts_or_stops_in_its_middle_makes_no_click()
     {

@@ -50,7 +50,7 @@ public sealed class WindowNotifications : Component, INotifications
         _unseen.Add(onArrived);
         Machine.title = $"{notification.title} – {notification.body} – {Machine.productName}";
         if (notification.soundName != "")
-            UISounds.Play(_ => Bundle.LoadFromAny<AudioClip>(notification.soundName));
+            AudioController.instance.PlayCall(Bundle.LoadFromAny<AudioClip>(notification.soundName));
     }
 
     void HandleFocusChanged(bool hasFocus)
