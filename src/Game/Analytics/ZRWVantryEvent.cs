@@ -70,9 +70,7 @@ public class ZRWVantryEvent(string eventName, params (string key, object value)[
 
     public static string GetRewardName(CrateItemDataBase item) => item.GetCrateContentType() switch
     {
-        CrateContentType.Cash => "cash",
-        CrateContentType.DazeVodaz => "daze coins",
-        CrateContentType.Liquors => "liquors",
+        _ when CurrencyKind.Find(item.GetCurrencyType()) is { } money => money.words.reward,
         CrateContentType.Card => item.GetRewardName() + " card",
         CrateContentType.Character => item.GetRewardName() + " character",
         CrateContentType.Costume or CrateContentType.Repeater or CrateContentType.Avatar => item.GetRewardName(),
@@ -105,10 +103,8 @@ public class ZRWVantryEvent(string eventName, params (string key, object value)[
 
     static void AddCurrencyBalanceField(UserData.Currency currency, Dictionary<string, object?> entry)
     {
-        if (currency == UserData.Currency.DazeVodaz)
-            entry[Balance] = Math.Truncate(UserData.current?.dazeVodaz ?? 0);
-        else if (currency == UserData.Currency.Liquor)
-            entry[Balance] = Math.Truncate(UserData.current?.currentUserDataProgress?.liquors ?? 0);
+        if (CurrencyKind.Find(currency) is { isWhole: true } kind)
+            entry[Balance] = Math.Truncate(UserData.current is { } user ? kind.balance(user) : 0);
     }
 
     static Dictionary<string, object?> VariableEntry(string currencyName, int amount, string? source, string? subsource, string? itemType,

@@ -156,11 +156,11 @@ public abstract class AbstractCharacter : ObservedObject, IUpgradeable, IEconomy
             service.cards?.RemoveCards(abstractCharacterData!.GetLegacyCardType(), costs.cards, true,
                 Source, shownName, "character", shownName, level, service.contentMode);
         if (costs.softCurrency > 0)
-            service.RemoveCurrency(UserData.Currency.Liquor, true, Source, "", "character", "", shownName,
-                costs.softCurrency, "", level, 0, service.contentMode);
+            service.RemoveCurrency(UserData.Currency.Liquor, costs.softCurrency,
+                new(Source, itemType: "character", itemName: shownName, purchases: level), service.contentMode);
         if (costs.idleCurrency > 0)
-            service.RemoveCurrency(UserData.Currency.Cash, true, Source, shownName, "", "", "",
-                costs.idleCurrency, "", level, 0, service.contentMode);
+            service.RemoveCurrency(UserData.Currency.Cash, costs.idleCurrency,
+                new(Source, shownName, purchases: level), service.contentMode);
     }
 
     public List<IUpgradePerk> GetAllCostumesPerks(Business? business)

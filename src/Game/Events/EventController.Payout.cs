@@ -32,7 +32,7 @@ public sealed partial class EventController
     public void RewardUser(string eventID, double eventLiquor, double convertedLiquor, List<CrateItemDataBase> rewards)
     {
         Attempt(() =>
-            UserDataService.instance.AddCurrency(UserData.Currency.Liquor, true, "Event Conversion", eventID, amount: convertedLiquor));
+            UserDataService.instance.AddCurrency(UserData.Currency.Liquor, convertedLiquor, new("Event Conversion", eventID)));
         var paid = GiveMilestoneRewards(rewards, "Event Reward", eventID);
         CollectAndClearMilestoneList();
         GenericStore.instance.SaveAsync(null);

@@ -84,8 +84,8 @@ public sealed partial class MapScreen
 
     static void ForgetOffsets(UserData.Content content)
     {
-        foreach (var currency in new[] { UserData.Currency.Cash, UserData.Currency.Liquor, UserData.Currency.DazeVodaz })
-            UserDataService.instance.ClearCurrencyOffset(currency, content);
+        foreach (var kind in CurrencyKind.All)
+            UserDataService.instance.ClearCurrencyOffset(kind.currency, content);
     }
 
     void InitializeBottomCap(UserData.Content content)

@@ -77,7 +77,7 @@ public sealed partial class MapScreen
         var template = step.rewardIsIdleCurrency ? settings.cashBreakpointTemplate : reward.GetCrateContentType() switch
         {
             CrateContentType.DazeVodaz => settings.dazevodazBreakpointTemplate,
-            CrateContentType.Liquors => settings.liquorBreakpointTemplate,
+            _ when reward is CurrencyCrateItemData => settings.liquorBreakpointTemplate,
             CrateContentType.Shard => settings.shardBreakpointTemplate,
             _ => settings.cardBreakpointTemplate,
         };

@@ -26,14 +26,8 @@ static class StorePacks
     /// <param name="onLanded">Called at once for a currency that doesn't fly.</param>
     public static void Fly(UserData.Currency currency, double amount, Placement from, int currencyOffsetGroupId, Action? onLanded)
     {
-        var (centre, loot) = (from.ToWorld(from.rect.center), currency switch
-        {
-            UserData.Currency.DazeVodaz => LootType.dazevodaz,
-            UserData.Currency.Cash => LootType.cash,
-            UserData.Currency.Liquor => LootType.liquor,
-            _ => null,
-        });
-        LootExplosion.Explode(loot, amount, new(centre.X, centre.Y, 0, "Products"), new(false, "", ""), new(true, currencyOffsetGroupId),
+        var centre = from.ToWorld(from.rect.center);
+        LootExplosion.Explode(CurrencyKind.Find(currency)?.loot(), amount, new(centre.X, centre.Y, 0, "Products"), new(false, "", ""), new(true, currencyOffsetGroupId),
             onAllItemsCollected: onLanded);
     }
 }

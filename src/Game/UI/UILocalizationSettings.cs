@@ -18,12 +18,8 @@ public sealed partial class UILocalizationSettings : DataAsset
         _ => "",
     };
 
-    public string GetMainContentCurrencyString(UserData.Currency currency) => (currency switch
-    {
-        UserData.Currency.Liquor => currencyLiquors,
-        UserData.Currency.DazeVodaz => currencyDazeVodaz,
-        _ => currencyCash,
-    }).GetLocalized();
+    public string GetMainContentCurrencyString(UserData.Currency currency) =>
+        (CurrencyKind.Find(currency)?.name(this) ?? currencyCash).GetLocalized();
 
     public string GetAltCurrencyString(UserData.Currency currency)
     {

@@ -13,8 +13,8 @@ public sealed partial class SoftCurrencyAdController : IAdMediationDelegate
 
     public void GiveVideoReward(bool hasError)
     {
-        UserDataService.instance.AddCurrency(UserData.Currency.Liquor, true, hasError ? "Offer Error" : "Offer", "IronSource",
-            amount: info.softCurrencyVideoAdReward);
+        UserDataService.instance.AddCurrency(UserData.Currency.Liquor, info.softCurrencyVideoAdReward,
+            new(hasError ? "Offer Error" : "Offer", "IronSource"));
         SendCrewAway();
         ScreenManager.instance.ShowDialogAsync<SoftCurrencyAdSuccessfulDialog>(
             "SoftCurrencyAdSuccessfulDialog", true, false, dialog => dialog.Initialize());

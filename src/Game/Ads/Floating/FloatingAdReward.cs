@@ -34,12 +34,7 @@ public sealed class FloatingAdReward
     /// <summary>The amount to pay, multiplied once the ad was watched.</summary>
     public double amount => adWatched ? _amount * adMultiplier : _amount;
 
-    public LootType? GetLootType() => currency switch
-    {
-        UserData.Currency.Cash => LootType.cash,
-        UserData.Currency.Liquor => LootType.liquor,
-        _ => LootType.dazevodaz,
-    };
+    public LootType? GetLootType() => CurrencyKind.Of(currency).loot();
 
     static double IncomeOf(float seconds)
     {

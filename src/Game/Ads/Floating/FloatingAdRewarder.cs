@@ -26,15 +26,8 @@ public sealed class FloatingAdRewarder(RewardSettings settings) : IAdMediationDe
 
     public string Source()
     {
-        var tag = _reward?.currency switch
-        {
-            null => "no_curr,",
-            UserData.Currency.Cash => "idle_curr,",
-            UserData.Currency.DazeVodaz => "hard_curr,",
-            UserData.Currency.Liquor => "soft_curr,",
-            _ => "ERROR_curr,",
-        };
-        return "UFO_" + tag + AdSources.place;
+        var tag = _reward == null ? "no_curr" : CurrencyKind.Of(_reward.currency).words.ad;
+        return $"UFO_{tag},{AdSources.place}";
     }
 
     public AdRewardType GetAdRewardType() => AdRewardType.FloatingAd;

@@ -73,7 +73,7 @@ public sealed class FloatingAd : Component
         // The event may have closed during the ad: its reward must not go to the town's balance.
         if (reward.content != service.contentMode)
         {
-            service.AddCurrency(reward.currency, false, amount: reward.amount, forceContentType: reward.content);
+            service.AddCurrency(reward.currency, reward.amount, content: reward.content);
             return;
         }
         var from = reward.adOffered ? Vector2.Zero : _characterContainer.placement.worldPosition * new Vector2(TowardsMiddle, 1);

@@ -47,7 +47,7 @@ public sealed class OfferwallCompleteDialog : BaseCreditDialog
     void Claim(double total, OfferwallTapjoy offerwall)
     {
         FlyCoins(total);
-        UserDataService.instance.AddCurrency(UserData.Currency.DazeVodaz, true, "Offer", "Tapjoy", amount: total);
+        UserDataService.instance.AddCurrency(UserData.Currency.DazeVodaz, total, new("Offer", "Tapjoy"));
         Vantry.Instance.SendEvent(new ZRWActionEvent("offerWall_claim", "Tapjoy"));
         var claimed = offerwall.offerwallRewardsInProcess.ToArray();
         offerwall.ClearOfferwallRewardsInProcess();

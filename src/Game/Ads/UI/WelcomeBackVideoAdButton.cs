@@ -97,8 +97,8 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
     void HandleAdRewarded(AdMediationInfo info, AdRewardType rewardType)
     {
         StopWaitingForReward();
-        UserDataService.instance.AddCurrency(UserData.Currency.Cash, true, "Return To Game", "With Ad Multiplier Bonus",
-            amount: _cashAmount * Math.Max(0, _videoAdMultiplier - 1), forceContentType: _currentContentMode);
+        UserDataService.instance.AddCurrency(UserData.Currency.Cash, _cashAmount * Math.Max(0, _videoAdMultiplier - 1),
+            new("Return To Game", "With Ad Multiplier Bonus"), _currentContentMode);
         // The ad service saved before it told of the reward.
         GenericStore.instance.SaveAsync(null, StoreServiceType.Both);
         if (UserDataService.instance.contentMode == _currentContentMode)

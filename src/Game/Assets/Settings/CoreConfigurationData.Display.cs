@@ -166,13 +166,7 @@ public partial class CoreConfigurationData
 
     public bool TryGetCurrencySettingsForCrateItemData(CrateItemDataBase item, [NotNullWhen(true)] out CurrencySettings? settings)
     {
-        settings = item.GetCrateContentType() switch
-        {
-            CrateContentType.Liquors => softCurrencySettings,
-            CrateContentType.DazeVodaz => hardCurrencySettings,
-            CrateContentType.Cash => idleCurrencySettings,
-            _ => null,
-        };
+        settings = FindCurrencySettings(item.GetCurrencyType());
         return settings != null;
     }
 
@@ -213,13 +207,7 @@ public partial class CoreConfigurationData
         _ => null,
     };
 
-    CurrencySettings? FindCurrencySettings(UserData.Currency currency) => currency switch
-    {
-        UserData.Currency.Cash => idleCurrencySettings,
-        UserData.Currency.DazeVodaz => hardCurrencySettings,
-        UserData.Currency.Liquor => softCurrencySettings,
-        _ => null,
-    };
+    CurrencySettings? FindCurrencySettings(UserData.Currency currency) => CurrencyKind.Find(currency)?.look(this);
 
     // Real money has no picture of its own, and that is no mistake.
     CurrencySettings? GetPricedCurrency(UserData.Currency currency)

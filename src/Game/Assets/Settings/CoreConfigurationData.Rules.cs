@@ -172,13 +172,7 @@ public partial class CoreConfigurationData
         if (string.IsNullOrEmpty(name))
         {
             var texts = DataManager.instance.uiLocalizationSettings;
-            name = currency switch
-            {
-                UserData.Currency.Cash => texts.currencyCash,
-                UserData.Currency.DazeVodaz => texts.currencyDazeVodaz,
-                UserData.Currency.Liquor => texts.currencyLiquors,
-                _ => currency.ToString(),
-            };
+            name = CurrencyKind.Find(currency)?.name(texts) ?? currency.ToString();
         }
         return name.ToUpperInvariant();
     }

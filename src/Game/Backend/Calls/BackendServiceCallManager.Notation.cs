@@ -15,12 +15,6 @@ public sealed partial class BackendServiceCallManager
     public static DateTime ParseServerDateUTC(string? text) => ParseServerDate(text, true);
     public static string DateTimeToServerTimeString(DateTime date) => date.ToString(SERVER_DATE_FORMAT, CultureInfo.InvariantCulture);
 
-    public static UserData.Currency ParseServerCurrencyType(string? text) => text switch
-    {
-        "hardCurrency" => UserData.Currency.DazeVodaz,
-        "softCurrency" => UserData.Currency.Liquor,
-        "cash" => UserData.Currency.Cash,
-        "iap" => UserData.Currency.USD,
-        _ => UserData.Currency.None,
-    };
+    public static UserData.Currency ParseServerCurrencyType(string? text) => text == "iap" ? UserData.Currency.USD
+        : Array.Find(CurrencyKind.All, kind => kind.words.server == text)?.currency ?? UserData.Currency.None;
 }

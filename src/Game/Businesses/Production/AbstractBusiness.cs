@@ -137,8 +137,7 @@ public abstract class AbstractBusiness : ObservedObject, IEconomyBindingProvider
         purchased = true;
         level = 1;
         UpdateUpgradeMultipliers();
-        UserDataService.instance.RemoveCurrency(UserData.Currency.Cash, true, source: "Purchase Business",
-            subSource: definition.name, amount: definition.buyingCost);
+        UserDataService.instance.RemoveCurrency(UserData.Currency.Cash, definition.buyingCost, new("Purchase Business", definition.name));
         onPurchased?.Invoke(this);
     }
 
@@ -199,11 +198,11 @@ public abstract class AbstractBusiness : ObservedObject, IEconomyBindingProvider
             service.cards!.RemoveCards(_abstractBusinessDataCache!.GetLegacyCardType(), costs.cards, true, source,
                 displayName, "business", displayName, cardUpgradeLevel, content);
         if (costs.idleCurrency > 0)
-            service.RemoveCurrency(UserData.Currency.Cash, true, source: source, subSource: displayName,
-                amount: costs.idleCurrency, numPurchases: cardUpgradeLevel, forceContentType: content);
+            service.RemoveCurrency(UserData.Currency.Cash, costs.idleCurrency,
+                new(source, displayName, purchases: cardUpgradeLevel), content);
         if (costs.softCurrency > 0)
-            service.RemoveCurrency(UserData.Currency.Liquor, true, source: source, itemType: "business",
-                itemName: displayName, amount: costs.softCurrency, numPurchases: cardUpgradeLevel, forceContentType: content);
+            service.RemoveCurrency(UserData.Currency.Liquor, costs.softCurrency,
+                new(source, itemType: "business", itemName: displayName, purchases: cardUpgradeLevel), content);
     }
 
     public virtual int GetUpgradeLevel() => cardUpgradeLevel;

@@ -83,8 +83,7 @@ public partial class Business
         var service = UserDataService.instance;
         var content = businessData?.collectionMode ?? UserData.Content.None;
         var amount = GetPayout(withAdBonus) * cycles;
-        service.AddCurrency(UserData.Currency.Cash, true, source: "Return To Game", subSource: subSource, amount: amount,
-            forceContentType: content);
+        service.AddCurrency(UserData.Currency.Cash, amount, new("Return To Game", subSource), content);
         if (content == UserData.Content.None || content == service.contentMode)
             UserData.current!.idleCurrencyWhileAway += amount;
     }

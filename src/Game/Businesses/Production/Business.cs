@@ -140,8 +140,7 @@ public partial class Business : AbstractBusiness
         // Written so that a price that isn't a number is refused too.
         if (!(cost <= service.GetCurrencyQuantityWithOffset(UserData.Currency.Cash) && cost <= UserData.current!.idleCurrency))
             return;
-        service.RemoveCurrency(UserData.Currency.Cash, true, source: "Add Customers", subSource: abstractBusinessData?.name ?? "",
-            amount: cost, itemCountPerPurchase: quantity);
+        service.RemoveCurrency(UserData.Currency.Cash, cost, new("Add Customers", abstractBusinessData?.name ?? "", itemCount: quantity));
         level += quantity;
 
         foreach (var lane in UserData.current!.currentUserDataProgress!.goalStates)
@@ -151,8 +150,8 @@ public partial class Business : AbstractBusiness
         RecalculateProductionStartTime();
     }
 
-    void RemoveCash(double amount, string source) => UserDataService.instance.RemoveCurrency(UserData.Currency.Cash, true,
-        source: source, subSource: abstractBusinessData?.name ?? "", amount: amount);
+    void RemoveCash(double amount, string source) => UserDataService.instance.RemoveCurrency(UserData.Currency.Cash, amount,
+        new(source, abstractBusinessData?.name ?? ""));
 
     public override void ActivateBusiness()
     {

@@ -197,14 +197,13 @@ public partial class TradeService : ServiceBase, IResettable
             service.cards!.RemoveCards(taken.GetLegacyCardType(), (int)trade.takesQuantity, true, source, taken.GetDisplayName(),
                 "liquor", "", Convert.ToInt32(trade.givesQuantity));
         else
-            service.RemoveCurrency(trade.takesCurrency, true, source: source, subSource: trade.name, amount: trade.takesQuantity);
+            service.RemoveCurrency(trade.takesCurrency, trade.takesQuantity, new(source, trade.name));
 
         if (trade.givesAsset is { } given)
             service.cards!.AddCards(given, (int)trade.givesQuantity, true, source, trade.name);
         else
-            service.AddCurrency(trade.givesCurrency, true, source: source, subSource: trade.name,
-                itemType: taken != null ? "card" : "", itemName: taken?.GetLegacyCardType() ?? "", amount: trade.givesQuantity,
-                numPurchases: taken != null ? Convert.ToInt32(trade.takesQuantity) : 0);
+            service.AddCurrency(trade.givesCurrency, trade.givesQuantity, taken == null ? new(source, trade.name)
+                : new(source, trade.name, "card", taken.GetLegacyCardType() ?? "", purchases: Convert.ToInt32(trade.takesQuantity)));
     }
 
     public void CancelTrade()

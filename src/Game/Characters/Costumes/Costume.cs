@@ -103,10 +103,10 @@ public class Costume : ObservedObject, IUpgradeable
             service.cards?.RemoveCards(data.GetLegacyCardType(), costs.cards, true,
                 Source, data.displayName, "costume", data.name, level, service.contentMode);
         if (costs.idleCurrency > 0)
-            service.RemoveCurrency(UserData.Currency.Cash, true, Source, data.name, "", "", "",
-                costs.idleCurrency, "", level, 0, service.contentMode);
+            service.RemoveCurrency(UserData.Currency.Cash, costs.idleCurrency,
+                new(Source, data.name, purchases: level), service.contentMode);
         if (costs.softCurrency > 0)
-            service.RemoveCurrency(UserData.Currency.Liquor, true, Source, "", "costume", "", data.name,
-                costs.softCurrency, "", level, 0, service.contentMode);
+            service.RemoveCurrency(UserData.Currency.Liquor, costs.softCurrency,
+                new(Source, itemType: "costume", itemName: data.name, purchases: level), service.contentMode);
     }
 }

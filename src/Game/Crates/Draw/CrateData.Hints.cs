@@ -72,7 +72,7 @@ public partial class CrateData
         a.GetCrateContentType() == b.GetCrateContentType() && a.GetRewardId() == b.GetRewardId();
 
     static bool IsCounted(CrateItemDataBase item) =>
-        item.GetCrateContentType() is CrateContentType.Card or CrateContentType.Liquors or CrateContentType.DazeVodaz;
+        item.GetCrateContentType() == CrateContentType.Card || CurrencyKind.Find(item.GetCurrencyType()) is { isWhole: true };
 
     public static int GetRemainingDuplicateCount(List<CrateItemDataBase> items, CrateItemDataBase refItem) =>
         items.Where(item => IsCounted(item) && GrantTheSame(item, refItem)).Sum(item => (int)item.generatedQuantity);

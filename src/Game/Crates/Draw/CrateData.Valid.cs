@@ -26,7 +26,7 @@ public partial class CrateData
             RandomRepeaterCostumeCrateItemData => IsValidRandomRepeaterCostumeCrateItemData(item),
             RandomCardCrateItemData card => HasCandidate(card, ignoreUnlockFiltering),
             RandomShardCrateItemData shard => shard.GetAvailableShards(progress).Count > 0,
-            _ => item.GetCrateContentType() is CrateContentType.Cash or CrateContentType.DazeVodaz or CrateContentType.Liquors,
+            _ => item is CurrencyCrateItemData,
         };
     }
 

@@ -23,13 +23,11 @@ public class SeasonCrateData : DataAsset
 
     public bool CanAfford(UserData user) => CanAfford(user, _purchaseCurrency, purchasePrice);
 
-    internal static bool CanAfford(UserData user, UserData.Currency currency, double price) => currency switch
+    internal static bool CanAfford(UserData user, UserData.Currency currency, double price) => CurrencyKind.Find(currency) switch
     {
-        UserData.Currency.Cash => user.idleCurrency >= price,
-        UserData.Currency.Liquor => user.softCurrency >= price,
-        UserData.Currency.DazeVodaz => price <= (int)(user.dazeVodaz + 0.5),
-        UserData.Currency.USD => true,
-        _ => false,
+        null => currency == UserData.Currency.USD,
+        { isHard: true } kind => price <= (int)(kind.balance(user) + 0.5),
+        var kind => price <= kind.balance(user),
     };
 
     public SeasonCrateABResource GetSeasonCrateResource() =>

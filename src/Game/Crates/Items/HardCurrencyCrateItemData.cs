@@ -1,10 +1,3 @@
 namespace Gildenrow;
 
-public class HardCurrencyCrateItemData : CurrencyCrateItemData
-{
-    protected override CurrencySettings settings => core.hardCurrencySettings;
-
-    public override UserData.Currency GetCurrencyType() => UserData.Currency.DazeVodaz;
-    public override CrateContentType GetCrateContentType() => CrateContentType.DazeVodaz;
-    public override string GetRewardName() => "Daze Coins!";
-}
+public class HardCurrencyCrateItemData() : CurrencyCrateItemData(UserData.Currency.DazeVodaz);

@@ -12,13 +12,7 @@ public sealed class BreakpointCurrencyReward : BreakpointRewardBase
 
     protected override string triggerId => $"BREAKPOINT {(_sequence!.rewardIsIdleCurrency ? "CASH" : "LIQUOR")} CONSTRUCT";
 
-    ICurrencyBar? purse => _currency switch
-    {
-        UserData.Currency.Cash => HudManager.instance.idleCurrencyBar,
-        UserData.Currency.Liquor => HudManager.instance.softCurrencyBar,
-        UserData.Currency.DazeVodaz => HudManager.instance.hardCurrencyBar,
-        _ => throw new NotImplementedException($"{_currency} has no purse"),
-    };
+    CurrencyBar? purse => HudManager.instance.PurseOf(_currency);
 
     protected override void OnSetup(BreakpointSequenceData sequence)
     {
@@ -32,9 +26,7 @@ public sealed class BreakpointCurrencyReward : BreakpointRewardBase
         var settings = DataManager.instance.coreConfigurationData;
         _currencyImage.sprite = _useAltCurrencyImage
             ? settings.GetAltCurrencySpriteFromCurrency(_currency) : settings.GetCurrencySpriteFromCurrency(_currency);
-        var hud = HudManager.instance;
-        var icon = _currency == UserData.Currency.Liquor ? hud.softCurrencyBar?.softCurrencyIcon : hud.hardCurrencyBar?.hardCurrencyIcon;
-        _moveTowardsPosition = icon?.worldPosition ?? default;
+        _moveTowardsPosition = purse?.icon?.worldPosition ?? default;
         KeepInside();
     }
 
@@ -64,5 +56,5 @@ public sealed class BreakpointCurrencyReward : BreakpointRewardBase
     protected override void OnNearlyThere() => purse?.PlayGlow();
 
     protected override void OnLanded() =>
-        UISounds.Play(sounds => _currency == UserData.Currency.Liquor ? sounds.liquorHittingWallet : sounds.dazeVodazHittingWallet);
+        UISounds.Play(CurrencyKind.Of(_currency).landingSound);
 }

@@ -53,11 +53,11 @@ public sealed class BreakpointSequenceData
         var source = owner.GetSourceForVantryEvent();
         switch (item.GetCrateContentType())
         {
-            case CrateContentType.Cash or CrateContentType.Liquors or CrateContentType.DazeVodaz:
+            case var _ when item is CurrencyCrateItemData:
                 var service = UserDataService.instance;
                 var subSource = item is HardCurrencyCrateItemData && source == "Subscription" ? owner.GetSubSourceForVantryEvent() : "";
-                service.AddCurrency(item.GetCurrencyType(), true, source, subSource, owner.GetItemTypeForVantryEvent(), "",
-                    owner.GetItemNameForVantryCurrencyEvent(), _rewardAmount, itemCountPerPurchase: itemAmount);
+                service.AddCurrency(item.GetCurrencyType(), _rewardAmount,
+                    new(source, subSource, owner.GetItemTypeForVantryEvent(), owner.GetItemNameForVantryCurrencyEvent(), itemAmount));
                 _currencyOffsetGroupId = service.AddCurrencyOffset(item.GetCurrencyType(), -_rewardAmount);
                 break;
             case CrateContentType.Character or CrateContentType.Costume:

@@ -63,23 +63,13 @@ public class CurrencyLootType : SpriteRankLootType
     public UserData.Currency currency => _currency;
 
     public override void Give(object amountOrData, UserData.Content contentMode) =>
-        UserDataService.instance.AddCurrency(_currency, false, "", "", "", "", "", (double)amountOrData, "", 0, 0,
-            _currency == UserData.Currency.DazeVodaz ? UserData.Content.None : contentMode);
+        UserDataService.instance.AddCurrency(_currency, (double)amountOrData, content: contentMode);
 
     public override void RemoveOffset(object amountOrData, int groupId) =>
         UserDataService.instance.AddCurrencyOffset((double)amountOrData, groupId);
 
-    public override AudioClip? GetCollectedSound()
-    {
-        var sounds = DataManager.instance.audioConfigurationData;
-        return _currency switch
-        {
-            UserData.Currency.Cash => sounds.cashHittingWallet,
-            UserData.Currency.Liquor => sounds.liquorHittingWallet,
-            UserData.Currency.DazeVodaz => sounds.dazeVodazHittingWallet,
-            _ => null,
-        };
-    }
+    public override AudioClip? GetCollectedSound() =>
+        CurrencyKind.Find(_currency)?.landingSound(DataManager.instance.audioConfigurationData);
 }
 
 public class CardLootType : LootType

@@ -34,7 +34,7 @@ public sealed class CurrencyDropRate(MutableCrateDropRate row, UserData.Currency
     : CrateDropRate<UserData.Currency>(row, currency, Array.IndexOf(Order, currency))
 {
     static readonly UserData.Currency[] Order =
-        [UserData.Currency.None, UserData.Currency.Cash, UserData.Currency.Liquor, UserData.Currency.DazeVodaz, UserData.Currency.USD];
+        [UserData.Currency.None, .. CurrencyKind.All.Select(static kind => kind.currency), UserData.Currency.USD];
 }
 
 /// <summary>The odds of a trunk as the player reads them, in the order in which they are shown.</summary>

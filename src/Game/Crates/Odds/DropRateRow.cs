@@ -47,12 +47,11 @@ public sealed class DropRateRow : Component
     static Sprite? IconOf(UserData.Currency currency)
     {
         var settings = DataManager.instance.coreConfigurationData;
-        return currency switch
+        return CurrencyKind.Of(currency) switch
         {
-            UserData.Currency.Cash => settings.GetAltCurrencySpriteFromCurrency(currency),
-            UserData.Currency.DazeVodaz => settings.hardCurrencySettings.icon,
-            UserData.Currency.Liquor => settings.GetCurrencySpriteFromCurrency(currency),
-            _ => throw new NotImplementedException($"Currency type not supported {currency}"),
+            { isHard: true } kind => kind.look(settings).icon,
+            { isWhole: true } => settings.GetCurrencySpriteFromCurrency(currency),
+            _ => settings.GetAltCurrencySpriteFromCurrency(currency),
         };
     }
 }

@@ -65,13 +65,7 @@ static class RewardShows
 
     static void FlyMoney(UserData.Currency currency, double quantity, Action? done)
     {
-        var loot = currency switch
-        {
-            UserData.Currency.Cash => LootType.cash,
-            UserData.Currency.DazeVodaz => LootType.dazevodaz,
-            UserData.Currency.Liquor => LootType.liquor,
-            _ => throw new NotSupportedException($"{currency} doesn't fly"),
-        };
+        var loot = CurrencyKind.Of(currency).loot();
         var service = UserDataService.instance;
         var heldBack = service.AddCurrencyOffset(currency, -quantity);
         LootExplosion.Explode(loot, quantity, new(0, 0, 0, "Products"), new(false, "", ""), new(true, heldBack), onAllItemsCollected: () =>

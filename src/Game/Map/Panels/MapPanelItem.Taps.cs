@@ -40,8 +40,7 @@ public sealed partial class MapPanelItem
         business.CollectProduction(false);
         var amount = business.GetCurrentPayout();
         var service = UserDataService.instance;
-        service.AddCurrency(UserData.Currency.Cash, false, amount: amount,
-            forceContentType: businessData?.collectionMode ?? UserData.Content.None);
+        service.AddCurrency(UserData.Currency.Cash, amount, content: businessData?.collectionMode ?? UserData.Content.None);
         var group = service.AddCurrencyOffset(UserData.Currency.Cash, -amount);
         var from = _collectButton.placement.worldPosition;
         LootExplosion.Explode(LootType.cash, amount, new(from.X, from.Y, 0, "Products"), new(false, "", ""), new(true, group),

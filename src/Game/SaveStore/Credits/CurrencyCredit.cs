@@ -11,7 +11,7 @@ public sealed class CurrencyCredit(UserData.Currency currency, UserData.Content 
     public override void Initialize(JsonData jsonData) => _amount = (double)jsonData;
 
     public override void Give(UserData userData) =>
-        UserDataService.instance.AddCurrency(currency, true, "Credit", source, amount: _amount, forceContentType: content);
+        UserDataService.instance.AddCurrency(currency, _amount, new("Credit", source), content);
 
     public override Sprite? GetCreditIcon()
     {
@@ -19,8 +19,7 @@ public sealed class CurrencyCredit(UserData.Currency currency, UserData.Content 
         if (content == UserData.Content.TimeLimitedEvent)
             return data.scheduledEventData?.GetStory().themeSettings?.GetAlternativeCurrency(currency)?.currencySprite;
 
-        var core = data.coreConfigurationData;
-        return (currency == UserData.Currency.Liquor ? core.softCurrencySettings : core.idleCurrencySettings)?.creditIcon;
+        return CurrencyKind.Of(currency).look(data.coreConfigurationData).creditIcon;
     }
 
     public override string GetCreditText() => AmountText(_amount);

@@ -36,7 +36,7 @@ public sealed class DazeVodazCredit : Credit
     }
 
     void Add(string reportedSource, string subSource) =>
-        UserDataService.instance.AddCurrency(UserData.Currency.DazeVodaz, true, reportedSource, subSource, amount: _amount);
+        UserDataService.instance.AddCurrency(UserData.Currency.DazeVodaz, _amount, new(reportedSource, subSource));
 
     public override Sprite? GetCreditIcon() => DataManager.instance.coreConfigurationData.hardCurrencySettings?.creditIcon;
 

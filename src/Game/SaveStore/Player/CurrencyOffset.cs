@@ -15,5 +15,5 @@ public sealed class CurrencyOffset(UserData.Currency currencyType, UserData.Cont
     public void AddAmount(double amount) => this.amount += Whole(currencyType, amount);
 
     static double Whole(UserData.Currency currencyType, double amount) =>
-        currencyType is UserData.Currency.DazeVodaz or UserData.Currency.Liquor ? Math.Truncate(amount) : amount;
+        CurrencyKind.Find(currencyType) is { isWhole: true } ? Math.Truncate(amount) : amount;
 }

@@ -3,16 +3,10 @@ namespace Gildenrow;
 // Plain arithmetic on the balances. Nothing here checks that the player can pay: callers ask first.
 public sealed partial class UserData
 {
-    public double GetCurrencyQuantity(Currency currencyType) => currencyType switch
-    {
-        Currency.Cash => idleCurrency,
-        Currency.DazeVodaz => dazeVodaz,
-        Currency.Liquor => softCurrency,
-        _ => 0,
-    };
+    public double GetCurrencyQuantity(Currency currencyType) => CurrencyKind.Find(currencyType)?.balance(this) ?? 0;
 
     public bool CanAfford(Currency currencyType, double currencyAmount) =>
-        currencyType is Currency.Cash or Currency.DazeVodaz or Currency.Liquor && currencyAmount <= GetCurrencyQuantity(currencyType);
+        CurrencyKind.Find(currencyType) is { } kind && currencyAmount <= kind.balance(this);
 
     public bool CanAffordUpgrade(IUpgradeable cardUpgradeable) =>
         cardUpgradeable.GetUpgradeCosts() is { } costs
@@ -33,37 +27,11 @@ public sealed partial class UserData
         return false;
     }
 
-    public void AddCurrency(Currency currencyType, double amount, UserProgressData? userProgressData)
-    {
-        switch (currencyType)
-        {
-            case Currency.Cash:
-                AddIdleCurrency(amount, userProgressData!);
-                break;
-            case Currency.DazeVodaz:
-                AddHardCurrency(amount);
-                break;
-            case Currency.Liquor:
-                AddSoftCurrency(amount, userProgressData!);
-                break;
-        }
-    }
+    public void AddCurrency(Currency currencyType, double amount, UserProgressData? userProgressData) =>
+        CurrencyKind.Find(currencyType)?.add(this, amount, userProgressData);
 
-    public void RemoveCurrency(Currency currencyType, double amount, UserProgressData? userProgressData)
-    {
-        switch (currencyType)
-        {
-            case Currency.Cash:
-                RemoveIdleCurrency(amount, userProgressData!);
-                break;
-            case Currency.DazeVodaz:
-                RemoveHardCurrency(amount);
-                break;
-            case Currency.Liquor:
-                RemoveSoftCurrency(amount, userProgressData!);
-                break;
-        }
-    }
+    public void RemoveCurrency(Currency currencyType, double amount, UserProgressData? userProgressData) =>
+        CurrencyKind.Find(currencyType)?.remove(this, amount, userProgressData);
 
     /// <summary>The counters are raised before the cash, so that listeners of the cash see up-to-date goals.</summary>
     public void AddIdleCurrency(double amount, UserProgressData userProgressData)

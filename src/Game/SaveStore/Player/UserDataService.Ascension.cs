@@ -25,9 +25,8 @@ public sealed partial class UserDataService
         progression.finaleBossState.Reset();
         progression.tradeState.Reset(true);
         progression.storeState.UpdateCards();
-        ClearCurrencyOffset(UserData.Currency.Cash, contentMode);
-        ClearCurrencyOffset(UserData.Currency.Liquor, contentMode);
-        ClearCurrencyOffset(UserData.Currency.DazeVodaz, contentMode);
+        foreach (var kind in CurrencyKind.All)
+            ClearCurrencyOffset(kind.currency, contentMode);
 
         TradeService.instance.UpdateAvailableTrades(contentMode);
         TradeService.instance.QueueForTrade(true);

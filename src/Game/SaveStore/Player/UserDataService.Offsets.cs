@@ -60,18 +60,8 @@ public sealed partial class UserDataService
             .Where(offset => offset.currencyType == currencyType && offset.contentMode == contentMode)
             .Select(offset => offset.groupId)]);
 
-        switch (currencyType)
-        {
-            case UserData.Currency.Cash:
-                LootExplosion.ClearLootSpriteReferencesOfType(LootType.cash);
-                break;
-            case UserData.Currency.Liquor:
-                LootExplosion.ClearLootSpriteReferencesOfType(LootType.liquor);
-                break;
-            case UserData.Currency.DazeVodaz:
-                LootExplosion.ClearLootSpriteReferencesOfType(LootType.dazevodaz);
-                break;
-        }
+        if (CurrencyKind.Find(currencyType) is { } kind)
+            LootExplosion.ClearLootSpriteReferencesOfType(kind.loot());
     }
 
     // After a full turn an id may still be in use by loot that never landed.

@@ -16,10 +16,9 @@ public sealed partial class UserDataService
         var source = $"Bought {type} Card";
         storeState!.AddCardPurchase(data);
         if (price.currency == UserData.Currency.Liquor)
-            RemoveCurrency(price.currency, true, source, itemType: type.ToLowerInvariant(),
-                itemName: displayName, amount: price.cost, numPurchases: 1);
+            RemoveCurrency(price.currency, price.cost, new(source, itemType: type.ToLowerInvariant(), itemName: displayName, purchases: 1));
         else
-            RemoveCurrency(price.currency, true, "Store", displayName, amount: price.cost);
+            RemoveCurrency(price.currency, price.cost, new("Store", displayName));
 
         onStoreCardPurchased?.Invoke(cardUpgradeable, 1);
         cards!.AddCards(data, 1, true, source, displayName);
@@ -42,9 +41,9 @@ public sealed partial class UserDataService
         void TakePrice()
         {
             if (currency == UserData.Currency.DazeVodaz)
-                RemoveCurrency(currency, true, "Bought Trunk", itemType: crate.crateType.ToString(), itemName: crate.name, amount: price);
+                RemoveCurrency(currency, price, new("Bought Trunk", itemType: crate.crateType.ToString(), itemName: crate.name));
             else
-                RemoveCurrency(currency, true, "Store", crate.name, amount: price);
+                RemoveCurrency(currency, price, new("Store", crate.name));
         }
     }
 
@@ -62,15 +61,16 @@ public sealed partial class UserDataService
         if (currency == UserData.Currency.DazeVodaz)
         {
             var inEvent = contentMode == UserData.Content.TimeLimitedEvent;
-            RemoveCurrency(currency, true, inEvent ? "Bought Event Liquor" : "Bought Liquor", inEvent ? eventID : "",
-                inEvent ? "event_liquor" : "liquor", itemName: name, amount: price, numPurchases: reward);
+            RemoveCurrency(currency, price, inEvent
+                ? new("Bought Event Liquor", eventID, "event_liquor", name, purchases: reward)
+                : new("Bought Liquor", "", "liquor", name, purchases: reward));
         }
         else
         {
-            RemoveCurrency(currency, true, "Store", name, amount: price);
+            RemoveCurrency(currency, price, new("Store", name));
         }
 
-        AddCurrency(UserData.Currency.Liquor, true, "Store", name, amount: reward);
+        AddCurrency(UserData.Currency.Liquor, reward, new("Store", name));
         currencyOffsetGroupId = AddCurrencyOffset(UserData.Currency.Liquor, -reward);
         onSoftCurrencyPurchased?.Invoke(softCurrencyCardData);
         SavePurchase();
@@ -101,11 +101,11 @@ public sealed partial class UserDataService
         if (usesShard)
             user.shardCurrencies.RemoveShards(shard!, 1, true, source, subSource, card.name, 1);
         else if (card.purchaseCurrency == UserData.Currency.DazeVodaz)
-            RemoveCurrency(card.purchaseCurrency, true, source, subSource, "time_skip", itemName: card.name, amount: price);
+            RemoveCurrency(card.purchaseCurrency, price, new(source, subSource, "time_skip", card.name));
         else
-            RemoveCurrency(card.purchaseCurrency, true, "Store", card.name, amount: price);
+            RemoveCurrency(card.purchaseCurrency, price, new("Store", card.name));
 
-        AddCurrency(UserData.Currency.Cash, true, "Time Skip", card.name, amount: timeSkipPurchase.timeSkipRewardAmount);
+        AddCurrency(UserData.Currency.Cash, timeSkipPurchase.timeSkipRewardAmount, new("Time Skip", card.name));
         currencyOffsetGroupId = AddCurrencyOffset(UserData.Currency.Cash, -timeSkipPurchase.timeSkipRewardAmount);
         SkipTime(card.timeSkipRewardLength);
         GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);

@@ -74,7 +74,7 @@ public class FinaleBossState : ObservedObject
     {
         if (nextTimePrice is not { } price)
             return;
-        UserDataService.instance.RemoveCurrency(UserData.Currency.DazeVodaz, true, "Finale Boss Fight", "Add Time", amount: price);
+        UserDataService.instance.RemoveCurrency(UserData.Currency.DazeVodaz, price, new("Finale Boss Fight", "Add Time"));
         secondsRemaining += DataManager.instance.bossConfigurationData.increaseBossFightSeconds;
         addTimeCount++;
     }

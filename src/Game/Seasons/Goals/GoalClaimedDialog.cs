@@ -93,15 +93,11 @@ public sealed class GoalClaimedDialog : DialogBase
 
     void ShowMoney(UserData.Currency currency, double amount)
     {
-        // Only cash is granted with its fraction.
-        if (currency != UserData.Currency.Cash)
+        var kind = CurrencyKind.Find(currency);
+        if (kind is { isWhole: true })
             amount = Math.Truncate(amount);
-        var text = currency switch
-        {
-            UserData.Currency.Cash or UserData.Currency.Liquor => texts.goalClaimedCurrencySingle,
-            UserData.Currency.DazeVodaz => amount > 1 ? texts.goalClaimedCurrencyMultiple : texts.goalClaimedCurrencySingle,
-            _ => null,
-        };
+        var text = kind == null ? null
+            : kind.isHard && amount > 1 ? texts.goalClaimedCurrencyMultiple : texts.goalClaimedCurrencySingle;
         ShowReward(DataManager.instance.coreConfigurationData.GetCurrencySpriteFromCurrency(currency),
             text?.FormatLocalized(FormattingUtilities.GetFormattedNumber(amount), texts.GetCurrencyString(currency)) ?? "");
     }

@@ -18,7 +18,7 @@ public sealed partial class GoalService
         else if (goalTargetData.rewardAsset is { } card && amount is { } cards)
             UserDataService.instance.cards?.AddCards(card, (int)cards, true, source, subsource);
         else if (goalTargetData.rewardCurrency != UserData.Currency.None && amount is { } money)
-            UserDataService.instance.AddCurrency(goalTargetData.rewardCurrency, true, source, subsource, amount: money);
+            UserDataService.instance.AddCurrency(goalTargetData.rewardCurrency, money, new(source, subsource));
     }
 
     public void GiveAwardsForCrate(CrateData? crate, string source, string subsource)

@@ -146,10 +146,10 @@ public sealed partial class GoalService
                 LootExplosion.Explode(LootType.card, new LootCardData(card, count), spawn, vantry, new(false, -1),
                     onAllItemsCollected: onShown);
                 return;
-            case GoalRewardType.Currency when definition.rewardAmount != null && LootOf(definition.rewardCurrency) is { } loot:
+            case GoalRewardType.Currency when definition.rewardAmount != null && CurrencyKind.Find(definition.rewardCurrency)?.loot() is { } loot:
                 var service = UserDataService.instance;
                 var amount = goal.GetRewardAmount();
-                service.AddCurrency(definition.rewardCurrency, false, amount: amount);
+                service.AddCurrency(definition.rewardCurrency, amount);
                 var offset = service.AddCurrencyOffset(definition.rewardCurrency, -amount);
                 LootExplosion.Explode(loot, amount, spawn, vantry, new(true, offset), onAllItemsCollected: () =>
                 {
@@ -173,14 +173,6 @@ public sealed partial class GoalService
         EnableScreenButtons();
         BadgeNotificationService.current?.CheckNotifications();
     }
-
-    static LootType? LootOf(UserData.Currency currency) => currency switch
-    {
-        UserData.Currency.Cash => LootType.cash,
-        UserData.Currency.DazeVodaz => LootType.dazevodaz,
-        UserData.Currency.Liquor => LootType.liquor,
-        _ => null,
-    };
 
     public void ClearAddedCharacter() => _newlyAddedCharacter = null;
     public void EnableScreenButtons() => HudManager.current?.ConditionalEnableScreenButtons();

@@ -76,6 +76,6 @@ public sealed partial class GoalService
     {
         var missing = price - UserData.current!.GetCurrencyQuantity(currency);
         if (missing > 0)
-            UserDataService.instance.AddCurrency(currency, true, source, subsource, amount: missing);
+            UserDataService.instance.AddCurrency(currency, missing, new(source, subsource));
     }
 }

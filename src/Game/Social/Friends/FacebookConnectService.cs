@@ -117,7 +117,7 @@ public sealed partial class FacebookConnectService : ServiceBase
         var (amount, currency) = (credit.amount, credit.displayName);
         Vantry.Instance.SendEvent(new ZRWContentModeEvent("facebookConnect"));
         state.creditReceived = true;
-        UserDataService.instance.AddCurrency(credit.rewardCurrency, true, "Incent", "facebook connect", "Incent", "", currency, amount);
+        UserDataService.instance.AddCurrency(credit.rewardCurrency, amount, new("Incent", "facebook connect", "Incent", currency));
         ScreenManager.instance.ShowDialogAsync<FacebookPromptDialog>(nameof(FacebookPromptDialog), true, false, dialog =>
         {
             dialog.Setup(settings.creditReceivedDialogTitle, settings.creditReceivedDialogMessageFormat.FormatLocalized(amount, currency));

@@ -13,7 +13,7 @@ public sealed class NameChanger
     {
         var cost = GetCost();
         if (cost > 0)
-            UserDataService.instance.RemoveCurrency(UserData.Currency.DazeVodaz, true, Source, "", ItemType, amount: cost);
+            UserDataService.instance.RemoveCurrency(UserData.Currency.DazeVodaz, cost, new(Source, itemType: ItemType));
         else
             _player.hasClaimedFTUEFreeRename = true;
         (_player.openRename, _player.openRenameCost) = (newName, cost);
@@ -39,7 +39,7 @@ public sealed class NameChanger
         {
             Log.Error($"#NameChanger# Error: {error.type}");
             if (refundPending > 0)
-                UserDataService.instance.AddCurrency(UserData.Currency.DazeVodaz, true, Source, "refund", ItemType, amount: refundPending);
+                UserDataService.instance.AddCurrency(UserData.Currency.DazeVodaz, refundPending, new(Source, "refund", ItemType));
             else
                 _player.hasClaimedFTUEFreeRename = false;
             Conclude();

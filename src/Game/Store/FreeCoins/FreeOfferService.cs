@@ -80,7 +80,7 @@ public sealed class FreeOfferService : ServiceBase
     {
         var (card, player) = (new FreeOfferData(AmountOf(kind)), UserDataService.instance);
         Offers[kind].markReceived();
-        player.AddCurrency(card.rewardCurrency, true, "Incent", kind.ToString(), "Incent", "", card.displayName, card.rewardQuantity);
+        player.AddCurrency(card.rewardCurrency, card.rewardQuantity, new("Incent", kind.ToString(), "Incent", card.displayName));
         var heldBack = player.AddCurrencyOffset(card.rewardCurrency, -card.rewardQuantity);
         var message = UILocalizationSettings.main.freeOffersDialogCreditMessage.FormatLocalized(card.rewardQuantity, card.displayName);
         ScreenManager.instance.ShowDialogAsync<PurchaseSuccessfulDialog>("PurchaseSuccessfulDialog", true, false,

@@ -69,8 +69,8 @@ public sealed class FirstTimeBuyersPackPurchaseFulfillmentHandler : PlainService
     static void Grant(PendingFulfillment pending)
     {
         var (product, pack, content, onPurchaseFulfilled) = pending;
-        player.AddCurrency(UserData.Currency.Liquor, true, "In-App Purchase", product.transactionID, "Liquor Bundle",
-            itemName: pack.name, amount: pack.rewardQuantity, forceContentType: content);
+        player.AddCurrency(UserData.Currency.Liquor, pack.rewardQuantity,
+            new("In-App Purchase", product.transactionID, "Liquor Bundle", pack.name), content);
         UserData.current!.didPurchaseFirstTimeBuyerPack = true;
         PurchaseSuccessfulDialog.ThankFor(pack, content, StoreScreen.OnAllPurchasedItemsCollected);
         ScreenManager.current?.storeScreen?.RemoveFirstTimeBuyerPackDisplay();

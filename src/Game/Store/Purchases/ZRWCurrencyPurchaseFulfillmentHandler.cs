@@ -35,8 +35,8 @@ public sealed class ZRWCurrencyPurchaseFulfillmentHandler : PlainService, IPurch
 
     static void FulfillPurchase(HardCurrencyCardData card, IPurchasedProduct product)
     {
-        player.AddCurrency(card.rewardCurrency, true, "In-App Purchase", product.transactionID, $"{card.rewardCurrency} Bundle",
-            itemName: card.dataName, amount: card.rewardQuantity);
+        player.AddCurrency(card.rewardCurrency, card.rewardQuantity,
+            new("In-App Purchase", product.transactionID, $"{card.rewardCurrency} Bundle", card.dataName));
         PurchaseSuccessfulDialog.ThankFor(card, UserData.Content.Permanent, player.ClearCurrencyOffset);
     }
 
@@ -51,8 +51,8 @@ public sealed class ZRWCurrencyPurchaseFulfillmentHandler : PlainService, IPurch
                 dialog.Initialize(texts.purchaseFailedTitle, texts.purchaseFailedNotEnoughFormat.FormatLocalized(name), texts.okButton));
             return;
         }
-        player.RemoveCurrency(currency, true, "Store", card.name, amount: UserDataService.AtMostTheBalance(currency, card.purchasePrice));
-        player.AddCurrency(UserData.Currency.DazeVodaz, true, "Store", card.name, amount: card.rewardQuantity);
+        player.RemoveCurrency(currency, UserDataService.AtMostTheBalance(currency, card.purchasePrice), new("Store", card.name));
+        player.AddCurrency(UserData.Currency.DazeVodaz, card.rewardQuantity, new("Store", card.name));
         UserDataService.SavePurchase();
     }
 }

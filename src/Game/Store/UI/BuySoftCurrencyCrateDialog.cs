@@ -46,10 +46,9 @@ public sealed class BuySoftCurrencyCrateDialog : MainButtonDialog, ISalesDialog
     void TakePrice()
     {
         var (offer, crate) = (_seasonCrateData!, _seasonCrateData!.crateData!);
-        player.RemoveCurrency(UserData.Currency.DazeVodaz, true, "Purchase Crate",
-            itemType: "crate", itemName: crate.name, amount: _hardCurrencyPrice);
-        player.AddCurrency(UserData.Currency.Liquor, true, "Purchase Crate",
-            itemType: "crate", itemName: crate.name, amount: _requiredSoftCurrency);
-        player.RemoveCurrency(offer.purchaseCurrency, true, "Store", crate.name, amount: offer.purchasePrice);
+        player.RemoveCurrency(UserData.Currency.DazeVodaz, _hardCurrencyPrice,
+            new("Purchase Crate", itemType: "crate", itemName: crate.name));
+        player.AddCurrency(UserData.Currency.Liquor, _requiredSoftCurrency, new("Purchase Crate", itemType: "crate", itemName: crate.name));
+        player.RemoveCurrency(offer.purchaseCurrency, offer.purchasePrice, new("Store", crate.name));
     }
 }

@@ -31,7 +31,7 @@ public sealed class StoreDialogCrate : Component
         if (!canAfford)
             return;
         var offer = _seasonCrate!;
-        UserDataService.instance.RemoveCurrency(offer.purchaseCurrency, true, "Store", offer.crateData!.name, amount: offer.purchasePrice);
+        UserDataService.instance.RemoveCurrency(offer.purchaseCurrency, offer.purchasePrice, new("Store", offer.crateData!.name));
         _buyButton.interactable = canAfford;
         _onCratePurchased?.Invoke(offer.crateData);
     }

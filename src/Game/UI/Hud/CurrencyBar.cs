@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Gildenrow;
 
 /// <summary>One of the player's balances in the HUD, with a button to get more. Loot that is still flying isn't counted yet.</summary>
-public abstract class CurrencyBar : Component, ICurrencyBar, IPointerDown
+public class CurrencyBar : Component, ICurrencyBar, IPointerDown
 {
     const float Rim = 30;
 
@@ -14,7 +14,10 @@ public abstract class CurrencyBar : Component, ICurrencyBar, IPointerDown
     Action? _interactionOverride;
     float? _authoredEdge;
 
-    public abstract UserData.Currency currency { get; }
+    UserData.Currency _currency = UserData.Currency.None;
+
+    public virtual UserData.Currency currency => _currency;
+    public Placement? icon => _icon?.placement;
 
     protected string amountText => _amount?.text ?? "";
 

@@ -8,6 +8,7 @@ public sealed partial class HudManager : Component
     ScreenButton[] _screenButtons = [];
     UserData? _player;
     ScreenManager? _screens;
+    List<CurrencyBar>? _bars;
 
     public static HudManager instance => InScene<HudManager>.instance;
     public static HudManager? current => InScene<HudManager>.current;
@@ -23,7 +24,7 @@ public sealed partial class HudManager : Component
     public bool isTopHudShown => topHudGroup is { alpha: > 0 };
     public bool canUseScreenButtons { get; private set; } = true;
 
-    CurrencyBar?[] bars => [idleCurrencyBar, hardCurrencyBar, softCurrencyBar];
+    List<CurrencyBar> bars => _bars ??= GetAllInChildren<CurrencyBar>(includeInactive: true);
 
     protected override void OnCreated()
     {
@@ -44,16 +45,18 @@ public sealed partial class HudManager : Component
         presentationController?.sceneObject.SetActive(true);
         presentationController?.Initialize();
         foreach (var bar in bars)
-            bar?.Initialize();
+            bar.Initialize();
         AddEventListeners();
         videoAdsButton?.Initialize();
         UpdateHud();
     }
 
+    public CurrencyBar? PurseOf(UserData.Currency currency) => bars.Find(bar => bar.currency == currency);
+
     public void UpdateHud()
     {
         foreach (var bar in bars)
-            bar?.UpdateHud();
+            bar.UpdateHud();
     }
 
     void AddEventListeners()
@@ -64,7 +67,7 @@ public sealed partial class HudManager : Component
         {
             _player.onIdleCurrencyChanged += HandleCurrencyChanged;
             _player.onSoftCurrencyChanged += HandleCurrencyChanged;
-            _player.onHardCurrencyChanged += HandleCurrencyChanged;
+            _player.PropertyChanged += HandleAccountChanged;
         }
         UserDataService.instance.onCurrencyOffsetChanged += HandleCurrencyOffsetChanged;
         UserDataService.instance.onContentChanged += OnContentChangedHandler;
@@ -84,7 +87,7 @@ public sealed partial class HudManager : Component
         {
             _player.onIdleCurrencyChanged -= HandleCurrencyChanged;
             _player.onSoftCurrencyChanged -= HandleCurrencyChanged;
-            _player.onHardCurrencyChanged -= HandleCurrencyChanged;
+            _player.PropertyChanged -= HandleAccountChanged;
         }
         if (UserDataService.current is { } service)
         {
@@ -103,6 +106,7 @@ public sealed partial class HudManager : Component
     protected override void OnDestroyed() => RemoveEventListeners();
 
     void HandleCurrencyChanged(UserData userData, double value, double oldValue) => UpdateHud();
+    void HandleAccountChanged(object? account, System.ComponentModel.PropertyChangedEventArgs change) => UpdateHud();
     void HandleCurrencyOffsetChanged(UserData.Currency currencyType, UserData.Content contentMode) => UpdateHud();
 
     void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)

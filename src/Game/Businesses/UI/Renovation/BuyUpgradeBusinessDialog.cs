@@ -70,14 +70,14 @@ public sealed class BuyUpgradeBusinessDialog : BusinessDialog, ISalesDialog
     void BuyMissing(Business business)
     {
         var (content, name, level) = (player.contentMode, business.GetDisplayName() ?? "", business.GetUpgradeLevel() + 1);
-        player.RemoveCurrency(UserData.Currency.DazeVodaz, true, Source, itemType: "business",
-            itemName: name, amount: _softCurrencyPrice, itemCountPerPurchase: level);
+        player.RemoveCurrency(UserData.Currency.DazeVodaz, _softCurrencyPrice,
+            new(Source, itemType: "business", itemName: name, itemCount: level));
         if (_requiredCards > 0)
             player.cards!.AddCards(business.GetDataAsset()!, _requiredCards, true,
                 Source, itemName: name, itemAmount: level, forceContentType: content);
         if (_requiredSoftCurrency > 0)
-            player.AddCurrency(UserData.Currency.Liquor, true, Source, itemType: "business", itemName: name, amount: _requiredSoftCurrency,
-                itemCountPerPurchase: level, forceContentType: content);
+            player.AddCurrency(UserData.Currency.Liquor, _requiredSoftCurrency,
+                new(Source, itemType: "business", itemName: name, itemCount: level), content);
     }
 
     public override void OnClosed(DialogBase dialog)

@@ -71,11 +71,11 @@ public sealed class BuyCharacterUpgradeDialog : MainButtonDialog, ISalesDialog
         var (source, itemType) = ("Upgrade " + kind, kind.ToLowerInvariant());
         var name = upgradeable is Character ? data.GetDisplayName() : ((DataAsset)data).name;
         var (content, level) = (service.contentMode, upgradeable.GetUpgradeLevel() + 1);
-        service.RemoveCurrency(UserData.Currency.DazeVodaz, true, source, itemType: itemType,
-            itemName: name, amount: _dazecoinPrice, itemCountPerPurchase: level);
+        service.RemoveCurrency(UserData.Currency.DazeVodaz, _dazecoinPrice,
+            new(source, itemType: itemType, itemName: name, itemCount: level));
         service.cards!.AddCards(data, _requiredCards, true, source, "", itemType, name, level, content);
-        service.AddCurrency(UserData.Currency.Liquor, true, source, itemType: itemType, itemName: name, amount: _requiredLiquor,
-            itemCountPerPurchase: level, forceContentType: content);
+        service.AddCurrency(UserData.Currency.Liquor, _requiredLiquor,
+            new(source, itemType: itemType, itemName: name, itemCount: level), content);
         upgradeable.Upgrade();
         if (data is AbstractCharacterData person)
             ScreenManager.instance.StartAbstractCharacterRevealSequence(person);

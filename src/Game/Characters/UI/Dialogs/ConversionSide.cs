@@ -15,9 +15,8 @@ public sealed class ConversionSide : Component
         _amountText.text = "x" + amount.ToString(CultureInfo.InvariantCulture);
         var (picture, backing) = converted?.conversionObject switch
         {
-            UserData.Currency.Liquor => Of(settings.softCurrencySettings),
-            UserData.Currency.DazeVodaz => Of(settings.hardCurrencySettings),
-            UserData.Currency.Cash => Of(settings.idleCurrencySettings),
+            // Currencies and shards are shown by their icon, without a card backing.
+            UserData.Currency currency => (CurrencyKind.Find(currency)?.look(settings).icon, null),
             Shard shard => (shard.GetDisplayIcon(), null),
             IProgressData data =>
                 (data.GetDisplayIcon(), settings.GetCardBackingMiniForRarity(data.GetAssociatedUpgradeableType(), data.GetRarity())),
@@ -27,9 +26,6 @@ public sealed class ConversionSide : Component
         Show(_primaryImage, backing == null ? null : picture);
         Show(_plainImage, backing == null ? picture : null);
     }
-
-    // Currencies and shards are shown by their icon, without a card backing.
-    static (Sprite? picture, Sprite? backing) Of(CurrencySettings currency) => (currency.icon, null);
 
     static void Show(Image image, Sprite? sprite)
     {

@@ -19,7 +19,7 @@ public sealed class TimeSkipShardConversionDialog : ConversionDialog
         }
         var (currency, amount) = (fallbackData.currencyToConvertTo, held * fallbackData.amountOfCurrencyToGain);
         wallet.RemoveShards(shardData, held, false);
-        UserDataService.instance.AddCurrency(currency, true, Source, shardData.GetDataName(), amount: amount);
+        UserDataService.instance.AddCurrency(currency, amount, new(Source, shardData.GetDataName()));
         var text = string.Format(CultureInfo.InvariantCulture, description, shardData.GetDisplayName(),
             UILocalizationSettings.main.GetCurrencyString(currency), amount);
         Setup(title, text, new ConversionResult(

@@ -32,9 +32,9 @@ public sealed class TrunkCardDialog : TrunkPurchaseDialog
     void TakePrice(UserData.Currency currency, double price)
     {
         if (currency == UserData.Currency.DazeVodaz)
-            UserDataService.instance.RemoveCurrency(currency, true, "Bought Trunk", itemType: crate.crateDisplayDataType.crateDisplayType,
-                itemName: crate.name, amount: price);
+            UserDataService.instance.RemoveCurrency(currency, price,
+                new("Bought Trunk", itemType: crate.crateDisplayDataType.crateDisplayType, itemName: crate.name));
         else
-            UserDataService.instance.RemoveCurrency(currency, true, "Store", crate.name, amount: price);
+            UserDataService.instance.RemoveCurrency(currency, price, new("Store", crate.name));
     }
 }

@@ -14,13 +14,13 @@ public sealed class CurrencyPlotPointReward : PlotPointReward
     public override void Perform()
     {
         if (isGiven)
-            UserDataService.instance.AddCurrency(currencyType, true, "Plot Point Reward", name, amount: amount);
+            UserDataService.instance.AddCurrency(currencyType, amount, new("Plot Point Reward", name));
     }
 
     public override void Undo()
     {
         if (isGiven)
-            UserDataService.instance.RemoveCurrency(currencyType, true, "Plot Point reward Undo", name, amount: amount);
+            UserDataService.instance.RemoveCurrency(currencyType, amount, new("Plot Point reward Undo", name));
     }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{amount} {currencyType}");

@@ -68,8 +68,8 @@ public abstract partial class PromoView : IPendingPurchaseListener
         var report = new CrateDialogVantryData($"{currency} Promo Purchase", _crate.name,
             _promo is SeasonPromo ? CrateDialog.SEASONALPACKID : "Global Pack", _promo.GetReferenceName(), 0, _crateRewards);
         if (!_promo.IsFreePromo())
-            UserDataService.instance.RemoveCurrency(currency, true, report.sourceForVantry, report.subSourceForVantry,
-                report.itemTypeForVantry, "", report.itemNameForVantry, _promo.GetCurrencyCost());
+            UserDataService.instance.RemoveCurrency(currency, _promo.GetCurrencyCost(),
+                new(report.sourceForVantry, report.subSourceForVantry, report.itemTypeForVantry, report.itemNameForVantry));
         PromoPurchaseFulfillmentService.FulfillPurchase(report, _crate.crateDisplayData, new CrateContent([.. _crateRewards]), () =>
         {
             _promo.controller.TrySetAsPurchased(_promo);

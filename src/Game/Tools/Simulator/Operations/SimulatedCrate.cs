@@ -20,8 +20,8 @@ public static class SimulatedCrate
 
     static bool IsGranted(CrateItemDataBase reward, double quantity) => reward.GetCrateContentType() switch
     {
-        CrateContentType.Cash => quantity > 0,
-        CrateContentType.DazeVodaz or CrateContentType.Liquors or CrateContentType.Character => true,
+        _ when reward is CurrencyCrateItemData => quantity > 0,
+        CrateContentType.Character => true,
         CrateContentType.Card => !string.IsNullOrEmpty(OwnerOf((reward as CardCrateItemData)?.asset)?.GetDisplayName()),
         _ => false,
     };

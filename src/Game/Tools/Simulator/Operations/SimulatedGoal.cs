@@ -46,9 +46,8 @@ public static class SimulatedGoal
             case GoalRewardType.Cards:
                 service.cards!.AddCards(target.rewardAsset!.asset!, (int)goal.GetRewardAmount(), false);
                 break;
-            case GoalRewardType.Currency
-                when target.rewardCurrency is UserData.Currency.Cash or UserData.Currency.DazeVodaz or UserData.Currency.Liquor:
-                service.AddCurrency(target.rewardCurrency, false, amount: goal.GetRewardAmount());
+            case GoalRewardType.Currency:
+                service.AddCurrency(target.rewardCurrency, goal.GetRewardAmount());
                 break;
         }
     }

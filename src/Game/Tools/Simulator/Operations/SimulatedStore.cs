@@ -6,7 +6,7 @@ public static class SimulatedStore
     {
         if (SeasonService.instance.currentSeasonData?.seasonCrates.Find(sold => sold.crateData == crate) is not { } offer)
             return;
-        UserDataService.instance.RemoveCurrency(offer.purchaseCurrency, false, amount: offer.purchasePrice);
+        UserDataService.instance.RemoveCurrency(offer.purchaseCurrency, offer.purchasePrice);
         SimulatedCrate.SimulateCrateOpened(crate, $"purchased trunk {crate.displayName} from store");
     }
 }

@@ -55,7 +55,7 @@ sealed partial class DailyPlayer
         {
             if (offer.crateData is not { crateType: not CrateType.Timer } crate || Spare(offer.purchaseCurrency) < offer.purchasePrice)
                 continue;
-            UserDataService.instance.RemoveCurrency(offer.purchaseCurrency, false, amount: offer.purchasePrice);
+            UserDataService.instance.RemoveCurrency(offer.purchaseCurrency, offer.purchasePrice);
             Open(crate, $"purchased trunk {crate.displayName} from store");
             return Bought(DialogTaps);
         }
