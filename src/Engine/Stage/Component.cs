@@ -15,7 +15,13 @@ public abstract class Component
 
     protected Component() => hooks = Engine.Hook.Of(GetType());
 
+    EventSubscriptions? _subscriptions;
+
     public SceneObject sceneObject { get; internal set; } = null!;
+
+    /// <summary>What this component listens to, until it is destroyed.</summary>
+    protected EventSubscriptions subscriptions => _subscriptions ??= new();
+
     internal Hooks hooks { get; }
     internal List<RoutineHandle>? routines;
     /// <summary>The lists of the stage that hold this component now.</summary>
@@ -130,6 +136,8 @@ public abstract class Component
         Routines.StopAll(this);
         if (_created)
             Guarded(OnDestroyed);
+        if (_subscriptions is { } left)
+            Guarded(left.EndAll);
         _destroyed = true;
     }
 

@@ -21,6 +21,7 @@ public sealed partial class MapScreen : ScreenBase
     UserData? _player;
     Voice? _ambientSound;
     bool _initialScrollPending;
+    readonly EventSubscriptions _ofSound = new();
 
     public event Action? onScrollMap, onMapScreenSequenceStarted, onMapScreenSequenceComplete;
 
@@ -44,19 +45,21 @@ public sealed partial class MapScreen : ScreenBase
 
     public override void Initialize()
     {
-        _mapScroller.onScrolled += HandleScroll;
-        _mapScroller.onTouched += HandleOnTouchScroller;
+        subscriptions.Add(_mapScroller, it => it.onScrolled += HandleScroll, it => it.onScrolled -= HandleScroll);
+        subscriptions.Add(_mapScroller, it => it.onTouched += HandleOnTouchScroller, it => it.onTouched -= HandleOnTouchScroller);
         var content = UserDataService.instance.contentMode;
         InitializeBottomCap(content);
         UpdateMainCharacterPanel(content);
         UpdateBottomAreaPanel();
         TradeService.current?.UpdateTradeTimers();
 
-        UserDataService.instance.onAscensionStarted += HandleNewSeason;
-        UserDataService.instance.onContentChanged += OnContentChangedHandler;
+        subscriptions.Add(UserDataService.instance, it => it.onAscensionStarted += HandleNewSeason,
+            it => it.onAscensionStarted -= HandleNewSeason);
+        subscriptions.Add(UserDataService.instance, it => it.onContentChanged += OnContentChangedHandler,
+            it => it.onContentChanged -= OnContentChangedHandler);
         _player = UserData.current;
-        if (_player != null)
-            _player.onAbstractCharacterUpgraded += HandleCharacterUpgraded;
+        subscriptions.Add(_player, static it => it.onAbstractCharacterUpgraded += HandleCharacterUpgraded,
+            static it => it.onAbstractCharacterUpgraded -= HandleCharacterUpgraded);
         _upgradeFloatingText?.Setup();
         _initialScrollPending = true;
         SetupBusinessDisplay();
@@ -77,15 +80,6 @@ public sealed partial class MapScreen : ScreenBase
 
     protected override void OnDestroyed()
     {
-        _mapScroller.onScrolled -= HandleScroll;
-        _mapScroller.onTouched -= HandleOnTouchScroller;
-        if (UserDataService.current is { } service)
-        {
-            service.onAscensionStarted -= HandleNewSeason;
-            service.onContentChanged -= OnContentChangedHandler;
-        }
-        if (_player != null)
-            _player.onAbstractCharacterUpgraded -= HandleCharacterUpgraded;
         FollowSound(false);
         _characterSparkles?.Get<Sparkle>()?.CleanUp();
     }
@@ -137,14 +131,12 @@ public sealed partial class MapScreen : ScreenBase
 
     void FollowSound(bool follow)
     {
-        AudioController.instance.onPauseChanged -= HandlePauseChanged;
-        if (_player != null)
-            _player.onSfxChanged -= HandleSfxChanged;
+        _ofSound.EndAll();
         if (!follow)
             return;
-        AudioController.instance.onPauseChanged += HandlePauseChanged;
-        if (_player != null)
-            _player.onSfxChanged += HandleSfxChanged;
+        _ofSound.Add(AudioController.instance, it => it.onPauseChanged += HandlePauseChanged,
+            it => it.onPauseChanged -= HandlePauseChanged);
+        _ofSound.Add(_player, it => it.onSfxChanged += HandleSfxChanged, it => it.onSfxChanged -= HandleSfxChanged);
     }
 
     void HandleSfxChanged(bool isOn)

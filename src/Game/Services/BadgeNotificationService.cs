@@ -7,9 +7,9 @@ public sealed partial class BadgeNotificationService : ServiceBase
     readonly List<object> _new = [];
 
     UserData? _player;
-    ShardCurrencies? _wallet;
     UserDataService? _service;
     UserProgressData? _progress;
+    readonly EventSubscriptions _ofProgress = new();
 
     public static BadgeNotificationService instance => InScene<BadgeNotificationService>.instance;
     public static BadgeNotificationService? current => InScene<BadgeNotificationService>.current;
@@ -32,16 +32,19 @@ public sealed partial class BadgeNotificationService : ServiceBase
         Log.Info("BadgeNotificationService: Setup.");
         InitLogBreadCrumb("BadgeNotificationService");
         (_player, _service) = (UserData.current!, UserDataService.instance);
-        _wallet = _player.shardCurrencies;
-        _player.onCharacterAdded += HandleCharacterAdded;
-        _player.onRepeaterAdded += HandleRepeaterAdded;
-        _player.onCostumeAdded += HandleCostumeAdded;
-        _wallet.onShardCurrencyAdded += HandleShardsAdded;
-        _wallet.onShardCurrencyRemoved += HandleShardsRemoved;
-        _player.onSoftCurrencyChanged += HandleCurrencyChanged;
-        _player.onHardCurrencyChanged += HandleCurrencyChanged;
-        _service.onAscensionStarted += CheckNotifications;
-        _service.onCrateOpened += HandleCrateOpened;
+        subscriptions.Add(_player, it => it.onCharacterAdded += HandleCharacterAdded, it => it.onCharacterAdded -= HandleCharacterAdded);
+        subscriptions.Add(_player, it => it.onRepeaterAdded += HandleRepeaterAdded, it => it.onRepeaterAdded -= HandleRepeaterAdded);
+        subscriptions.Add(_player, it => it.onCostumeAdded += HandleCostumeAdded, it => it.onCostumeAdded -= HandleCostumeAdded);
+        subscriptions.Add(_player.shardCurrencies, it => it.onShardCurrencyAdded += HandleShardsAdded,
+            it => it.onShardCurrencyAdded -= HandleShardsAdded);
+        subscriptions.Add(_player.shardCurrencies, it => it.onShardCurrencyRemoved += HandleShardsRemoved,
+            it => it.onShardCurrencyRemoved -= HandleShardsRemoved);
+        subscriptions.Add(_player, it => it.onSoftCurrencyChanged += HandleCurrencyChanged,
+            it => it.onSoftCurrencyChanged -= HandleCurrencyChanged);
+        subscriptions.Add(_player, it => it.onHardCurrencyChanged += HandleCurrencyChanged,
+            it => it.onHardCurrencyChanged -= HandleCurrencyChanged);
+        subscriptions.Add(_service, it => it.onAscensionStarted += CheckNotifications, it => it.onAscensionStarted -= CheckNotifications);
+        subscriptions.Add(_service, it => it.onCrateOpened += HandleCrateOpened, it => it.onCrateOpened -= HandleCrateOpened);
         Follow(_player.currentUserDataProgress);
         CheckNotifications();
         CheckCardsRefreshed();
@@ -52,26 +55,15 @@ public sealed partial class BadgeNotificationService : ServiceBase
     {
         Follow(null);
         TimerService.instance?.CancelTrigger(_timerTrunk);
-        if (_player == null)
-            return;
-        _player.onCharacterAdded -= HandleCharacterAdded;
-        _player.onRepeaterAdded -= HandleRepeaterAdded;
-        _player.onCostumeAdded -= HandleCostumeAdded;
-        _wallet!.onShardCurrencyAdded -= HandleShardsAdded;
-        _wallet.onShardCurrencyRemoved -= HandleShardsRemoved;
-        _player.onSoftCurrencyChanged -= HandleCurrencyChanged;
-        _player.onHardCurrencyChanged -= HandleCurrencyChanged;
-        _service!.onAscensionStarted -= CheckNotifications;
-        _service.onCrateOpened -= HandleCrateOpened;
     }
 
     void Follow(UserProgressData? progress)
     {
-        _progress?.cards.onCardsChanged -= CardsChanged;
-        _progress?.storeState.onCardsUpdated -= HandleStoreCardsUpdated;
+        _ofProgress.EndAll();
         _progress = progress;
-        _progress?.cards.onCardsChanged += CardsChanged;
-        _progress?.storeState.onCardsUpdated += HandleStoreCardsUpdated;
+        _ofProgress.Add(progress?.cards, it => it.onCardsChanged += CardsChanged, it => it.onCardsChanged -= CardsChanged);
+        _ofProgress.Add(progress?.storeState,
+            it => it.onCardsUpdated += HandleStoreCardsUpdated, it => it.onCardsUpdated -= HandleStoreCardsUpdated);
     }
 
     /// <summary>New characters belong to one content, so their badges are cleared at a switch. Those of costumes and shards stay.</summary>

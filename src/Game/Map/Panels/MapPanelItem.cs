@@ -105,61 +105,37 @@ public sealed partial class MapPanelItem : Component
 
     void Subscribe(Business business)
     {
-        business.onProductionCompleted += OnBusinessProductionCompleted;
-        business.onBreakpointReached += OnBreakPointReached;
-        business.onPurchased += OnBusinessPurchased;
-        business.onBusinessBuilt += OnBusinessBuilt;
-        business.onUpgraded += OnBusinessUpgraded;
-        business.onUpgradeMultiplierUpdated += HandleUpgradeMultiplierUpdated;
-        if (_player != null)
-        {
-            _player.onIdleCurrencyChanged += HandleCashChanged;
-            _player.onCharacterAdded += HandleCharacterAdded;
-        }
+        subscriptions.Add(business, it => it.onProductionCompleted += OnBusinessProductionCompleted,
+            it => it.onProductionCompleted -= OnBusinessProductionCompleted);
+        subscriptions.Add(business, it => it.onBreakpointReached += OnBreakPointReached,
+            it => it.onBreakpointReached -= OnBreakPointReached);
+        subscriptions.Add(business, it => it.onPurchased += OnBusinessPurchased, it => it.onPurchased -= OnBusinessPurchased);
+        subscriptions.Add(business, it => it.onBusinessBuilt += OnBusinessBuilt, it => it.onBusinessBuilt -= OnBusinessBuilt);
+        subscriptions.Add(business, it => it.onUpgraded += OnBusinessUpgraded, it => it.onUpgraded -= OnBusinessUpgraded);
+        subscriptions.Add(business, it => it.onUpgradeMultiplierUpdated += HandleUpgradeMultiplierUpdated,
+            it => it.onUpgradeMultiplierUpdated -= HandleUpgradeMultiplierUpdated);
+        subscriptions.Add(_player, it => it.onIdleCurrencyChanged += HandleCashChanged,
+            it => it.onIdleCurrencyChanged -= HandleCashChanged);
+        subscriptions.Add(_player, it => it.onCharacterAdded += HandleCharacterAdded, it => it.onCharacterAdded -= HandleCharacterAdded);
         var service = UserDataService.instance;
-        service.onCurrencyOffsetChanged += HandleCurrencyOffsetChanged;
-        service.onAscensionStarted += RequestUpdate;
-        service.onGlobalBonusChanged += RequestUpdate;
+        subscriptions.Add(service, it => it.onCurrencyOffsetChanged += HandleCurrencyOffsetChanged,
+            it => it.onCurrencyOffsetChanged -= HandleCurrencyOffsetChanged);
+        subscriptions.Add(service, it => it.onAscensionStarted += RequestUpdate, it => it.onAscensionStarted -= RequestUpdate);
+        subscriptions.Add(service, it => it.onGlobalBonusChanged += RequestUpdate, it => it.onGlobalBonusChanged -= RequestUpdate);
+        subscriptions.Add(GoalService.current, it => it.onGoalCompleted += HandleGoalCompleted,
+            it => it.onGoalCompleted -= HandleGoalCompleted);
+        subscriptions.Add(MultiBuyService.current, it => it.OnMultiBuyStateChanged += RequestUpdate,
+            it => it.OnMultiBuyStateChanged -= RequestUpdate);
         _tradeWatch = new TradeWatch(HandleTradeChanged);
-        if (GoalService.current is { } goals)
-            goals.onGoalCompleted += HandleGoalCompleted;
-        if (MultiBuyService.current is { } multiBuy)
-            multiBuy.OnMultiBuyStateChanged += RequestUpdate;
-    }
-
-    void Unsubscribe(Business business)
-    {
-        business.onProductionCompleted -= OnBusinessProductionCompleted;
-        business.onBreakpointReached -= OnBreakPointReached;
-        business.onPurchased -= OnBusinessPurchased;
-        business.onBusinessBuilt -= OnBusinessBuilt;
-        business.onUpgraded -= OnBusinessUpgraded;
-        business.onUpgradeMultiplierUpdated -= HandleUpgradeMultiplierUpdated;
-        if (_player != null)
-        {
-            _player.onIdleCurrencyChanged -= HandleCashChanged;
-            _player.onCharacterAdded -= HandleCharacterAdded;
-        }
-        if (UserDataService.current is { } service)
-        {
-            service.onCurrencyOffsetChanged -= HandleCurrencyOffsetChanged;
-            service.onAscensionStarted -= RequestUpdate;
-            service.onGlobalBonusChanged -= RequestUpdate;
-        }
-        _tradeWatch?.Dispose();
-        if (GoalService.current is { } goals)
-            goals.onGoalCompleted -= HandleGoalCompleted;
-        if (MultiBuyService.current is { } multiBuy)
-            multiBuy.OnMultiBuyStateChanged -= RequestUpdate;
     }
 
     protected override void OnDestroyed()
     {
         MapNotificationsPanel.Set(_collectButton, false, sceneObject, _collectButton.placement);
         _mapScreen?.softCurrencyAdController?.RemoveCameraCrewParent(this);
-        if (_business is not { } business)
+        if (_business == null)
             return;
-        Unsubscribe(business);
+        _tradeWatch?.Dispose();
         _characters.Cleanup();
         _timer.Cleanup();
         _business = null;

@@ -3,6 +3,7 @@ namespace Gildenrow;
 /// <summary>One currency: its balance, how it flies, looks, sounds, and what it is called. A new currency is a row of this table.</summary>
 sealed record CurrencyKind(
     UserData.Currency currency,
+    string savedAs,
     Func<UserData, double> balance,
     Action<UserData, double, UserProgressData?> add,
     Action<UserData, double, UserProgressData?> remove,
@@ -17,17 +18,17 @@ sealed record CurrencyKind(
     /// <summary>In the order in which odds list them.</summary>
     public static readonly CurrencyKind[] All =
     [
-        new(UserData.Currency.Cash, user => user.idleCurrency,
+        new(UserData.Currency.Cash, UserProgressData.CASH_PROPERTY, user => user.idleCurrency,
             (user, amount, progress) => user.AddIdleCurrency(amount, progress!),
             (user, amount, progress) => user.RemoveIdleCurrency(amount, progress!),
             () => LootType.cash, core => core.idleCurrencySettings, sounds => sounds.cashHittingWallet, texts => texts.currencyCash,
             CrateContentType.Cash, "Cash!", new("cash", "cash", "idle_curr")) { isWhole = false },
-        new(UserData.Currency.Liquor, user => user.softCurrency,
+        new(UserData.Currency.Liquor, UserProgressData.LIQUOR_PROPERTY, user => user.softCurrency,
             (user, amount, progress) => user.AddSoftCurrency(amount, progress!),
             (user, amount, progress) => user.RemoveSoftCurrency(amount, progress!),
             () => LootType.liquor, core => core.softCurrencySettings, sounds => sounds.liquorHittingWallet, texts => texts.currencyLiquors,
             CrateContentType.Liquors, "Liquors!", new("softCurrency", "liquors", "soft_curr")),
-        new(UserData.Currency.DazeVodaz, user => user.dazeVodaz,
+        new(UserData.Currency.DazeVodaz, "dazeVodaz", user => user.dazeVodaz,
             (user, amount, _) => user.AddHardCurrency(amount),
             (user, amount, _) => user.RemoveHardCurrency(amount),
             () => LootType.dazevodaz, core => core.hardCurrencySettings, sounds => sounds.dazeVodazHittingWallet,

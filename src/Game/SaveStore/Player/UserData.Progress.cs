@@ -13,6 +13,8 @@ public sealed partial class UserData
     public event UserDataValueChangedHandler<double>? onIdleCurrencyChanged;
     public event UserDataValueChangedHandler<double>? onSoftCurrencyChanged;
 
+    readonly EventSubscriptions _ofProgress = new();
+
     public UserProgressData? currentUserDataProgress { get; set; }
     public UserProgressData? permanentUserDataProgress => BaseGameController.current?.permanentContentProgression;
     public UserProgressData? eventUserDataProgress => BaseGameController.current?.eventContentProgression;
@@ -85,51 +87,35 @@ public sealed partial class UserData
 
     public void Subscribe(UserProgressData? userProgressData)
     {
-        if (userProgressData == null)
+        if (userProgressData is not { } progress)
             return;
 
-        userProgressData.PropertyChanged += PassOnPropertyChanged;
-        userProgressData.onAbstractCharacterAdded += PassOnAbstractCharacterAdded;
-        userProgressData.onAbstractCharacterUpgraded += PassOnAbstractCharacterUpgraded;
-        userProgressData.onCharacterAdded += PassOnCharacterAdded;
-        userProgressData.onRepeaterAdded += PassOnRepeaterAdded;
-        userProgressData.onCostumeAdded += PassOnCostumeAdded;
-        userProgressData.onCashChanged += PassOnCashChanged;
-        userProgressData.onLiquorsChanged += PassOnLiquorsChanged;
-        foreach (var business in userProgressData.businesses)
+        _ofProgress.Add(progress, it => it.PropertyChanged += PassOnPropertyChanged, it => it.PropertyChanged -= PassOnPropertyChanged);
+        _ofProgress.Add(progress, it => it.onAbstractCharacterAdded += PassOnAbstractCharacterAdded,
+            it => it.onAbstractCharacterAdded -= PassOnAbstractCharacterAdded);
+        _ofProgress.Add(progress, it => it.onAbstractCharacterUpgraded += PassOnAbstractCharacterUpgraded,
+            it => it.onAbstractCharacterUpgraded -= PassOnAbstractCharacterUpgraded);
+        _ofProgress.Add(progress, it => it.onCharacterAdded += PassOnCharacterAdded, it => it.onCharacterAdded -= PassOnCharacterAdded);
+        _ofProgress.Add(progress, it => it.onRepeaterAdded += PassOnRepeaterAdded, it => it.onRepeaterAdded -= PassOnRepeaterAdded);
+        _ofProgress.Add(progress, it => it.onCostumeAdded += PassOnCostumeAdded, it => it.onCostumeAdded -= PassOnCostumeAdded);
+        _ofProgress.Add(progress, it => it.onCashChanged += PassOnCashChanged, it => it.onCashChanged -= PassOnCashChanged);
+        _ofProgress.Add(progress, it => it.onLiquorsChanged += PassOnLiquorsChanged, it => it.onLiquorsChanged -= PassOnLiquorsChanged);
+        foreach (var business in progress.businesses)
         {
-            business.onBusinessBuilt += RecalculatePerSecond;
-            business.onAutoCollectPurchased += RecalculatePerSecond;
-            business.onUpgraded += RecalculatePerSecond;
-            business.onCustomersAdded += RecalculatePerSecond;
-            business.onUpgradeMultiplierUpdated += RecalculatePerSecond;
-            business.onBreakpointReached += RecalculatePerSecond;
+            _ofProgress.Add(business, it => it.onBusinessBuilt += RecalculatePerSecond, it => it.onBusinessBuilt -= RecalculatePerSecond);
+            _ofProgress.Add(business, it => it.onAutoCollectPurchased += RecalculatePerSecond,
+                it => it.onAutoCollectPurchased -= RecalculatePerSecond);
+            _ofProgress.Add(business, it => it.onUpgraded += RecalculatePerSecond, it => it.onUpgraded -= RecalculatePerSecond);
+            _ofProgress.Add(business, it => it.onCustomersAdded += RecalculatePerSecond, it => it.onCustomersAdded -= RecalculatePerSecond);
+            _ofProgress.Add(business, it => it.onUpgradeMultiplierUpdated += RecalculatePerSecond,
+                it => it.onUpgradeMultiplierUpdated -= RecalculatePerSecond);
+            _ofProgress.Add(business, it => it.onBreakpointReached += RecalculatePerSecond,
+                it => it.onBreakpointReached -= RecalculatePerSecond);
         }
     }
 
-    public void Unsubscribe(UserProgressData? userProgressData)
-    {
-        if (userProgressData == null)
-            return;
-
-        userProgressData.PropertyChanged -= PassOnPropertyChanged;
-        userProgressData.onAbstractCharacterAdded -= PassOnAbstractCharacterAdded;
-        userProgressData.onAbstractCharacterUpgraded -= PassOnAbstractCharacterUpgraded;
-        userProgressData.onCharacterAdded -= PassOnCharacterAdded;
-        userProgressData.onRepeaterAdded -= PassOnRepeaterAdded;
-        userProgressData.onCostumeAdded -= PassOnCostumeAdded;
-        userProgressData.onCashChanged -= PassOnCashChanged;
-        userProgressData.onLiquorsChanged -= PassOnLiquorsChanged;
-        foreach (var business in userProgressData.businesses)
-        {
-            business.onBusinessBuilt -= RecalculatePerSecond;
-            business.onAutoCollectPurchased -= RecalculatePerSecond;
-            business.onUpgraded -= RecalculatePerSecond;
-            business.onCustomersAdded -= RecalculatePerSecond;
-            business.onUpgradeMultiplierUpdated -= RecalculatePerSecond;
-            business.onBreakpointReached -= RecalculatePerSecond;
-        }
-    }
+    /// <summary>One progression at a time is subscribed to: the active one.</summary>
+    public void Unsubscribe(UserProgressData? userProgressData) => _ofProgress.EndAll();
 
     void PassOnPropertyChanged(object? sender, PropertyChangedEventArgs args) => InvokePropertyChanged(args.PropertyName!);
     void PassOnAbstractCharacterAdded(AbstractCharacter character) => onAbstractCharacterAdded?.Invoke(character);

@@ -4,67 +4,45 @@ namespace Gildenrow;
 sealed class GoalDisplayEvents : IDisposable
 {
     readonly GoalDisplay _display;
-    readonly GoalService _goals = GoalService.instance;
-    readonly UserDataService _service = UserDataService.instance;
-    readonly UserData _user = UserData.current!;
-    readonly Cards? _cards = UserDataService.instance.cards;
-    List<Business> _businesses = [];
+    readonly EventSubscriptions _subscriptions = new(), _ofBusinesses = new();
 
     public GoalDisplayEvents(GoalDisplay display)
     {
         _display = display;
-        _service.onContentChanged += display.OnContentChangedHandler;
-        _service.onAscensionStarted += display.HandleNewSeason;
-        _service.onGlobalBonusChanged += display.UpdateHud;
-        _goals.onHideGoal += display.HideGoal;
-        _goals.onGoalReady += Update;
-        _goals.onGoalCompleted += Update;
-        _user.onIdleCurrencyChanged += UpdateForCurrency;
-        _user.onSoftCurrencyChanged += UpdateForCurrency;
-        _user.onCharacterAdded += Update;
-        _cards?.onCardsChanged += display.UpdateHud;
-        RepeaterUtilities.onRepeaterCollected += UpdateForRepeater;
+        var (service, goals, user) = (UserDataService.instance, GoalService.instance, UserData.current!);
+        _subscriptions.Add(service, it => it.onContentChanged += display.OnContentChangedHandler,
+            it => it.onContentChanged -= display.OnContentChangedHandler);
+        _subscriptions.Add(service, it => it.onAscensionStarted += display.HandleNewSeason,
+            it => it.onAscensionStarted -= display.HandleNewSeason);
+        _subscriptions.Add(service, it => it.onGlobalBonusChanged += display.UpdateHud, it => it.onGlobalBonusChanged -= display.UpdateHud);
+        _subscriptions.Add(service.cards, it => it.onCardsChanged += display.UpdateHud, it => it.onCardsChanged -= display.UpdateHud);
+        _subscriptions.Add(goals, it => it.onHideGoal += display.HideGoal, it => it.onHideGoal -= display.HideGoal);
+        _subscriptions.Add(goals, it => it.onGoalReady += Update, it => it.onGoalReady -= Update);
+        _subscriptions.Add(goals, it => it.onGoalCompleted += Update, it => it.onGoalCompleted -= Update);
+        _subscriptions.Add(user, it => it.onIdleCurrencyChanged += UpdateForCurrency, it => it.onIdleCurrencyChanged -= UpdateForCurrency);
+        _subscriptions.Add(user, it => it.onSoftCurrencyChanged += UpdateForCurrency, it => it.onSoftCurrencyChanged -= UpdateForCurrency);
+        _subscriptions.Add(user, it => it.onCharacterAdded += Update, it => it.onCharacterAdded -= Update);
+        _subscriptions.Add(() => RepeaterUtilities.onRepeaterCollected += UpdateForRepeater,
+            () => RepeaterUtilities.onRepeaterCollected -= UpdateForRepeater);
         FollowBusinesses();
     }
 
     public void Dispose()
     {
-        _service.onContentChanged -= _display.OnContentChangedHandler;
-        _service.onAscensionStarted -= _display.HandleNewSeason;
-        _service.onGlobalBonusChanged -= _display.UpdateHud;
-        _goals.onHideGoal -= _display.HideGoal;
-        _goals.onGoalReady -= Update;
-        _goals.onGoalCompleted -= Update;
-        _user.onIdleCurrencyChanged -= UpdateForCurrency;
-        _user.onSoftCurrencyChanged -= UpdateForCurrency;
-        _user.onCharacterAdded -= Update;
-        _cards?.onCardsChanged -= _display.UpdateHud;
-        RepeaterUtilities.onRepeaterCollected -= UpdateForRepeater;
-        LeaveBusinesses();
+        _subscriptions.EndAll();
+        _ofBusinesses.EndAll();
     }
 
     /// <summary>Subscribes to the current businesses in place of the former ones.</summary>
     public void FollowBusinesses()
     {
-        LeaveBusinesses();
-        _businesses = [.. _user.businesses ?? []];
-        foreach (var business in _businesses)
+        _ofBusinesses.EndAll();
+        foreach (var business in UserData.current!.businesses ?? [])
         {
-            business.onAutoCollectPurchased += Update;
-            business.onUpgraded += Update;
-            business.onBusinessBuilt += Update;
-            business.onCustomersAdded += UpdateForCustomers;
-        }
-    }
-
-    void LeaveBusinesses()
-    {
-        foreach (var business in _businesses)
-        {
-            business.onAutoCollectPurchased -= Update;
-            business.onUpgraded -= Update;
-            business.onBusinessBuilt -= Update;
-            business.onCustomersAdded -= UpdateForCustomers;
+            _ofBusinesses.Add(business, it => it.onAutoCollectPurchased += Update, it => it.onAutoCollectPurchased -= Update);
+            _ofBusinesses.Add(business, it => it.onUpgraded += Update, it => it.onUpgraded -= Update);
+            _ofBusinesses.Add(business, it => it.onBusinessBuilt += Update, it => it.onBusinessBuilt -= Update);
+            _ofBusinesses.Add(business, it => it.onCustomersAdded += UpdateForCustomers, it => it.onCustomersAdded -= UpdateForCustomers);
         }
     }
 

@@ -3,31 +3,24 @@ namespace Gildenrow;
 /// <summary>The events on which the service checks whether a goal is reached.</summary>
 public sealed partial class GoalService
 {
-    UserData? _user;
-
     public override void Initialize()
     {
         InitLogBreadCrumb("GoalService");
         base.Initialize();
 
-        var service = UserDataService.instance;
-        service.onAscensionStarted += HandleNewSeason;
-        service.onGlobalBonusChanged += CheckGoalRequirements;
-        _user = UserData.current!;
-        _user.onIdleCurrencyChanged += HandleCurrencyChanged;
-        _user.onSoftCurrencyChanged += HandleCurrencyChanged;
-        TradeService.instance.onTradeComplete += CheckGoalRequirements;
-        RepeaterUtilities.onRepeaterCollected += OnRepeaterCollectedHandler;
+        subscriptions.Add(UserDataService.instance, it => it.onAscensionStarted += HandleNewSeason,
+            it => it.onAscensionStarted -= HandleNewSeason);
+        subscriptions.Add(UserDataService.instance, it => it.onGlobalBonusChanged += CheckGoalRequirements,
+            it => it.onGlobalBonusChanged -= CheckGoalRequirements);
+        subscriptions.Add(UserData.current, it => it.onIdleCurrencyChanged += HandleCurrencyChanged,
+            it => it.onIdleCurrencyChanged -= HandleCurrencyChanged);
+        subscriptions.Add(UserData.current, it => it.onSoftCurrencyChanged += HandleCurrencyChanged,
+            it => it.onSoftCurrencyChanged -= HandleCurrencyChanged);
+        subscriptions.Add(TradeService.instance, it => it.onTradeComplete += CheckGoalRequirements,
+            it => it.onTradeComplete -= CheckGoalRequirements);
+        subscriptions.Add(() => RepeaterUtilities.onRepeaterCollected += OnRepeaterCollectedHandler,
+            () => RepeaterUtilities.onRepeaterCollected -= OnRepeaterCollectedHandler);
         StartRoutine(KeepCashGoalAnnounced());
-    }
-
-    protected override void OnDestroyed()
-    {
-        RepeaterUtilities.onRepeaterCollected -= OnRepeaterCollectedHandler;
-        if (_user == null)
-            return;
-        _user.onIdleCurrencyChanged -= HandleCurrencyChanged;
-        _user.onSoftCurrencyChanged -= HandleCurrencyChanged;
     }
 
     public void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)

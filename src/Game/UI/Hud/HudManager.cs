@@ -1,3 +1,5 @@
+using PropertyChangedEventArgs = System.ComponentModel.PropertyChangedEventArgs;
+
 namespace Gildenrow;
 
 /// <summary>What stays over every screen: the three amounts above, the screen buttons below.</summary>
@@ -6,8 +8,6 @@ public sealed partial class HudManager : Component
     ItemPresentationController? presentationController;
     OpacityGroup? topHudGroup, bottomHudGroup;
     ScreenButton[] _screenButtons = [];
-    UserData? _player;
-    ScreenManager? _screens;
     List<CurrencyBar>? _bars;
 
     public static HudManager instance => InScene<HudManager>.instance;
@@ -61,52 +61,27 @@ public sealed partial class HudManager : Component
 
     void AddEventListeners()
     {
-        RemoveEventListeners();
-        _player = UserData.current;
-        if (_player != null)
-        {
-            _player.onIdleCurrencyChanged += HandleCurrencyChanged;
-            _player.onSoftCurrencyChanged += HandleCurrencyChanged;
-            _player.PropertyChanged += HandleAccountChanged;
-        }
-        UserDataService.instance.onCurrencyOffsetChanged += HandleCurrencyOffsetChanged;
-        UserDataService.instance.onContentChanged += OnContentChangedHandler;
-        _screens = ScreenManager.current;
-        if (_screens != null)
-        {
-            _screens.onScreenTransitionStarted += OnScreenTransitionStarted;
-            _screens.onScreenTransitionFinished += OnScreenTransitionFinished;
-        }
+        subscriptions.EndAll();
+        subscriptions.Add(UserData.current, it => it.PropertyChanged += HandleAccountChanged,
+            it => it.PropertyChanged -= HandleAccountChanged);
+        subscriptions.Add(UserDataService.instance, it => it.onCurrencyOffsetChanged += HandleCurrencyOffsetChanged,
+            it => it.onCurrencyOffsetChanged -= HandleCurrencyOffsetChanged);
+        subscriptions.Add(UserDataService.instance, it => it.onContentChanged += OnContentChangedHandler,
+            it => it.onContentChanged -= OnContentChangedHandler);
+        subscriptions.Add(ScreenManager.current, it => it.onScreenTransitionStarted += OnScreenTransitionStarted,
+            it => it.onScreenTransitionStarted -= OnScreenTransitionStarted);
+        subscriptions.Add(ScreenManager.current, it => it.onScreenTransitionFinished += OnScreenTransitionFinished,
+            it => it.onScreenTransitionFinished -= OnScreenTransitionFinished);
         foreach (var button in _screenButtons)
-            button.Subscribe();
+            subscriptions.Add(button.Subscribe, button.Unsubscribe);
     }
 
-    void RemoveEventListeners()
+    void HandleAccountChanged(object? account, PropertyChangedEventArgs change)
     {
-        if (_player != null)
-        {
-            _player.onIdleCurrencyChanged -= HandleCurrencyChanged;
-            _player.onSoftCurrencyChanged -= HandleCurrencyChanged;
-            _player.PropertyChanged -= HandleAccountChanged;
-        }
-        if (UserDataService.current is { } service)
-        {
-            service.onCurrencyOffsetChanged -= HandleCurrencyOffsetChanged;
-            service.onContentChanged -= OnContentChangedHandler;
-        }
-        if (_screens != null)
-        {
-            _screens.onScreenTransitionStarted -= OnScreenTransitionStarted;
-            _screens.onScreenTransitionFinished -= OnScreenTransitionFinished;
-        }
-        foreach (var button in _screenButtons)
-            button.Unsubscribe();
+        if (Array.Exists(CurrencyKind.All, kind => kind.savedAs == change.PropertyName))
+            UpdateHud();
     }
 
-    protected override void OnDestroyed() => RemoveEventListeners();
-
-    void HandleCurrencyChanged(UserData userData, double value, double oldValue) => UpdateHud();
-    void HandleAccountChanged(object? account, System.ComponentModel.PropertyChangedEventArgs change) => UpdateHud();
     void HandleCurrencyOffsetChanged(UserData.Currency currencyType, UserData.Content contentMode) => UpdateHud();
 
     void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)

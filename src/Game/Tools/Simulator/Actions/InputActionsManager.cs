@@ -5,6 +5,7 @@ public sealed partial class InputActionsManager : Singleton<InputActionsManager>
 {
     readonly List<BaseInputAction> _allCashActions = [], _allCardActions = [], _allDazeActions = [];
     readonly List<BaseInputAction> _allLiquorActions = [], _allCharacterReqActions = [];
+    readonly EventSubscriptions _subscriptions = new();
     bool _isActive;
 
     public List<BaseInputAction> availableCashActions { get; } = [];
@@ -34,29 +35,26 @@ public sealed partial class InputActionsManager : Singleton<InputActionsManager>
     {
         BuildPlayerActionsFromScratch();
         var service = UserDataService.instance;
-        service.onAscensionStarted += HandleNewSeasonStarted;
-        service.cards!.onCardsChanged += HandleCardsChanged;
-        user.onSoftCurrencyChanged += HandleSoftCurrencyChanged;
-        user.onHardCurrencyChanged += HandleHardCurrencyChanged;
-        user.onCharacterAdded += HandleCharacterChanged;
-        service.onGlobalBonusChanged += HandleGlobalBonusChanged;
-        user.onFreeCrateCollected += HandleFreeCrateCollected;
-        GoalService.instance.onGoalReady += HandleGoalReady;
+        _subscriptions.Add(service, it => it.onAscensionStarted += HandleNewSeasonStarted,
+            it => it.onAscensionStarted -= HandleNewSeasonStarted);
+        _subscriptions.Add(service.cards, it => it.onCardsChanged += HandleCardsChanged, it => it.onCardsChanged -= HandleCardsChanged);
+        _subscriptions.Add(user, it => it.onSoftCurrencyChanged += HandleSoftCurrencyChanged,
+            it => it.onSoftCurrencyChanged -= HandleSoftCurrencyChanged);
+        _subscriptions.Add(user, it => it.onHardCurrencyChanged += HandleHardCurrencyChanged,
+            it => it.onHardCurrencyChanged -= HandleHardCurrencyChanged);
+        _subscriptions.Add(user, it => it.onCharacterAdded += HandleCharacterChanged, it => it.onCharacterAdded -= HandleCharacterChanged);
+        _subscriptions.Add(service, it => it.onGlobalBonusChanged += HandleGlobalBonusChanged,
+            it => it.onGlobalBonusChanged -= HandleGlobalBonusChanged);
+        _subscriptions.Add(user, it => it.onFreeCrateCollected += HandleFreeCrateCollected,
+            it => it.onFreeCrateCollected -= HandleFreeCrateCollected);
+        _subscriptions.Add(GoalService.instance, it => it.onGoalReady += HandleGoalReady, it => it.onGoalReady -= HandleGoalReady);
         _isActive = true;
     }
 
     public void Stop()
     {
         _isActive = false;
-        var service = UserDataService.instance;
-        service.onAscensionStarted -= HandleNewSeasonStarted;
-        service.cards!.onCardsChanged -= HandleCardsChanged;
-        user.onSoftCurrencyChanged -= HandleSoftCurrencyChanged;
-        user.onHardCurrencyChanged -= HandleHardCurrencyChanged;
-        user.onCharacterAdded -= HandleCharacterChanged;
-        service.onGlobalBonusChanged -= HandleGlobalBonusChanged;
-        user.onFreeCrateCollected -= HandleFreeCrateCollected;
-        GoalService.instance.onGoalReady -= HandleGoalReady;
+        _subscriptions.EndAll();
     }
 
     public void Track(BaseInputAction action)

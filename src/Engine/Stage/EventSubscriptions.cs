@@ -1,7 +1,13 @@
-namespace Quenmark.Core;
+using System;
+using System.Collections.Generic;
 
-/// <summary>Remembers with each subscription how to end it, so that none is forgotten and no source has to be found again.</summary>
-sealed class EventSubscriptions
+namespace Gildenrow.Engine;
+
+/// <summary>
+/// Remembers with each subscription how to end it, so that none is forgotten and no source has to be found again.
+/// A component has its own, <see cref="Component.subscriptions"/>, which end when it is destroyed.
+/// </summary>
+public sealed class EventSubscriptions
 {
     readonly List<Action> _ends = [];
 
