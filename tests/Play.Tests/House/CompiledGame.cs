@@ -17,12 +17,15 @@ sealed partial class CompiledGame
     readonly Dictionary<TypeDefinition, string> _users = [];
     readonly HashSet<MethodDefinition> _called = [];
     readonly Queue<MethodDefinition> _open = new();
-    readonly HashSet<string> _authored = [.. AuthoredFiles().SelectMany(static text => Name().Matches(text)).Select(static name => name.Value)];
+    /// <summary>Words by which files may call a method.</summary>
+    readonly HashSet<string> _words = [];
 
     public static CompiledGame instance { get; } = new();
 
     CompiledGame()
     {
+        var authored = AuthoredFiles().ToArray();
+        _words.UnionWith(authored.SelectMany(static text => Word().Matches(text)).Select(static word => word.Value));
         var resolver = new DefaultAssemblyResolver();
         resolver.AddSearchDirectory(AppContext.BaseDirectory);
         var modules = Directory.GetFiles(AppContext.BaseDirectory, "Gildenrow*.dll").Select(file =>
@@ -37,8 +40,8 @@ sealed partial class CompiledGame
         foreach (var type in _types.Values.Where(IsSaved))
             Reach(type, "saves");
         AuthoredTypes.Include(typeof(DataManager).Assembly);
-        foreach (var name in _authored)
-            if ((AuthoredTypes.Find(name, typeof(object)) ?? GameTypes.Find(name))?.FullName is { } type)
+        foreach (var name in authored.SelectMany(static text => TypeName().Matches(text)).Select(static name => name.Value).Distinct())
+            if (AuthoredTypes.Find(name, typeof(object))?.FullName is { } type)
                 Reach(_types.GetValueOrDefault(type.Replace('+', '/')), "authored files");
         while (_open.TryDequeue(out var method))
             foreach (var named in NamedBy(method))
@@ -74,8 +77,12 @@ sealed partial class CompiledGame
             yield return File.ReadAllText(script);
     }
 
-    [GeneratedRegex(@"(?<=[<"" ])[A-Z][\w.]*(?=["" />\n])")]
-    private static partial Regex Name();
+    // A component of a template, the type of an object, or an action of a story.
+    [GeneratedRegex(@"(?<=<|""type"": ?""|""itemType"": ?"")[A-Z][\w.]*|(?<="")[A-Z]\w*(?="": ?\{)")]
+    private static partial Regex TypeName();
+
+    [GeneratedRegex(@"\b[A-Z]\w*")]
+    private static partial Regex Word();
 
     static bool IsSaved(TypeDefinition type)
     {
@@ -144,7 +151,7 @@ sealed partial class CompiledGame
             foreach (var field in type.Fields)
                 Reach(field.FieldType, type.Name);
         foreach (var method in type.Methods)
-            if (method.IsVirtual || method.IsConstructor && (method.IsStatic || !method.HasParameters) || _authored.Contains(method.Name))
+            if (method.IsVirtual || method.IsConstructor && (method.IsStatic || !method.HasParameters) || _words.Contains(method.Name))
                 Call(method, type.Name);
     }
 
