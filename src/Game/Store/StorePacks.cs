@@ -27,7 +27,7 @@ static class StorePacks
     public static void Fly(UserData.Currency currency, double amount, Placement from, int currencyOffsetGroupId, Action? onLanded)
     {
         var centre = from.ToWorld(from.rect.center);
-        LootExplosion.Explode(CurrencyKind.Find(currency)?.loot(), amount, new(centre.X, centre.Y, 0, "Products"), new(false, "", ""), new(true, currencyOffsetGroupId),
-            onAllItemsCollected: onLanded);
+        LootExplosion.Explode(CurrencyKind.Find(currency)?.loot(), amount, new(centre.X, centre.Y, 0, "Products"),
+            new(false, "", ""), new(true, currencyOffsetGroupId), onAllItemsCollected: onLanded);
     }
 }

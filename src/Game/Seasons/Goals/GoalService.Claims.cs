@@ -146,7 +146,8 @@ public sealed partial class GoalService
                 LootExplosion.Explode(LootType.card, new LootCardData(card, count), spawn, vantry, new(false, -1),
                     onAllItemsCollected: onShown);
                 return;
-            case GoalRewardType.Currency when definition.rewardAmount != null && CurrencyKind.Find(definition.rewardCurrency)?.loot() is { } loot:
+            case GoalRewardType.Currency
+                when definition.rewardAmount != null && CurrencyKind.Find(definition.rewardCurrency)?.loot() is { } loot:
                 var service = UserDataService.instance;
                 var amount = goal.GetRewardAmount();
                 service.AddCurrency(definition.rewardCurrency, amount);
