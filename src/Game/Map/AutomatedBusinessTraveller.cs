@@ -25,11 +25,16 @@ public sealed class AutomatedBusinessTraveller : Component
     {
         _defaultParent = defaultParent;
         UpdateAutomatedBusinessList();
-        UserDataService.instance.onContentChanged += OnContentChangedHandler;
-        if (EventService.current is not { } events)
-            return;
-        events.onEventLoadRequested += OnEventLoadRequestedHandler;
-        events.onEventUnloadRequested += OnEventUnloadRequestedHandler;
+        var player = UserDataService.instance;
+        subscriptions.Add(player,
+            it => it.onContentChanged += OnContentChangedHandler, it => it.onContentChanged -= OnContentChangedHandler);
+        subscriptions.Add(player, it => it.onBusinessAutomated += AddToAutomatedBusinesses,
+            it => it.onBusinessAutomated -= AddToAutomatedBusinesses);
+        subscriptions.Add(player, it => it.onBusinessesReset += ResetOnAscension, it => it.onBusinessesReset -= ResetOnAscension);
+        subscriptions.Add(EventService.current,
+            it => it.onEventLoadRequested += OnEventLoadRequestedHandler, it => it.onEventLoadRequested -= OnEventLoadRequestedHandler);
+        subscriptions.Add(EventService.current, it => it.onEventUnloadRequested += OnEventUnloadRequestedHandler,
+            it => it.onEventUnloadRequested -= OnEventUnloadRequestedHandler);
     }
 
     protected override void OnDestroyed()
@@ -37,12 +42,6 @@ public sealed class AutomatedBusinessTraveller : Component
         // The traveller belongs to the map. If he goes before it, something destroyed the house that he stood on and forgot him.
         if (map is { isAlive: true })
             Log.Warning("[AutomatedBusinessTraveller] :: AutomatedBusinessTraveller was destroyed by something.");
-        if (UserDataService.current is { } service)
-            service.onContentChanged -= OnContentChangedHandler;
-        if (EventService.current is not { } events)
-            return;
-        events.onEventLoadRequested -= OnEventLoadRequestedHandler;
-        events.onEventUnloadRequested -= OnEventUnloadRequestedHandler;
     }
 
     void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent) =>

@@ -12,16 +12,13 @@ public sealed class BorderTests
         "SeasonPass/Tasks/",
     ];
 
-    /// <summary>What is left to be mended, by type. Nothing may be added.</summary>
-    static readonly string[] Exceptions = [nameof(Business), nameof(UserDataService)];
-
     [Fact]
     public void The_model_names_no_view()
     {
         var game = CompiledGame.instance;
         var crossings =
             from type in game.types
-            where IsIn(type, Model) && !IsIn(type, ["UI/"]) && !Exceptions.Contains(type.Name)
+            where IsIn(type, Model) && !IsIn(type, ["UI/"])
             from named in game.NamedBy(type)
             where IsView(named)
             select $"{type.Name} names {named.Name}";

@@ -116,7 +116,7 @@ public partial class Business : AbstractBusiness
 
         RemoveCash(price, "Auto Collect");
         hasAutoCollect = true;
-        AutomatedBusinessTraveller.current?.AddToAutomatedBusinesses(businessData!);
+        UserDataService.instance.TellAutomated(businessData!);
 
         if (IsIdleCurrencyWaiting())
         {

@@ -17,7 +17,7 @@ public sealed partial class UserDataService
             lane.Reset();
         foreach (var business in progression.businesses)
             business.ResetOnAscension();
-        AutomatedBusinessTraveller.current?.ResetOnAscension();
+        onBusinessesReset?.Invoke();
 
         SeasonService.instance.UpdateSeason();
         UpdateStartingCashOnSeasonChanged();

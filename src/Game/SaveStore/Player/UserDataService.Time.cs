@@ -38,6 +38,8 @@ public sealed partial class UserDataService
 
     public void StoreSkipTime(double hours) => storeState!.SkipTime(hours);
 
+    internal void TellAutomated(BusinessData business) => onBusinessAutomated?.Invoke(business);
+
     public static IEnumerable<Business> AutomatedBusinesses()
     {
         foreach (var business in user.businesses!.Where(business => business.hasAutoCollect))

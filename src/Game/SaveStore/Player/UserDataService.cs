@@ -26,6 +26,9 @@ public sealed partial class UserDataService : ServiceBase, IResettable
     public event Action? OnActivateCurrentContent;
     public event Action? OnDeactivateCurrentContent;
     public event SkipTimeHandler? onSkipTime;
+    public event Action<BusinessData>? onBusinessAutomated;
+    /// <summary>A season has ended, and no business is built any more.</summary>
+    public event Action? onBusinessesReset;
     public event Action<string>? onEventFirstStart;
     public event Action<int>? onEventMilestoneCompleted;
     public event Action<TimeSkipPurchase>? onTimeSkipPurchased;
