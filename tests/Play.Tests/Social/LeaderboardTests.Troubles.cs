@@ -1,25 +1,8 @@
-using System.Net.Http;
-
 namespace Gildenrow.Tests.Social;
 
 // What the server refuses or has switched off.
 public sealed partial class LeaderboardTests
 {
-    sealed class Refuser(HttpMessageInvoker server, string route, string error, int times) : HttpMessageHandler
-    {
-        public List<DateTime> asked { get; } = [];
-
-        protected override System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(
-            HttpRequestMessage request, System.Threading.CancellationToken cancel)
-        {
-            if (request.RequestUri!.AbsolutePath[1..] != route)
-                return server.SendAsync(request, cancel);
-            asked.Add(Clock.utcNow);
-            return asked.Count > times ? server.SendAsync(request, cancel) : System.Threading.Tasks.Task.FromResult(
-                new HttpResponseMessage { Content = new StringContent($$"""{"success":0,"error":"{{error}}"}""") });
-        }
-    }
-
     static Refuser RefuseCrew(string error, int times)
     {
         var refuser = new Refuser(WebRequest.transport, "leaderboard", error, times);

@@ -132,6 +132,19 @@ public sealed class OffersTests : WholeGame
     }
 
     [Fact]
+    public void One_refusal_at_the_start_takes_away_neither_offers_nor_the_pigeon_post()
+    {
+        PlayTo(season: 4);
+        Order("offers", "on");
+        foreach (var route in (string[])["store/products", "promotions/global", "store/repeaters"])
+            UseNetwork(new Refuser(WebRequest.transport, route, "MISSING_DATA", times: 1));
+        OpenAt(Friday);
+        Play("wait-for WeekendPromoDialog 90\nwait 0.5\nkey Escape\nwait 1\ntap collector-4/info\nwait-for subscribe");
+        errors.RemoveAll(static error => error.Contains("MISSING_DATA"));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void A_weekend_offer_that_hung_at_the_till_arrives_once_after_its_end()
     {
         PlayTo(season: 4);

@@ -19,7 +19,6 @@ public sealed class EndingsTests : WholeGame
         Author("events.json", calendar.Replace("2025-01-01T12:00:00Z", "2025-01-03T00:00:01Z"));
     }
 
-    static UserProgressData town => player.permanentUserDataProgress!;
     static int openAtTheTill => new TillLedger().transactions.Count;
 
     void PlayToTheLastMinutes() => PlayToBusyFair(April.AddMinutes(-7));
@@ -125,7 +124,8 @@ public sealed class EndingsTests : WholeGame
     [Fact]
     public void An_offer_that_is_paid_after_the_close_waits_for_the_next_fair()
     {
-        PlayToTheLastMinutes();
+        // An hour before the close the fair's offers end.
+        PlayToBusyFair(April.AddMinutes(-65));
         Order("offers", "on");
         ServiceLocator.instance.GetService<SeasonPromoService>()!.RefreshData();
         UserDataService.instance.AddIdleCurrency(EventService.instance.milestoneList!.thresholds[1].requiredAmount);
@@ -152,22 +152,17 @@ public sealed class EndingsTests : WholeGame
     }
 
     [Fact]
-    public void Punch_that_is_bought_for_coins_after_the_close_becomes_cider()
+    public void A_pack_that_is_about_to_be_bought_goes_with_the_fair()
     {
         PlayToTheLastMinutes();
         player.AddHardCurrency(1000);
+        var coins = player.dazeVodaz;
         Play("tap cider-add\nwait 1.5");
         ObjDriver.Tap(ScreenManager.instance.storeScreen!.GetLiquorCard(0)!.GetInChildren<Button>()!.sceneObject);
-        Play("wait 0.5");
+        Play("wait-for SmallCardDialog\nwait 0.5");
         LetEverythingEnd();
-        Play("tap SmallCardDialog/buy\nwait 2");
-        var punch = player.eventUserDataProgress!.liquors;
+        Assert.Null(Dialog<SmallCardDialog>());
         GoHome();
-
-        var cider = town.liquors;
-        CollectPresents();
-        Assert.True(punch > 0);
-        // The first milestone is 100 cider.
-        Assert.Equal(cider + 100 + Math.Floor(punch / 2), town.liquors);
+        Assert.Equal(coins, player.dazeVodaz);
     }
 }

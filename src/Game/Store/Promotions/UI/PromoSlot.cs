@@ -73,7 +73,7 @@ public sealed class PromoSlot : Component
         // Until it is bought or let go. Whoever fetches coins for it in the store finds it open again on the map.
         while (promo.state == PromoRepoState.ACTIVATED)
         {
-            if (ScreenManager.instance.IsSafeToShowDialogOnMapScreen())
+            if (Delivery.isStillSelling && ScreenManager.instance.IsSafeToShowDialogOnMapScreen())
                 PromoDialog.Open(promo);
             yield return null;
         }
