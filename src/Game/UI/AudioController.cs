@@ -88,8 +88,8 @@ public sealed class AudioController : Singleton<AudioController>
 
     public void PlayOneShot(AudioClip? clip, float volumeScale) => PlaySound(clip, volumeScale);
 
-    /// <summary>The tune of a film, which plays while the game's own music is paused.</summary>
-    public Voice? PlayFilmMusic(AudioClip? clip) => PlaySound(clip, isMusicOn ? 1 : 0);
+    /// <summary>The tune of a film, which plays while the game's own music is paused. It goes by the music's switch alone.</summary>
+    public Voice? PlayFilmMusic(AudioClip? clip) => clip == null ? null : Sounds.PlayEffect(clip, isMusicOn ? 1 : 0);
 
     /// <summary>The sound of a notice.</summary>
     public void PlayCall(AudioClip? clip) => Sounds.PlayCall(clip, areEffectsOn ? 1 : 0);

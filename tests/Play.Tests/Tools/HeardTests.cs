@@ -50,9 +50,12 @@ public sealed class HeardTests : WholeGame, ISoundDevice
         Assert.Equal(1, Heard("goalCompleteStinger"));
     }
 
-    [Fact]
-    public void A_film_is_heard_from_its_beginning_to_its_end()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_film_is_heard_from_its_beginning_to_its_end(bool areEffectsOn)
     {
+        player.sfxOn = areEffectsOn;
         WaitForFilm();
         _started.Clear();
         Play("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen");

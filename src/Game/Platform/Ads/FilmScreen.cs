@@ -55,7 +55,7 @@ public sealed class FilmScreen : Component
         _tune = AudioController.instance.PlayFilmMusic(_music.asset);
     }
 
-    // Every shop has a voice of its own.
+    // A shop speaks with the same voice in all its films.
     public void HandleLineSpoken() => UISounds.Play(sounds => sounds.voices[shop.Length % sounds.voices.Length]);
 
     public void HandleHousePopped() => UISounds.Play(sounds => sounds.sparkleEffect);
