@@ -4,6 +4,7 @@ public class TravellerTests : MapTest
 {
     readonly AutomatedBusinessTraveller traveller;
     readonly List<string> _visits = [];
+    readonly CharacterData _elwin = Authored.Make<CharacterData>("elwin", ("_rarity", ItemRarity.Rare));
 
     public TravellerTests()
     {
@@ -11,6 +12,9 @@ public class TravellerTests : MapTest
             Authored.With(made, ("_timingArray", new[] { 1f, 2f, 3f })));
         Authored.With(map, ("_automatedBusinessTraveller", traveller),
             ("_initialAutomatedBusinessTravellerManagerParentContainer", map.sceneObject));
+        DataManager.instance.permanentCharacters.Add(_elwin);
+        Authored.With(DataManager.instance.mapConfigurationData, ("_mapScreenCharactersLookupCache",
+            new Dictionary<string, AssetReferenceAbstractCharacterData> { [Constants.ELWIN_MAP_SCREEN_KEY] = new() { asset = _elwin } }));
         traveller.Initialize(map.sceneObject);
         foreach (var panel in map.mapBusinessList.panels)
         {
@@ -39,8 +43,10 @@ public class TravellerTests : MapTest
         Built(bakery);
         Automated(noodles);
         Automated(bakery);
+        Watch(1);
+        progress.AddCharacter(new Character(_elwin), false, "test");
         Watch(3);
-        Assert.Equal([map.name, "bakery", "noodles", "bakery"], _visits);
+        Assert.Equal([map.name, map.name, "bakery", "noodles", "bakery"], _visits);
         Assert.Equal([Noodles, Bakery], traveller.GetAutomatedBusinesses());
 
         Panel(bakery).AssignCameraCrew(new SceneObject("crew").Add<SoftCurrencyAdCameraCrew>());
@@ -52,6 +58,7 @@ public class TravellerTests : MapTest
     [Fact]
     public void ANewStreetDoesNotTakeHimAway()
     {
+        progress.AddCharacter(new Character(_elwin), false, "test");
         Automated(noodles);
         Watch(1);
         map.HandleNewSeason();
