@@ -40,8 +40,10 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Mixer.Channels, freq = Mixer.Rate };
         _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
+        if (_stream == null)
+            return false;
         Pause(_isPaused);
-        return _stream != null;
+        return true;
     }
 
     /// <summary>Opens the device anew when its sound system has gone, as at a restart of that. May be called in every frame.</summary>
