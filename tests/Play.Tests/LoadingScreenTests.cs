@@ -56,7 +56,7 @@ public sealed class LoadingScreenTests : WholeGame
         Close();
         ((TownRegister)TownRegister.current).answer.outcome = LateAnswer.Outcome.Hangs;
         OpenGame();
-        PlayUntil(IsOnTheStreet);
+        PlayUntil(static () => ScreenManager.current is { currentScreenID: ScreenID.Map });
         var start = FrameTime.unscaledNowExact;
 
         Play("tap logo\ntap logo\ntap logo\ntap logo\nwait 3.2\ntap logo");

@@ -34,7 +34,7 @@ public sealed class TroubledStartTests : WholeGame
     [Theory]
     [InlineData("tap ok")]
     [InlineData("key Escape")]
-    public void During_maintenance_it_starts_with_a_notice_that_hides_the_welcome(string answer)
+    public void During_maintenance_it_starts_with_a_notice_and_the_welcome_comes_after_it(string answer)
     {
         PlayFirstStart();
         player.idleCurrency = 1e6;
@@ -44,12 +44,14 @@ public sealed class TroubledStartTests : WholeGame
         clock.Advance(3 * 3600);
         Order("maintenance", "on");
         OpenGame();
-        PlayUntil(static () => ScreenManager.current is { isWelcomeBackDialogOpen: true });
+        PlayUntil(static () => ScreenManager.current is { currentScreenID: ScreenID.Map });
+        Play(3);
         Assert.Contains("MAINTENANCE", Read());
-        Play($"wait 1\n{answer}\nwait 1");
+        Assert.False(ScreenManager.instance.isWelcomeBackDialogOpen);
+        Play(answer);
+        PlayUntil(static () => ScreenManager.instance.isWelcomeBackDialogOpen);
         Assert.DoesNotContain("MAINTENANCE", Read());
         Assert.Null(Preloader.current);
-        Assert.True(ScreenManager.instance.isWelcomeBackDialogOpen);
     }
 
     [Fact]

@@ -144,7 +144,7 @@ public abstract partial class WholeGame : GameTest
     {
         OpenGame();
         Tap("accept", "next-button", "next-button", "next-button", "go");
-        ReadOn(IsOnTheStreet);
+        ReadOn(HasHeardAll);
         SkipIntroductions(isNamed);
     }
 
@@ -174,6 +174,9 @@ public abstract partial class WholeGame : GameTest
 
     protected static bool IsOnTheStreet() =>
         BaseGameController.current is { isStartUpSeqenceComplete: true } && ScreenManager.instance.currentScreenID == ScreenID.Map;
+
+    /// <summary>No story or lesson plays, and none is due.</summary>
+    protected static bool HasHeardAll() => IsOnTheStreet() && PlotPointDialog.activePlotPointCount == 0 && !progress.owedStories.Any();
 
     /// <summary>Closes the game and leaves the machine as the next start finds it.</summary>
     protected void Close()

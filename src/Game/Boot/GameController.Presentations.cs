@@ -40,10 +40,16 @@ public sealed partial class GameController
         Queue(CompleteStartUp);
         if (GenericStore.instance.blockRemoteDataSave)
             FollowOfflineLoad();
-        Queue(end => StartRoutine(StartAds(end)));
     }
 
     static void Queue(SequenceStartCallback presentation) => SequenceService.instance.QueueSequence(presentation);
+
+    // For what asks the server first: the answer may bring a dialog, which then waits in the queue itself.
+    static void QueueLending(SequenceStartCallback presentation) => Queue(end =>
+    {
+        SequenceService.instance.LendTurn();
+        presentation(end);
+    });
 
     void QueueFirstStart()
     {
@@ -59,14 +65,9 @@ public sealed partial class GameController
             Queue(ShowTos);
         Queue(ResumeGame);
         QueueDailyLoginReward();
-        Queue(end => NewsService.instance.GetNewsAndShowForced(end));
+        QueueLending(NewsService.instance.GetNewsAndShowForced);
         QueueShardConversionDialogs();
         ShardUtilities.QueueTimeSkipShardConversionDialog();
-        if (player.permanentUserDataProgress!.owesIntroduction && SeasonService.instance.currentSeasonData is { } season)
-            Queue(end => Teach(told => SeasonService.instance.ShowNewSeasonDialogAndPlotPoint(season, told), end));
-        if (GoalService.isStoryOwed)
-            Queue(end => Teach(GoalService.TellOwedStory, end));
-        QueueOnStartUpTutorials();
     }
 
     // A missing dialog ends its step at once, so that the presentations behind it still run.
@@ -149,13 +150,18 @@ public sealed partial class GameController
             end();
             return;
         }
+        StartRoutine(WelcomeOnStreet(end));
+    }
+
+    IEnumerator WelcomeOnStreet(Action end)
+    {
+        // The loading screen still fades over the street.
+        while (Preloader.current != null)
+            yield return null;
         var timeAway = player.startTime - player.lastStartTime;
         if (ScreenManager.IsWorthAWelcome(timeAway))
-            screens.CheckWelcomeBack(timeAway, _ => GoOn());
-        else
-            GoOn();
-
-        void GoOn() => StartRoutine(screens.LoginToGameServicesIfNeeded(end));
+            yield return Until.Called(done => screens.CheckWelcomeBack(timeAway, _ => done()));
+        yield return screens.LoginToGameServicesIfNeeded(end);
     }
 
     /// <summary>The game asked for its account's street, and the server answered with the device's own.</summary>
@@ -167,7 +173,9 @@ public sealed partial class GameController
             return;
         hasLostGameServices = false;
         PlatformSyncService.instance.SetConnectionStatus(false);
-        ShowMessage(texts => (texts.gameServicesDisconnectedTitle, texts.gameServicesDisconnectedContent, texts.okButton));
+        SequenceService.instance.QueueSequence(static end => ShowMessage(
+            static texts => (texts.gameServicesDisconnectedTitle, texts.gameServicesDisconnectedContent, texts.okButton), onClosed: end),
+            screens.IsFreeForDialog);
         PlatformSyncService.instance.Authenticator.SignOut(null);
     }
 
@@ -188,34 +196,10 @@ public sealed partial class GameController
                 Queue(end => screens.ShowConversionDialog(result, _ => end()));
     }
 
-    static void QueueOnStartUpTutorials()
-    {
-        if (!player.hasSeenCostumeFTUE)
-            Queue(end => Teach(SeasonService.instance.TryRunCostumeFTUE, end));
-        else if (!player.hasSeenRepeatersFTUE)
-            Queue(end => Teach(SeasonService.instance.TryRunRepeatersFTUE, end));
-    }
-
-    static void Teach(Action<Action?> lesson, Action end)
-    {
-        if (isFighting)
-            end();
-        else
-            lesson(end);
-    }
-
-    public static bool WillFtueBeShown()
-    {
-        var season = player.permanentSeasonNumber;
-        return !player.hasSeenCostumeFTUE && season >= core.minSeasonForCostumes
-            || !player.hasSeenRepeatersFTUE && season >= core.minSeasonForRepeatersTutorial
-            || !player.hasSeenPlayerProfileFTUE && season >= core.minimumSeasonForPlayerProfileFtue;
-    }
-
     static void QueueDailyLoginReward()
     {
         if (ConnectionTester.isConnected)
-            Queue(end => LoginRewardService.instance.loginRewardFlowController.BeginFlowIfLoginRewardsAvailable(
+            QueueLending(static end => LoginRewardService.instance.loginRewardFlowController.BeginFlowIfLoginRewardsAvailable(
                 null, null, end, rewards => rewards.CanCollect(), true));
     }
 
@@ -223,14 +207,17 @@ public sealed partial class GameController
     {
         isStartUpSeqenceComplete = true;
         InvokeOnStartUpSequencesComplete();
+        // An idle lesson must not keep the rest of the game from starting, so the stories come last.
+        OwedStories.TellAll();
+        SeasonService.instance.QueueLessons();
+        StartRoutine(StartAds());
         end();
     }
 
-    static IEnumerator StartAds(Action end)
+    static IEnumerator StartAds()
     {
         yield return new WaitRealSeconds(1);
         AdMediation.current?.Initialize();
-        end();
     }
 
     // The account may have a save that couldn't be fetched offline, so the game watches for the connection to return.
@@ -250,6 +237,6 @@ public sealed partial class GameController
         if (!isConnected)
             return;
         ConnectionTester.OnConnectionStatusUpdate -= HandleConnectionStatusUpdate;
-        OfferRestart();
+        OfferRestartWhenFree();
     }
 }

@@ -5,7 +5,7 @@ namespace Gildenrow;
 // The game's analytics set-up, and the handlers for keys of the server's replies.
 public sealed partial class GameController
 {
-    bool _userDataReceived, _purchaseDataReceived, _massRebootQueued;
+    bool _userDataReceived, _purchaseDataReceived;
 
     void SetupVantry()
     {
@@ -141,15 +141,12 @@ public sealed partial class GameController
 
     void PromptMassRebootGame()
     {
-        if (_massRebootQueued)
-            return;
-        _massRebootQueued = true;
         SafeForDialogSequenceService.instance.QueueSequence(new SafeForDialogSequenceData(null, ScreenID.Map, end =>
             ShowMessage(texts => (texts.reloadGameTitle, texts.massRebootForcedMessage, texts.reloadButton), hideCancel: true, () =>
             {
-                _massRebootQueued = false;
                 end();
                 instance.ResetGame();
-            })));
+            }))
+        { name = nameof(PromptMassRebootGame) });
     }
 }

@@ -3,33 +3,36 @@ namespace Gildenrow;
 // Once a pass, its story introduces it as soon as the player is left alone in town.
 public sealed partial class SeasonPassController
 {
-    Task? _ftueRoutine;
-
-    public bool IsFtuePlaying => _ftueRoutine is { Running: true };
+    bool isIntroductionDue => _settings is { IsChallengeActive: true } && !IsCurrentSeasonPassEnded() && !status.hasSeenFTUE;
 
     public void PlaySeasonPassFtue()
     {
-        if (_settings is { IsChallengeActive: true } settings && !IsCurrentSeasonPassEnded() && !status.hasSeenFTUE && !IsFtuePlaying)
-            _ftueRoutine = new Task(Introduce(settings));
+        if (!isIntroductionDue)
+            return;
+        // By its turn another pass may have begun.
+        SequenceService.instance.QueueSequence(static end => instance.Introduce(end),
+            static () => UserDataService.instance.contentMode == UserData.Content.Permanent && OwedStories.isRightMoment,
+            nameof(PlaySeasonPassFtue));
     }
 
-    static IEnumerator Introduce(SeasonPassChallengeSettings settings)
+    void Introduce(Action end)
     {
-        yield return new WaitUntil(static () => Preloader.current == null
-            && BaseGameController.current is { isInitialized: true } && SeasonService.current is { isInitialized: true });
-        if (GameController.WillFtueBeShown())
-            yield return null;
-        yield return new WaitUntil(static () => IsCurrentSeasonPassEnded() || IsLeftAlone());
-        if (IsCurrentSeasonPassEnded() || settings.FTUEPlotPoint == ""
-            || DataManager.instance.coreConfigurationData.GetSeasonPassPlotPointByName(settings.FTUEPlotPoint) is not { } story)
-            yield break;
-        PlotPointDialog.ShowOverlaySequence(story, static () =>
+        if (!isIntroductionDue || _settings!.FTUEPlotPoint == ""
+            || DataManager.instance.coreConfigurationData.GetSeasonPassPlotPointByName(_settings.FTUEPlotPoint) is not { } story)
+        {
+            end();
+            return;
+        }
+        SeasonPassUtility.Report("seasonPassStart");
+        PlotPointDialog.ShowOverlaySequence(story, onComplete: () =>
+        {
+            end();
+            // One that made way for something else comes again.
+            PlaySeasonPassFtue();
+        }, onTold: static () =>
         {
             status.hasSeenFTUE = true;
             ThreadUtility.RunOnMainThread(static () => UserService.instance.SaveData());
         });
-        SeasonPassUtility.Report("seasonPassStart");
     }
-
-    static bool IsLeftAlone() => !SequenceService.instance.isSequenceActive && ScreenManager.instance.CanShowPermanentDialogOnMapScreen();
 }

@@ -63,7 +63,6 @@ public sealed partial class SeasonPassController : IDisposable
         SeasonPassEvents.OnPointsChanged -= HandlePointsChanged;
         SeasonPassEvents.OnPremiumStatusChange -= HandlePremiumStatusChange;
         GoalsManager.Dispose();
-        _ftueRoutine?.Stop();
         (_settings, IsInitialized, _isPayingOut) = (null, false, false);
     }
 

@@ -6,7 +6,6 @@ public sealed partial class SeasonService
     public event Action? OnResetAfterAscension;
 
     static FinaleBossState fight => UserDataService.instance.finaleBossState!;
-    static UserProgressData townProgress => UserData.current!.permanentUserDataProgress!;
 
     static IEnumerable<Business> builtBusinesses => UserData.current!.businesses!.Where(business => business.isBuilt);
 
@@ -72,7 +71,11 @@ public sealed partial class SeasonService
             yield return ScreenManager.instance.LoginToGameServicesIfNeeded(null);
             GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
             if (currentSeasonData is { } next)
-                yield return Welcome(next);
+            {
+                AchievementService.current?.TryAwardSeasonCompleteAchievement(next);
+                SequenceService.instance.QueueSequence(PresentSeason);
+                QueueLessons();
+            }
             else
                 ScreenManager.instance.ReleaseOverlay();
         }
@@ -137,32 +140,8 @@ public sealed partial class SeasonService
         season.UnloadAllAssetReferences();
         ScreenManager.instance.ShowOverlay(Colour.Black, 1);
         UserDataService.instance.ResetOnAscension(1);
-        townProgress.owesIntroduction = true;
+        if (introduction is { } story)
+            UserData.current!.currentUserDataProgress!.Owe(story.name);
         OnResetAfterAscension?.Invoke();
-    }
-
-    IEnumerator Welcome(SeasonData season)
-    {
-        AchievementService.current?.TryAwardSeasonCompleteAchievement(season);
-        yield return Until.Called(done => ShowNewSeasonDialog(season, done));
-
-        var screens = ScreenManager.instance;
-        if (season.introPlotPointSequenceData is not { } story)
-        {
-            townProgress.owesIntroduction = false;
-            screens.HideOverlay();
-            yield break;
-        }
-        screens.ShowOverlay(Colour.Black, 1);
-        screens.keepOverlayActive = true;
-        var queue = SequenceService.instance;
-        queue.QueueSequence(end => PlotPointDialog.ShowOverlaySequence(story, null, () =>
-        {
-            townProgress.owesIntroduction = false;
-            screens.HideOverlay();
-            end();
-        }));
-        queue.QueueSequence(TryRunCostumeFTUE);
-        queue.QueueSequence(TryRunRepeatersFTUE);
     }
 }

@@ -16,12 +16,12 @@ public sealed partial class SeasonService
         if (player.permanentSeasonNumber < core.minSeasonForCostumes || player.hasSeenCostumeFTUE)
             onComplete?.Invoke();
         else
-            StartRoutine(Explain(() => OnCostumeFTUEStarted?.Invoke(), GiveFirstCostume, () => core.costumesFTUEData,
+            Explain(() => OnCostumeFTUEStarted?.Invoke(), GiveFirstCostume, core.costumesFTUEData,
                 () => player.hasSeenCostumeFTUE = true, () =>
             {
                 onComplete?.Invoke();
                 OnCostumeFTUEComplete?.Invoke();
-            }));
+            });
     }
 
     public void TryRunRepeatersFTUE(Action? onComplete)
@@ -31,21 +31,34 @@ public sealed partial class SeasonService
             || PlatformUtility.isProd && !core.isCollectorsTutorialEnabledOnProd)
             onComplete?.Invoke();
         else
-            StartRoutine(Explain(() => OnRepeaterFTUEStarted?.Invoke(), null, () => core.repeatersFTUEData,
+            Explain(() => OnRepeaterFTUEStarted?.Invoke(), null, core.repeatersFTUEData,
                 () => player.hasSeenRepeatersFTUE = true, () =>
             {
                 onComplete?.Invoke();
                 OnRepeaterFTUEComplete?.Invoke();
-            }));
+            });
     }
 
-    static IEnumerator Explain(Action started, Action? prepare, Func<PlotPointSequenceData?> lesson, Action told, Action done)
+    /// <summary>Those that are due come as soon as the street is free.</summary>
+    public void QueueLessons()
+    {
+        Queue(nameof(TryRunCostumeFTUE), TryRunCostumeFTUE);
+        Queue(nameof(TryRunRepeatersFTUE), TryRunRepeatersFTUE);
+
+        static void Queue(string name, Action<Action?> lesson) => SequenceService.instance.QueueSequence(end => lesson(end),
+            static () => UserDataService.instance.contentMode == UserData.Content.Permanent && OwedStories.isRightMoment, name);
+    }
+
+    void Explain(Action started, Action? prepare, PlotPointSequenceData? lesson, Action told, Action done)
     {
         started();
-        while (!IsUIReadyForFTUEs())
-            yield return null;
         prepare?.Invoke();
-        PlotPointDialog.ShowPlotPointSequence(lesson(), null, done, false, onTold: told);
+        PlotPointDialog.ShowOverlaySequence(lesson, onComplete: () =>
+        {
+            done();
+            // One that made way for something else comes again.
+            QueueLessons();
+        }, onTold: told);
     }
 
     static void GiveFirstCostume()
@@ -54,7 +67,4 @@ public sealed partial class SeasonService
         if (core.ftueCostumeData is { } costume && !player.IsUnlocked(UpgradeableType.Costume, costume))
             player.AddUpgradeable(new Costume(costume), true, "Costume FTUE", "CostumeFTUERoutine");
     }
-
-    public static bool IsUIReadyForFTUEs() =>
-        PlotPointDialog.activePlotPointCount < 1 && ScreenManager.current is { isLoadingAsyncDialog: false, isDialogOpen: false };
 }

@@ -2,46 +2,29 @@ namespace Gildenrow;
 
 public sealed partial class SeasonService
 {
-    /// <summary>Tells the story that begins the season or the fair. One that was cut short is owed, and comes again.</summary>
-    public void ShowCurrentSeasonIntroPlotPoint(bool isFullScreen, Action? onComplete = null)
+    /// <summary>The story that begins the season or the fair.</summary>
+    public PlotPointSequenceData? introduction => UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent
+        ? DataManager.instance.GetEventIntroPlotpoint() : currentSeasonData?.introPlotPointSequenceData;
+
+    /// <summary>Announces the season, and tells its story on the same dark stage.</summary>
+    internal void PresentSeason(Action onComplete) => ShowNewSeasonDialog(() =>
     {
-        var progression = UserData.current!.currentUserDataProgress!;
-        var story = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent
-            ? DataManager.instance.GetEventIntroPlotpoint() : currentSeasonData?.introPlotPointSequenceData;
-        progression.owesIntroduction = story != null;
-        if (story == null)
+        var screens = ScreenManager.instance;
+        screens.ShowOverlay(Colour.Black, 1);
+        screens.keepOverlayActive = true;
+        OwedStories.Tell(introduction, () =>
         {
-            onComplete?.Invoke();
-            return;
-        }
-        // An event's story waits until the loading dialog has closed.
-        if (ScreenManager.current?.GetDialog<EventLoadingDialog>() is { } tram)
-            tram.onClosed += _ => Tell();
-        else
-            Tell();
-
-        void Tell() => PlotPointDialog.ShowPlotPointSequence(story, null, HandleToldToItsEnd, true, isFullScreen, true);
-
-        void HandleToldToItsEnd()
-        {
-            progression.owesIntroduction = false;
-            onComplete?.Invoke();
-        }
-    }
-
-    internal void ShowNewSeasonDialogAndPlotPoint(SeasonData season, Action? onComplete = null) =>
-        ShowNewSeasonDialog(season, () =>
-        {
-            ScreenManager.instance.HideOverlay();
-            ShowCurrentSeasonIntroPlotPoint(false, onComplete);
+            screens.ReleaseOverlay();
+            onComplete();
         });
+    });
 
-    static void ShowNewSeasonDialog(SeasonData season, Action onClosed)
+    void ShowNewSeasonDialog(Action onClosed)
     {
         var screens = ScreenManager.instance;
         screens.ShowDialogAsync<NewSeasonDialog>("NewSeasonDialog", true, false, dialog =>
         {
-            dialog.Show(season);
+            dialog.Show(currentSeasonData!);
             map?.ShowMultiplierButton(true);
             dialog.onClosed += _ => onClosed();
         }, onNotShown: onClosed);

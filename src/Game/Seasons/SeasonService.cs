@@ -64,7 +64,7 @@ public sealed partial class SeasonService : ServiceBase
         if (user.idleCurrency < _currentSeasonData!.startingIdleCurrency)
             user.idleCurrency = _currentSeasonData.startingIdleCurrency;
         // The game notices an update's seasons while it starts, and presents this one when its turn comes.
-        user.currentUserDataProgress!.owesIntroduction = true;
+        OwedStories.Owe(introduction);
     }
 
     static bool CheckForValidSeason() =>

@@ -1,15 +1,19 @@
 namespace Gildenrow;
 
-/// <summary>Starts the oldest entry whose conditions hold, and asks every frame while none do.</summary>
+/// <summary>Starts the oldest entry whose conditions hold in this frame, and asks every frame while none do.</summary>
 public sealed class ConditionalSequenceManager(string backgroundTaskID) : SequenceManager<ConditionalSequenceData>
 {
     RoutineHandle? _updateQueueRoutine;
 
+    /// <summary>Something that doesn't depend on what the player does. The rest may wait long, and a link may close it.</summary>
+    public override bool isSequenceActive => lender != null || current is { meetsConditionsCallback: null }
+        || sequenceQueue.Exists(static sequence => sequence.meetsConditionsCallback == null);
+
     public override void UpdateQueue()
     {
-        if (isRunning)
+        if (current != null)
             return;
-        var next = sequenceQueue.FindIndex(sequence => sequence.meetsConditionsCallback?.Invoke() ?? true);
+        var next = sequenceQueue.FindIndex(MayStart);
         if (next < 0 && sequenceQueue.Count > 0)
         {
             StartAsking();
@@ -20,6 +24,9 @@ public sealed class ConditionalSequenceManager(string backgroundTaskID) : Sequen
         if (next >= 0)
             StartSequence(next);
     }
+
+    bool MayStart(ConditionalSequenceData sequence) =>
+        sequence.meetsConditionsCallback is { } isRightMoment ? !delaySequence && isRightMoment() : lender == null;
 
     public override void Clear()
     {

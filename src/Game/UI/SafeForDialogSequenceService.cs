@@ -1,11 +1,9 @@
 namespace Gildenrow;
 
-/// <summary>Presentations that wait until the player stands idle on the map.</summary>
-public sealed class SafeForDialogSequenceService : ServiceBase, IResettable
+/// <summary>The door to the queue for presentations that wait until the player stands idle on the map.</summary>
+public sealed class SafeForDialogSequenceService : ServiceBase
 {
-    const string SEQUENCE_MANAGER_BACKGROUND_TASK_ID = "SafeForDialogBackgroundTask";
-
-    readonly ConditionalSequenceManager sequenceManager = new(SEQUENCE_MANAGER_BACKGROUND_TASK_ID);
+    static ConditionalSequenceManager sequenceManager => SequenceService.instance.sequenceManager;
 
     public static SafeForDialogSequenceService instance => InScene<SafeForDialogSequenceService>.instance;
     public static SafeForDialogSequenceService? current => InScene<SafeForDialogSequenceService>.current;
@@ -13,19 +11,14 @@ public sealed class SafeForDialogSequenceService : ServiceBase, IResettable
     public override void Initialize()
     {
         InitLogBreadCrumb(nameof(SafeForDialogSequenceService));
-        this.RegisterForReset();
         base.Initialize();
     }
 
-    public void QueueSequence(SafeForDialogSequenceData sequenceData, float timeout = SequenceService.DEFAULT_TIMEOUT) =>
-        sequenceManager.QueueSequence(sequenceData, timeout);
+    /// <returns>False for a name that already waits or plays.</returns>
+    public bool QueueSequence(SafeForDialogSequenceData sequenceData) => sequenceManager.QueueSequence(sequenceData);
 
     public void RemoveSequence(SafeForDialogSequenceData sequenceData) => sequenceManager.RemoveSequence(sequenceData);
 
     /// <summary>Lets the queue go on without the running entry's own signal.</summary>
     public void RemoveCurrentSequence() => sequenceManager.RemoveCurrentSequence();
-
-    public void Reset() => sequenceManager.Clear();
-
-    protected override void OnDestroyed() => Reset();
 }

@@ -4,6 +4,6 @@ public class SequenceData(SequenceStartCallback onStartCallback)
 {
     public readonly SequenceStartCallback onStartCallback = onStartCallback;
 
-    /// <summary>In seconds. Not enforced: a sequence that has begun is never cut off.</summary>
-    public float timeout { get; internal set; }
+    /// <summary>What waits or plays under a name isn't queued a second time.</summary>
+    public string? name { get; init; }
 }

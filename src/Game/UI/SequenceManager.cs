@@ -4,68 +4,81 @@ namespace Gildenrow;
 public class SequenceManager<T> where T : SequenceData
 {
     protected readonly List<T> sequenceQueue = [];
-    object? _run;
 
-    public bool isSequenceActive => isRunning || sequenceQueue.Count > 0;
+    protected T? current { get; private set; }
+    protected T? lender { get; private set; }
+
+    public virtual bool isSequenceActive => current != null || lender != null || sequenceQueue.Count > 0;
     public bool delaySequence { get; set; }
-    protected bool isRunning => _run != null;
 
-    public void QueueSequence(T sequence, float timeout)
+    /// <returns>False for a name that already waits or plays.</returns>
+    public bool QueueSequence(T sequence)
     {
-        sequence.timeout = timeout;
+        if (sequence.name is { } name && sequenceQueue.Append(current).Append(lender).Any(other => other?.name == name))
+            return false;
         sequenceQueue.Add(sequence);
         UpdateQueue();
+        return true;
     }
 
     public virtual void UpdateQueue()
     {
-        if (!isRunning && sequenceQueue.Count > 0)
+        if (current == null && sequenceQueue.Count > 0)
             StartSequence(0);
+    }
+
+    /// <summary>The current sequence waits for another that is still to be queued, and lets that one play before its own end.</summary>
+    public void LendTurn()
+    {
+        (lender, current) = (current, null);
+        UpdateQueue();
     }
 
     public void RemoveSequence(T sequenceData) => sequenceQueue.Remove(sequenceData);
 
-    public void RemoveCurrentSequence() => EndSequence(_run);
+    public void RemoveCurrentSequence() => EndSequence(current);
 
     public virtual void Clear()
     {
         sequenceQueue.Clear();
-        _run = null;
+        current = lender = null;
     }
 
     // The sequence counts as running from here on, even while delaySequence holds it back.
     protected void StartSequence(int index)
     {
-        var sequence = sequenceQueue[index];
+        current = sequenceQueue[index];
         sequenceQueue.RemoveAt(index);
-        _run = new object();
-        TaskManager.CreateTask(Run(sequence, _run)).Start();
+        TaskManager.CreateTask(Run(current)).Start();
     }
 
-    IEnumerator Run(T sequence, object run)
+    IEnumerator Run(T sequence)
     {
         while (delaySequence)
             yield return null;
-        if (_run != run)
+        if (current != sequence)
             yield break;
         try
         {
-            sequence.onStartCallback(() => EndSequence(run));
+            sequence.onStartCallback(() => EndSequence(sequence));
         }
         catch (Exception exception)
         {
             Debug.LogException(exception);
             BugSnagHelper.Notify(exception);
-            EndSequence(run);
+            EndSequence(sequence);
         }
     }
 
     // A late or repeated end signal must not end the sequence that runs now.
-    void EndSequence(object? run)
+    void EndSequence(T? sequence)
     {
-        if (run == null || _run != run)
+        if (sequence == null || sequence != current && sequence != lender)
             return;
-        _run = null;
+        if (sequence == current)
+            current = null;
+        else
+            lender = null;
         UpdateQueue();
     }
 }

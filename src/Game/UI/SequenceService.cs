@@ -1,11 +1,12 @@
 namespace Gildenrow;
 
-/// <summary>The queue of presentations, which play one after the other.</summary>
+/// <summary>
+/// The one queue of what opens by itself. Entries play one after the other. One with a condition starts in a frame in which
+/// that holds, and lets later ones go first until then.
+/// </summary>
 public sealed class SequenceService : ServiceBase, IResettable
 {
-    public const float DEFAULT_TIMEOUT = 240;
-
-    readonly SequenceManager<SequenceData> sequenceManager = new();
+    internal ConditionalSequenceManager sequenceManager { get; } = new("SequenceBackgroundTask");
 
     public static SequenceService instance => InScene<SequenceService>.instance;
     public static SequenceService? current => InScene<SequenceService>.current;
@@ -20,8 +21,15 @@ public sealed class SequenceService : ServiceBase, IResettable
         base.Initialize();
     }
 
-    public void QueueSequence(SequenceStartCallback onSequenceStart, float timeout = DEFAULT_TIMEOUT) =>
-        sequenceManager.QueueSequence(new SequenceData(onSequenceStart), timeout);
+    /// <summary>For what belongs to the presentation that plays. Everything else has a condition.</summary>
+    public void QueueSequence(SequenceStartCallback onSequenceStart) => QueueSequence(onSequenceStart, null);
+
+    /// <param name="name">What already waits or plays under it isn't queued again, and the answer is false.</param>
+    public bool QueueSequence(SequenceStartCallback onSequenceStart, MeetsSequenceConditionsCallback? condition, string? name = null) =>
+        sequenceManager.QueueSequence(new ConditionalSequenceData(onSequenceStart, condition) { name = name });
+
+    /// <inheritdoc cref="SequenceManager{T}.LendTurn"/>
+    public void LendTurn() => sequenceManager.LendTurn();
 
     /// <summary>Keeps the queue busy for that long.</summary>
     public static SequenceStartCallback WaitForSecondsSequence(float seconds) =>

@@ -18,9 +18,10 @@ public class SeasonTests : StreetTest
     public void NewSeasonsLiftWhoeverWaitedToTheirStartingCash()
     {
         (progress.isLastSeason, Cash) = (true, 3);
+        season.introPlotPointSequenceDataAssetReference.asset = DataAsset.Create<PlotPointSequenceData>("season-1-intro");
         DataManager.instance.allPermanentSeasonsData = [season, season, season];
         SeasonService.instance.UpdateActiveSeasonData();
-        Assert.Equal((1000.0, false, true), (Cash, progress.isLastSeason, progress.owesIntroduction));
+        Assert.Equal((1000.0, false, "season-1-intro"), (Cash, progress.isLastSeason, Assert.Single(progress.owedStories)));
     }
 
     [Fact]

@@ -13,13 +13,13 @@ public class SequenceTests : GameTest
         _end[name] = end;
     };
 
-    void Queue(string name, MeetsSequenceConditionsCallback? condition) => _waiting.QueueSequence(new(Shows(name), condition), 240);
+    void Queue(string name, MeetsSequenceConditionsCallback? condition) => _waiting.QueueSequence(new(Shows(name), condition));
 
     [Fact]
     public void OneRunsAtATimeAndEachSignalCountsOnce()
     {
         foreach (var name in new[] { "a", "b", "c" })
-            _queue.QueueSequence(new(Shows(name)), 240);
+            _queue.QueueSequence(new(Shows(name)));
         Assert.Equal(["a"], _started);
         _end["a"]();
         _end["a"]();
@@ -35,7 +35,7 @@ public class SequenceTests : GameTest
     public void AHeldQueueKeepsItsCurrentEntry()
     {
         _queue.delaySequence = true;
-        _queue.QueueSequence(new(Shows("a")), 240);
+        _queue.QueueSequence(new(Shows("a")));
         Step(frames: 3);
         Assert.Equal((true, 0), (_queue.isSequenceActive, _started.Count));
         _queue.delaySequence = false;
@@ -46,8 +46,8 @@ public class SequenceTests : GameTest
     [Fact]
     public void AFailingEntryLetsTheNextOneIn()
     {
-        _queue.QueueSequence(new(_ => throw new InvalidOperationException("broken")), 240);
-        _queue.QueueSequence(new(Shows("next")), 240);
+        _queue.QueueSequence(new(_ => throw new InvalidOperationException("broken")));
+        _queue.QueueSequence(new(Shows("next")));
         Assert.Equal(["next"], _started);
         Assert.Single(errors);
     }
@@ -72,7 +72,7 @@ public class SequenceTests : GameTest
     public void AnEntryThatEndsWithinItsStartDoesNotSilenceTheOthers()
     {
         var (isFirstOpen, isSecondOpen) = (false, false);
-        _waiting.QueueSequence(new(end => end(), () => isFirstOpen), 240);
+        _waiting.QueueSequence(new(end => end(), () => isFirstOpen));
         Queue("second", () => isSecondOpen);
         isFirstOpen = true;
         Step();
@@ -82,10 +82,41 @@ public class SequenceTests : GameTest
     }
 
     [Fact]
+    public void AnEntryMayLendItsTurnToOneWithAConditionAndANameIsQueuedOnce()
+    {
+        bool Wait(string name) => _waiting.QueueSequence(new(Shows(name), () => true) { name = name });
+        Queue("start", null);
+        Queue("next", null);
+        _waiting.LendTurn();
+        Assert.Equal((true, false), (Wait("present"), Wait("present")));
+        Assert.Equal(["start", "present"], _started);
+        _end["start"]();
+        Assert.Equal(["start", "present"], _started);
+        _end["present"]();
+        _end["next"]();
+        Assert.True(Wait("present"));
+        Assert.Equal(["start", "present", "next", "present"], _started);
+    }
+
+    [Fact]
+    public void AHeldQueueAsksAgainBeforeItOpens()
+    {
+        var isFree = true;
+        _waiting.delaySequence = true;
+        Queue("a", () => isFree);
+        isFree = _waiting.delaySequence = false;
+        Step(frames: 2);
+        Assert.Empty(_started);
+        isFree = true;
+        Step();
+        Assert.Equal(["a"], _started);
+    }
+
+    [Fact]
     public void AWaitKeepsTheQueueBusy()
     {
-        _queue.QueueSequence(new(SequenceService.WaitForSecondsSequence(1)), 240);
-        _queue.QueueSequence(new(Shows("after")), 240);
+        _queue.QueueSequence(new(SequenceService.WaitForSecondsSequence(1)));
+        _queue.QueueSequence(new(Shows("after")));
         Step(0.9f);
         Assert.Empty(_started);
         Step(0.2f);

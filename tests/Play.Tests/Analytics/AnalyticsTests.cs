@@ -77,7 +77,7 @@ public sealed class AnalyticsTests : WholeGame
         for (var panel = 0; panel < 3; panel++)
             Tap("next-button");
         Tap("go");
-        ReadOn(IsOnTheStreet);
+        ReadOn(HasHeardAll);
         BuyCustomers();
         UserDataService.instance.cards!.AddCards(player.businesses![0].businessData!, 5, false);
         player.currentUserDataProgress!.liquors = 25;

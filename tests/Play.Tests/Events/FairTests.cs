@@ -183,22 +183,18 @@ public sealed class FairTests : WholeGame
             Order("maintenance", "on");
         }
         OpenAt(FairOpens.AddHours(2));
-        PutAwayMaintenanceNotice();
         events.shouldSkipPlotPoints = true;
         EnterFair();
         EarnUpTo(Amount(8));
         UserDataService.instance.AddSoftCurrency(5000);
 
         Reopen(FairCloses.AddDays(365));
-        PutAwayMaintenanceNotice();
         var cider = town.liquors;
         Play("wait-for fair-presents 60");
         Collect("Winter fair");
         // In place of the avatar the game's own list has cider.
         Assert.Equal((cider + (hasCache ? 100 : 400) + 500, hasCache), (town.liquors, town.avatarStatus.HasBeenUnlocked("pella")));
         Assert.Contains(town.costumes, owned => owned.costumeDataName == costume);
-
-        void PutAwayMaintenanceNotice() => Play(hasCache ? "" : "tap ok\nwait 1");
     }
 
     [Fact]

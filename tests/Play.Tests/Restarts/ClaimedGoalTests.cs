@@ -35,7 +35,7 @@ public sealed class ClaimedGoalTests : WholeGame
         Assert.True(hand.GoHome());
         Assert.Equal([0, 1], lane.completedGoalIndexes.Take(2));
         Assert.Equal(2, pimbosLevel);
-        Assert.False(GoalService.isStoryOwed);
+        Assert.Empty(progress.owedStories);
 
         static bool IsUpgradeOffered() =>
             Stage.FindAll<Text>().Any(static text => text.text == UILocalizationSettings.main.upgradeButtonFree);

@@ -60,6 +60,35 @@ public sealed class LinkTests : WholeGame
     }
 
     [Fact]
+    public void A_link_to_a_closed_fair_or_a_missing_film_is_forgotten_after_a_minute()
+    {
+        PlayTo(4);
+        OpenAt(FairOpens.AddHours(-2));
+        Play("link gildenrow://fair?screen=Map\nwait 3");
+        Assert.True(DeeplinkService.instance.isDeeplinkProcessing);
+        Play("key Escape\nwait 60");
+        Assert.Equal((false, ""), (DeeplinkService.instance.isDeeplinkProcessing, DeeplinkService.instance.lastPendingURL));
+        SleepUntil(FairOpens.AddHours(1));
+        Settle();
+        Follow("screen=Map");
+        Play("link gildenrow://fair?screen=Map");
+        PlayUntil(IsAtFair);
+    }
+
+    [Fact]
+    public void A_link_puts_off_a_lesson_which_comes_again()
+    {
+        PlayTo(2);
+        OpenAt(Clock.utcNow);
+        OwedStories.Owe(Stories.TestLesson.Shipped<PlotPointSequenceData>("milestones"));
+        PlayUntil(static () => Dialog<FTUEDialog>() != null);
+        Follow("screen=Store");
+        Assert.Equal((ScreenID.Store, 0), (screen, ScreenManager.instance.GetDialogs().Count));
+        Play("key Escape");
+        PlayUntil(static () => Dialog<FTUEDialog>() != null);
+    }
+
+    [Fact]
     public void A_link_opens_the_offer_of_the_season_or_else_that_of_the_weekend()
     {
         PlayTo(4);

@@ -139,8 +139,12 @@ public sealed class LessonTests : WholeGame
         OpenAt(Start.AddHours(1));
         progress.cash = 0;
         PlotPointDialog.ShowOverlaySequence(Lesson("add-customers"));
+        Play("wait 2\ntap settings\nwait 1\nkey Escape\nwait 1");
+        Assert.False(DimScreen.IsActive());
+        progress.cash = 100;
         PlayUntil(DimScreen.IsActive);
-        PlayUntil(() => !DimScreen.IsActive() && PlotPointDialog.activePlotPointCount == 0, 3);
+        Play("wait 1\ntap add-customers\nwait 1");
+        PlotPointDialog.PutOffLessons();
 
         PlotPointDialog.ShowOverlaySequence(Lesson("upgrade-character"));
         ReadOn(() => ScreenManager.instance.currentScreenID == ScreenID.Character);

@@ -24,6 +24,7 @@ public abstract partial class WholeGame
     static void AnswerWhatStoriesAsk()
     {
         ClickIfWilling(Helper.Named("ring-away"));
+        Preloader.current?.openMessage?.HandleBackButtonPressed();
         Helper.Named("LikeGameDialog(Clone)")?.Get<YesNoDialog>()!.HandleNoButtonPress();
         if (Sheet.shown?.title == (string)Sheet.Words("sheet-notices")["permission"]["title"])
             ClickIfWilling(Helper.Named("sheet-no"));

@@ -81,6 +81,8 @@ public sealed partial class SevenWeeksTests
 
     void Subscribe()
     {
+        // The till opens behind the game.
+        Play(2);
         TapOnTheStreet("collector-4/info");
         Tap("subscribe", "sheet-first");
         Play("wait-for manage");

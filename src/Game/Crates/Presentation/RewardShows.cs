@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>The ways in which a reward appears.</summary>
 static class RewardShows
 {
-    const float Pause = 1, PauseTimeout = 240;
+    const float Pause = 1;
 
     static ScreenManager screens => ScreenManager.instance;
 
@@ -22,7 +22,7 @@ static class RewardShows
 
     public static void AfterPause(CrateItemDataBase item, Action? done)
     {
-        SequenceService.current?.QueueSequence(SequenceService.WaitForSecondsSequence(Pause), PauseTimeout);
+        SequenceService.current?.QueueSequence(SequenceService.WaitForSecondsSequence(Pause));
         Reveal(item, done);
     }
 

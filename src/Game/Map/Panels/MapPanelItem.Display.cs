@@ -81,8 +81,8 @@ public sealed partial class MapPanelItem
     void ShowCollectBubble(Business business) =>
         _collectButton.sceneObject.SetActive(!_inSparkleSequence && business.IsIdleCurrencyWaiting() && MayCollectNow);
 
-    // A story that runs decides what may be pressed.
-    bool MayCollectNow => PlotPointDialog.activePlotPointCount < 1 || mapScreen.IsActivePlotPointButton(_collectButton.sceneObject);
+    // A story, or a lesson in the dark, decides what may be pressed.
+    bool MayCollectNow => PlotPointDialog.leavesGameToPlayer || mapScreen.IsActivePlotPointButton(_collectButton.sceneObject);
 
     void ShowAutomation(Business business)
     {
@@ -91,7 +91,7 @@ public sealed partial class MapPanelItem
         var data = seasonEntry;
         var isOffered = business is { hasAutoCollect: false, isBuilt: true } && data is { canAutoCollect: true }
             && (data.autoCollectMinimumGoal < 1 || UserData.current!.goal >= data.autoCollectMinimumGoal)
-            && !_inSparkleSequence && GoalService.current is not { goalPlotPointPending: true };
+            && !_inSparkleSequence;
         button.sceneObject.SetActive(isOffered);
         if (!isOffered)
             return;

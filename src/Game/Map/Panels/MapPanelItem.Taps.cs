@@ -75,6 +75,8 @@ public sealed partial class MapPanelItem
     {
         var screens = ScreenManager.instance;
         inNewBusinessPresentation = inNewBusinessPlotPoint = screens.inNewBusinessPresentationSequence = true;
+        var story = skin.unlockBusinessPlotPoint;
+        OwedStories.Owe(story);
         try
         {
             screens.ShowDialogAsync<NewBusinessDialog>("NewBusinessDialog", true, false, dialog =>
@@ -84,11 +86,8 @@ public sealed partial class MapPanelItem
             }, onNotShown: () => inNewBusinessPresentation = false);
             while (inNewBusinessPresentation)
                 yield return null;
-            if (skin.unlockBusinessPlotPoint is not { } story)
-                yield break;
-            PlotPointDialog.ShowPlotPointSequence(story, null, () => inNewBusinessPlotPoint = false, false);
-            while (inNewBusinessPlotPoint)
-                yield return null;
+            if (story != null)
+                yield return Until.Called(done => OwedStories.Tell(story, done));
         }
         finally
         {

@@ -60,15 +60,17 @@ public sealed class LocalPushes : Component
     // Asks before following the push: returning to the window doesn't mean that the player chose it.
     IEnumerator Offer(Push push)
     {
-        // Waits first: a window gets its focus a moment before it is restored, and the welcome dialog comes only then.
-        do
-            yield return new WaitSeconds(0.5f);
-        while (!ScreenManager.instance.IsFreeForDialog());
-        var words = Sheet.Words("sheet-notices")["push"];
-        Sheet.Show(new(push.title, push.body, new((string)words["stay"], _ => listener!.OnNotificationReceived(push.payload)))
+        // A window gets its focus a moment before it is restored, and the welcome dialog comes only then.
+        yield return new WaitSeconds(0.5f);
+        SequenceService.instance.QueueSequence(end =>
         {
-            picture = Sheet.Picture("notification-on"),
-            buttons = [new((string)words["go"], _ => listener!.OnOpenedFromPushNotification(push.payload))],
-        });
+            var words = Sheet.Words("sheet-notices")["push"];
+            Sheet.Show(new(push.title, push.body, new((string)words["stay"], _ => listener!.OnNotificationReceived(push.payload)))
+            {
+                picture = Sheet.Picture("notification-on"),
+                buttons = [new((string)words["go"], _ => listener!.OnOpenedFromPushNotification(push.payload))],
+            });
+            end();
+        }, ScreenManager.instance.IsFreeForDialog);
     }
 }

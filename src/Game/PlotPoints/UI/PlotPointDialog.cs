@@ -186,6 +186,14 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         onTold?.Invoke();
     }
 
+    /// <summary>Lessons make way for what the player wants now. They come again as long as they are owed.</summary>
+    public static void PutOffLessons()
+    {
+        foreach (var lesson in ScreenManager.current?.GetDialogs().OfType<PlotPointDialog>().Reverse().ToList() ?? [])
+            if (lesson.plotPointSequenceData is { isLesson: true })
+                lesson.Close();
+    }
+
     void CutShort()
     {
         RemoveDimAndFinger();

@@ -4,7 +4,6 @@ namespace Gildenrow;
 public sealed class CreditService : ServiceBase
 {
     const string ReplyKey = "credits", FriendsSource = "friends";
-    const float SequenceTimeOut = 240;
 
     public sealed class SourceTemplateOverride : IAuthoredText
     {
@@ -105,11 +104,9 @@ public sealed class CreditService : ServiceBase
             // The count is taken first: a credit whose dialog fails is queued again and must wait for the next round.
             for (var left = _creditQueue.Count; left > 0; left--)
             {
-                while (ScreenManager.current?.IsFreeForDialog() != true)
-                    yield return null;
                 var entry = _creditQueue.Dequeue();
                 _processingCredits.Add(entry);
-                SequenceService.instance.QueueSequence(onSequenceEnd => Present(entry, onSequenceEnd), SequenceTimeOut);
+                SequenceService.instance.QueueSequence(onSequenceEnd => Present(entry, onSequenceEnd), ScreenManager.instance.IsFreeForDialog);
             }
             yield return new WaitSeconds(_creditCheckRefreshRateInSeconds);
         }

@@ -93,8 +93,7 @@ public sealed partial class UserDataService
         AdMediation.instance.OnContentChangedHandler(newContent, oldContent);
         if (newContent == UserData.Content.TimeLimitedEvent && user.isFirstStart)
             StartEventFirstTime();
-        else if (newContent == UserData.Content.TimeLimitedEvent && user.currentUserDataProgress!.owesIntroduction)
-            SeasonService.instance.ShowCurrentSeasonIntroPlotPoint(false);
+        OwedStories.TellAll();
         storeState!.OnContentChangedHandler(newContent, oldContent);
     }
 
@@ -102,7 +101,7 @@ public sealed partial class UserDataService
     {
         SeasonService.instance.UpdateSeason();
         if (!EventService.instance.shouldSkipPlotPoints)
-            SeasonService.instance.ShowCurrentSeasonIntroPlotPoint(false);
+            OwedStories.Owe(SeasonService.instance.introduction);
         UpdateStartingCashOnSeasonChanged();
         GoalService.instance.UpdateGoals(true);
         user.isFirstStart = false;

@@ -61,7 +61,7 @@ public sealed partial class UserProgressData
         floatingAdAvailableTime = DateTime.MinValue;
         SetProperty(DateTime.MinValue, ExpiredAdBonusEnd);
         didPurchaseFirstTimeBuyerPack = false;
-        owesIntroduction = false;
+        ForgetStories();
 
         foreach (var state in goalStates)
             state.Reset();

@@ -84,12 +84,6 @@ public sealed partial class UserProgressData : ObservedObject
         set => SetPropertyAndNotify(value, "highestCostumeLevel");
     }
 
-    /// <summary>The number of the goal whose story hasn't been told to its end; 0 for none.</summary>
-    public int goalOfOwedStory { get => GetProperty(0, "goalOfOwedStory"); set => SetProperty(value, "goalOfOwedStory"); }
-
-    /// <summary>The story that begins the season or the fair hasn't been told to its end.</summary>
-    public bool owesIntroduction { get => GetProperty(false, "owesIntroduction"); set => SetProperty(value, "owesIntroduction"); }
-
     public GoalState easyGoalState { get => State<GoalState>("easyGoalState"); set => SetPropertyAndNotify(value, "easyGoalState"); }
     public GoalState mediumGoalState { get => State<GoalState>("mediumGoalState"); set => SetPropertyAndNotify(value, "mediumGoalState"); }
     public GoalState hardGoalState { get => State<GoalState>("hardGoalState"); set => SetPropertyAndNotify(value, "hardGoalState"); }

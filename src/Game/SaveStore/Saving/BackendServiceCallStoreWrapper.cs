@@ -118,7 +118,7 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
                 ? Log.Warning : Log.Error;
             log($"Save: the server kept no copy ({failure.type}).");
             if (failure.type == BackendError.BackendErrorTypeKey.INVALID_USER)
-                GameController.OfferRestart(static () => GenericStore.instance.blockRemoteDataSave = true);
+                GameController.OfferRestartWhenFree(static () => GenericStore.instance.blockRemoteDataSave = true);
             onComplete(new(GSErrorType.SaveFailed, failure.errorDescription));
         }));
     }

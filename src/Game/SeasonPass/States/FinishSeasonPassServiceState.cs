@@ -13,7 +13,7 @@ public sealed class FinishSeasonPassServiceState : SeasonPassServiceStateBase
     protected override IEnumerator Run()
     {
         yield return WaitForGame();
-        yield return new WaitWhile(static () => SeasonPassUIController.instance.IsSeasonPassScreenOpened || controller.IsFtuePlaying);
+        yield return new WaitWhile(static () => SeasonPassUIController.instance.IsSeasonPassScreenOpened || PlotPointDialog.activePlotPointCount > 0);
         if (service.GetSettings() == null)
             yield return LoadCurrentSettings();
         _isSettled = status.IsDefault();

@@ -9,7 +9,6 @@ public sealed class SeasonPassUIController : IResettable
 
     SeasonPassDialog? _currentSeasonPassDialog;
     SeasonPassPurchaseDialog? _currentSeasonPassPurchaseDialog;
-    Task? _reminderRoutine;
 
     /// <summary>How many tiers were reached while a reminder was waiting to be shown.</summary>
     int _tierCounter;
@@ -74,17 +73,17 @@ public sealed class SeasonPassUIController : IResettable
     /// <param name="tier">The index of the tier that was just reached.</param>
     public void ShowPassPurchaseReminder(int tier)
     {
-        if (_reminderRoutine is { Running: true })
-        {
-            _tierCounter++;
-            return;
-        }
         if (SeasonPassUtility.HasPremiumPass() || SeasonPassUtility.settings is not { } settings)
             return;
-        _tierCounter = 0;
-        _reminderRoutine = new Task(Remind(settings, tier));
-        SeasonPassUtility.Report("seasonPassComplete");
+        if (SequenceService.instance.QueueSequence(end => Remind(settings, tier, end), MayRemind, nameof(ShowPassPurchaseReminder)))
+            SeasonPassUtility.Report("seasonPassComplete");
+        else
+            _tierCounter++;
     }
+
+    // It belongs over the pass.
+    static bool MayRemind() => controller.GetUnclaimedTasks().Count == 0 && screens.IsSafeForPlotPoint()
+        && screens.GetDialogs().TrueForAll(static dialog => dialog is SeasonPassDialog);
 
     /// <summary>The stories that may remind of the tiers of these indexes, the best first.</summary>
     public static IEnumerable<string> ReminderNames(SeasonPassChallengeSettings settings, int tier, int reached, int last, DateTime now)
@@ -98,22 +97,15 @@ public sealed class SeasonPassUIController : IResettable
             string.Create(CultureInfo.InvariantCulture, $"SeasonPass {now:MMMM} - Purchase Reminder (Milestone {number})"));
     }
 
-    IEnumerator Remind(SeasonPassChallengeSettings settings, int tier)
+    void Remind(SeasonPassChallengeSettings settings, int tier, Action end)
     {
-        yield return null;
-        yield return new WaitUntil(static () =>
-            controller.GetUnclaimedTasks().Count == 0 && !SequenceService.instance.isSequenceActive && screens.IsSafeForPlotPoint());
         var core = DataManager.instance.coreConfigurationData;
         var names = ReminderNames(settings, tier, tier + _tierCounter, SeasonPassUtility.GetLastMilestoneIndex(),
             UnixTimerService.SafeNow(false));
-        if (names.FirstOrDefault(core.HasSeasonPassPlotPointWithName) is not { } name)
-            yield break;
-        SequenceService.instance.QueueSequence(end =>
-        {
-            if (SeasonPassUtility.HasPremiumPass() || !controller.isOpen)
-                end();
-            else
-                PlotPointDialog.ShowOverlaySequence(core.GetSeasonPassPlotPointByName(name), null, end);
-        });
+        _tierCounter = 0;
+        if (SeasonPassUtility.HasPremiumPass() || !controller.isOpen || names.FirstOrDefault(core.HasSeasonPassPlotPointWithName) is not { } name)
+            end();
+        else
+            PlotPointDialog.ShowOverlaySequence(core.GetSeasonPassPlotPointByName(name), null, end);
     }
 }

@@ -108,7 +108,7 @@ public sealed class GoalDisplayItem : Component
     {
         while (GoalService.instance.isClaiming)
             yield return null;
-        if (goal?.goalTargetData == pressed && !ScreenManager.instance.isDialogOpen)
+        if (goal?.goalTargetData == pressed && !ScreenManager.instance.isDialogOpen && !OwedStories.isAnyDue)
             HandleClaimButtonPressed();
     }
 

@@ -13,11 +13,10 @@ public sealed partial class GoalService
 
     // The claims that have not ended, the oldest first.
     readonly List<GoalTargetData> _claims = [];
-    GoalTargetData? _claimInItsStory;
     CharacterData? _newlyAddedCharacter;
 
-    /// <summary>True while a claim is running, except during its story, which decides itself what may be pressed.</summary>
-    public bool isClaiming => _claims.Exists(claim => claim != _claimInItsStory);
+    /// <summary>A claim ends when its reward has landed.</summary>
+    public bool isClaiming => _claims.Count > 0;
 
     static string cashGoalNotification =>
         UserDataService.instance.contentMode == UserData.Content.Permanent ? "CashGoalReady" : "EventCashGoalReady";
@@ -56,28 +55,18 @@ public sealed partial class GoalService
             HudManager.current?.DisableScreenButtons();
             IncrementGoal(definition);
             SendGoalCompleteEvent(definition);
-            var story = UserDataService.instance.contentMode == UserData.Content.Permanent
-                ? SeasonService.instance.currentSeasonData!.GetGoalPlotPointSequenceData(UserData.current!.goal) : null;
-            goalPlotPointPending = story != null;
-            if (story != null)
-                OweStory();
+            if (UserDataService.instance.contentMode == UserData.Content.Permanent)
+                OwedStories.Owe(SeasonService.instance.currentSeasonData!.GetGoalPlotPointSequenceData(UserData.current!.goal));
 
             yield return GiveAndReveal(goal, position, precalculatedRewardAmount);
             BringNextGoal(goal);
-            if (story != null)
-                yield return TellStory(story, definition);
         }
         finally
         {
             _claims.Remove(definition);
-            if (_claimInItsStory == definition)
-                _claimInItsStory = null;
             // When the game shuts down, the HUD may be destroyed before this service.
             if (isAlive && !isClaiming)
-            {
-                goalPlotPointPending = false;
                 EnableScreenButtons();
-            }
         }
     }
 
@@ -105,23 +94,8 @@ public sealed partial class GoalService
             Log.Info("#SeasonPromoService# GoalCompletedCalled");
             onGoalCompleted(completed);
         }
-        HudManager.current?.DisableScreenButtons();
-        goalPlotPointPending = false;
         if (ScreenManager.current is { currentScreenID: ScreenID.Map } screens)
             screens.mapScreen?.UpdateAllMapPanelsGoalComplete();
-    }
-
-    IEnumerator TellStory(PlotPointSequenceData story, GoalTargetData claim)
-    {
-        // An earlier story may still be playing, and the player needs the buttons for it.
-        if (_claims[0] != claim)
-            EnableScreenButtons();
-        yield return WaitForEarlierClaims(claim);
-        yield return Until.Called(done => ShowOwedStory(story, () =>
-        {
-            _claimInItsStory = claim;
-            EnableScreenButtons();
-        }, done));
     }
 
     // Grants the reward within this call; onShown may be called later.

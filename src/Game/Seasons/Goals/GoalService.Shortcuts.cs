@@ -20,8 +20,7 @@ public sealed partial class GoalService
                 GiveAwardsForGoal(goal, source, subsource);
         GiveAwardsForCrate(season.finaleBossData?.rewardBars.LastOrDefault()?.rewardCrate, source, subsource);
         UserDataService.instance.ResetOnAscension(1);
-        if (seasons.currentSeasonData is { } next)
-            seasons.ShowNewSeasonDialogAndPlotPoint(next);
+        OwedStories.Owe(seasons.introduction);
     }
 
     public void PurchaseBusinessHelper(Business? business, MapPanelItem? mapPanel, string source, string subsource)

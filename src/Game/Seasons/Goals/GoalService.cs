@@ -19,7 +19,6 @@ public sealed partial class GoalService : ServiceBase
     public Goal mediumGoal { get; private set; } = new(null, GoalType.Medium);
     public Goal hardGoal { get; private set; } = new(null, GoalType.Hard);
     public bool automateDisplay { get; private set; }
-    public bool goalPlotPointPending { get; private set; }
 
     Goal[] goals => [easyGoal, mediumGoal, hardGoal];
 

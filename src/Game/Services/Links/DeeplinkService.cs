@@ -6,6 +6,9 @@ public sealed class DeeplinkService : ServiceBase
     const string LastURL = "lastURL";
     const float LongestWaitForEventButton = 10;
 
+    /// <summary>For the event or a film. After that the player has long gone on to something else.</summary>
+    const float LongestWait = 60;
+
     LinkActivation? _linkReceived;
     RoutineHandle? _routine;
     string? _replayedURL;
@@ -65,17 +68,19 @@ public sealed class DeeplinkService : ServiceBase
         return "";
     }
 
+    /// <summary>Calls back as soon as there is a film and the screen is free, if that happens soon.</summary>
     public void WaitForAdAvailability(Action onWaitDone)
     {
-        StartRoutine(Wait());
-
-        IEnumerator Wait()
+        var latest = FrameTime.now + LongestWait;
+        SequenceService.instance.QueueSequence(end =>
         {
-            while (AdMediation.current is not { isInitialized: true, isAdAvailable: true })
-                yield return null;
-            onWaitDone();
-        }
+            end();
+            if (FrameTime.now < latest)
+                onWaitDone();
+        }, () => FrameTime.now >= latest || isFilmThere && screens.IsFreeForDialog(), nameof(WaitForAdAvailability));
     }
+
+    static bool isFilmThere => AdMediation.current is { isInitialized: true, isAdAvailable: true };
 
     void Accept(LinkActivation link)
     {
@@ -108,6 +113,18 @@ public sealed class DeeplinkService : ServiceBase
         if (content != link.type)
             yield return GoTo(link.type);
         yield return WhileBusy();
+        // The way to the event may be closed, or lead over presents that are still to be collected.
+        if (content != link.type)
+            Log.Info($"#DEEPLINK# {link.urlSchema} leads to {link.type}, which can't be entered now.");
+        else
+            Perform(link);
+        (_linkReceived, lastPendingURL) = (null, "");
+        // If the link closed the login rewards calendar, this brings it back at the next quiet moment.
+        LoginRewardService.instance.InvokeTryLoginRewardsFlow();
+    }
+
+    void Perform(DeeplinkData link)
+    {
         try
         {
             link.actions.ForEach(Get<DeeplinkController>()!.Perform);
@@ -116,26 +133,28 @@ public sealed class DeeplinkService : ServiceBase
         {
             Debug.LogError($"#DEEPLINK# {link.urlSchema} was dropped: {failure}");
         }
-        (_linkReceived, lastPendingURL) = (null, "");
-        // If the link closed the login rewards calendar, this brings it back at the next quiet moment.
-        LoginRewardService.instance.InvokeTryLoginRewardsFlow();
     }
 
     static IEnumerator WhileBusy()
     {
         while (isBusy)
+        {
+            PlotPointDialog.PutOffLessons();
             yield return null;
+        }
     }
 
     static IEnumerator GoTo(UserData.Content target)
     {
         if (target == UserData.Content.TimeLimitedEvent)
             yield return AskForEvent();
-        while (content != target || !screens.IsSafeForInterruption())
+        for (var waited = 0f; waited < LongestWait && (content != target || !screens.IsSafeForInterruption()); waited += FrameTime.delta)
         {
-            // Repeated every frame: leaving the event is refused while its map shows a presentation.
-            if (target == UserData.Content.Permanent && content != target)
+            // Repeated: leaving the event is refused while its map shows a presentation, and entering it until its last run is paid.
+            if (content != target && target == UserData.Content.Permanent)
                 EventController.instance.ForceLeaveEvent();
+            else if (content != target && screens.IsSafeForInterruption())
+                EventController.instance.ForceLoadEvent();
             yield return null;
         }
     }

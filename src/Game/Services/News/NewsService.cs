@@ -5,7 +5,7 @@ public sealed class NewsService : ServiceBase
 {
     List<NewsData>? _news;
     Action? _downloadNewsComplete, _downloadNewsError;
-    bool _waitingOnServerResponse, _isShowingForcedNews;
+    bool _waitingOnServerResponse;
     BaseGameController? _game;
 
     public static NewsService instance => InScene<NewsService>.instance;
@@ -95,14 +95,13 @@ public sealed class NewsService : ServiceBase
 
     public void TryShowForcedNews(Action? onComplete)
     {
-        if (_isShowingForcedNews || player.permanentSeasonNumber < DataManager.instance.coreConfigurationData.newsForceViewMinimumSeason
+        if (player.permanentSeasonNumber < DataManager.instance.coreConfigurationData.newsForceViewMinimumSeason
             || news.FirstOrDefault(item => item.forceView && !player.HasSeenNews(item.id)) is not { } unseen)
         {
             onComplete?.Invoke();
             return;
         }
-        _isShowingForcedNews = true;
-        SafeForDialogSequenceService.instance.QueueSequence(new(UserData.Content.Permanent, ScreenID.Map, end =>
+        var isQueued = SafeForDialogSequenceService.instance.QueueSequence(new(UserData.Content.Permanent, ScreenID.Map, end =>
         {
             if (player.HasSeenNews(unseen.id))
                 Complete();
@@ -111,11 +110,13 @@ public sealed class NewsService : ServiceBase
 
             void Complete()
             {
-                _isShowingForcedNews = false;
                 onComplete?.Invoke();
                 end();
             }
-        }));
+        })
+        { name = nameof(NewsDialog) });
+        if (!isQueued)
+            onComplete?.Invoke();
     }
 
     public void ShowNewsDialog(OpenNewsSource source, Action? onClose = null, NewsData? openToNewsData = null)

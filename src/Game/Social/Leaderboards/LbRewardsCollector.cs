@@ -5,7 +5,6 @@ namespace Gildenrow;
 /// <summary>After an event: shows the final results, then the player's tier, and pays that once.</summary>
 public sealed class LbRewardsCollector
 {
-    bool _isDisplayingReward;
     LeaderboardRewardResponseData _finishedEventRewards;
 
     static ScreenManager screens => ScreenManager.instance;
@@ -17,19 +16,11 @@ public sealed class LbRewardsCollector
 
     void HandleResults(LeaderboardRewardResponseData responseData, bool foundLeaderboardRewards)
     {
-        if (_isDisplayingReward || !foundLeaderboardRewards)
+        if (!foundLeaderboardRewards)
             return;
         _finishedEventRewards = responseData;
-        _isDisplayingReward = true;
-        screens.StartRoutine(QueueWhenFree());
-    }
-
-    // The server may finish counting while the player fights a boss or stands at the till.
-    IEnumerator QueueWhenFree()
-    {
-        while (!screens.IsFreeForDialog())
-            yield return null;
-        SequenceService.instance.QueueSequence(DisplayLeaderboardResults);
+        // The server may finish counting while the player fights a boss or stands at the till.
+        SequenceService.instance.QueueSequence(DisplayLeaderboardResults, screens.IsFreeForDialog, nameof(LbRewardsCollector));
     }
 
     // The sequence is held until the tier dialog has closed too, so that nothing comes between the two dialogs.
@@ -38,7 +29,7 @@ public sealed class LbRewardsCollector
         var goesOn = false;
         if (!isUnpaid || !EventService.instance.leaderboardResults.HasResults())
         {
-            End();
+            endSequence();
             return;
         }
         screens.ShowDialogAsync<EventResultsLeaderboardDialog>(nameof(EventResultsLeaderboardDialog), false, false, dialog =>
@@ -47,19 +38,13 @@ public sealed class LbRewardsCollector
             dialog.onClosed += _ =>
             {
                 if (goesOn)
-                    ShowRewardTierAndCollect(End);
+                    ShowRewardTierAndCollect(endSequence);
                 else
-                    End();
+                    endSequence();
             };
             dialog.SetEventRewards(_finishedEventRewards);
             dialog.Setup();
-        }, onNotShown: End);
-
-        void End()
-        {
-            _isDisplayingReward = false;
-            endSequence();
-        }
+        }, onNotShown: endSequence);
     }
 
     void ShowRewardTierAndCollect(Action onEnd)

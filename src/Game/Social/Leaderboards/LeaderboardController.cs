@@ -116,7 +116,8 @@ public sealed class LeaderboardController
             return;
         _isTeaching = true;
         PlotPointDialog.ShowPlotPointSequence(DataManager.instance.leaderboardConfigurationData.rewardedLeaderboardFTUEData,
-            onComplete: static () => UserData.current!.hasSeenRewardedLeaderboardFTUE = true, showOverlay: false);
+            onComplete: () => _isTeaching = false, showOverlay: false,
+            onTold: static () => UserData.current!.hasSeenRewardedLeaderboardFTUE = true);
     }
 
     // The live results stay with this dialog: the event service would take them for the final ones, and pay by them.

@@ -9,7 +9,7 @@ public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
     static bool _flowCancelledPrematurely, _hasServerFailed;
 
     RoutineHandle? _ftueTask;
-    bool _isFtueQueued, _isInitialized;
+    bool _isInitialized;
     float _ftueDelay;
 
     public static event Action? onFTUECompleted;
@@ -53,44 +53,33 @@ public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
 
     IEnumerator WaitForTheMoment(float delay)
     {
-        do
-        {
-            while (avatarService.avatarDataList.Count == 0 || !isProfileSeason || !ConnectionTester.isConnected)
-                yield return null;
-            yield return new WaitSeconds(delay);
-            while (!isScreenFree)
-                yield return new WaitSeconds(1);
-        }
-        while (!ConnectionTester.isConnected);
+        while (avatarService.avatarDataList.Count == 0 || !isProfileSeason)
+            yield return null;
+        yield return new WaitSeconds(delay);
         if (!isSeen)
             Queue();
     }
 
-    void Queue()
+    void Queue() => SequenceService.instance.QueueSequence(Ask, static () => isScreenFree && ConnectionTester.isConnected,
+        nameof(PlayerProfileFTUEDialog));
+
+    void Ask(Action end)
     {
-        if (_isFtueQueued)
-            return;
-        _isFtueQueued = true;
-        SequenceService.instance.QueueSequence(onSequenceEnd =>
+        _flowCancelledPrematurely = _hasServerFailed = false;
+        ScreenManager.instance.ShowDialogAsync<PlayerProfileFTUEDialog>(nameof(PlayerProfileFTUEDialog), true, false, dialog =>
         {
-            _flowCancelledPrematurely = _hasServerFailed = false;
-            ScreenManager.instance.ShowDialogAsync<PlayerProfileFTUEDialog>(nameof(PlayerProfileFTUEDialog), true, false, dialog =>
-            {
-                dialog.Setup(avatarService.GetEquippedAvatarData(), avatarService.avatarDataList);
-                dialog.onClosed += _ =>
-                {
-                    HandleClosed();
-                    onSequenceEnd();
-                };
-            }, onNotShown: onSequenceEnd);
-        });
+            dialog.Setup(avatarService.GetEquippedAvatarData(), avatarService.avatarDataList);
+            // The turn ends first, so that the question can be queued again.
+            dialog.onClosed += _ => end();
+            dialog.onClosed += _ => HandleClosed();
+        }, onNotShown: end);
     }
 
     void HandleClosed()
     {
         if (_flowCancelledPrematurely)
         {
-            _flowCancelledPrematurely = _isFtueQueued = false;
+            _flowCancelledPrematurely = false;
             Wait(_hasServerFailed ? DelayAfterFailure : _ftueDelay);
             return;
         }

@@ -20,7 +20,8 @@ public sealed class PromoPurchaseFulfillmentService : PlainService, IPurchaseFul
         CrateOpener.Grant([.. crateContent.contents], vantryData.sourceForVantry, vantryData.subSourceForVantry,
             vantryData.itemTypeForVantry, vantryData.itemNameForVantry, UserDataService.instance.contentMode);
         onFulfilled?.Invoke();
-        TaskManager.CreateTask(ShowParcel(vantryData, crateDisplayData, crateContent)).Start();
+        SequenceService.instance.QueueSequence(end => ShowParcel(vantryData, crateDisplayData, crateContent, end),
+            static () => ScreenManager.current?.IsFreeForDialog() == true);
     }
 
     static PromoOrder? FindOrder(IPurchasedProduct product) => (product as PurchasedProduct)?.promoOrder
@@ -43,15 +44,12 @@ public sealed class PromoPurchaseFulfillmentService : PlainService, IPurchaseFul
             });
     }
 
-    static IEnumerator ShowParcel(CrateDialogVantryData vantryData, CrateDisplayData? look, ICrateContent goods)
-    {
-        while (ScreenManager.instance.isDialogOpen || !ScreenManager.instance.IsSafeForInterruptionNoDialogs())
-            yield return null;
+    static void ShowParcel(CrateDialogVantryData vantryData, CrateDisplayData? look, ICrateContent goods, Action end) =>
         ScreenManager.instance.ShowDialogSync<CrateDialog>("StarterPackCrateDialog", false, false, dialog =>
         {
+            dialog.onClosed += _ => end();
             dialog.SetClosedCrateIconDelegate(() => look?.GetCrateIcon(true));
             dialog.SetOpenCrateIconDelegate(() => look?.GetCrateIcon(false));
             dialog.Show(goods, look, vantryData);
-        });
-    }
+        }, onNotShown: end);
 }

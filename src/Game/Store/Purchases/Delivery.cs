@@ -12,16 +12,16 @@ static class Delivery
     public static void TellIfEventHasClosed(UserData.Content content)
     {
         if (content == UserData.Content.TimeLimitedEvent && EventService.isInClosedEvent)
-            TaskManager.CreateTask(TellWhenFree()).Start();
+            SequenceService.instance.QueueSequence(Tell, ScreenManager.instance.IsFreeForDialog);
     }
 
-    static IEnumerator TellWhenFree()
+    static void Tell(Action end)
     {
         var texts = EventCommonLocalizationSettings.main;
-        do
-            yield return null;
-        while (ScreenManager.current?.IsFreeForDialog() != true);
-        ScreenManager.instance.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog => dialog.Initialize(
-            texts.purchaseWaitsTitle, texts.purchaseWaitsContent, UILocalizationSettings.main.okButton, hideCancel: true));
+        ScreenManager.instance.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog =>
+        {
+            dialog.onClosed += _ => end();
+            dialog.Initialize(texts.purchaseWaitsTitle, texts.purchaseWaitsContent, UILocalizationSettings.main.okButton, hideCancel: true);
+        }, onNotShown: end);
     }
 }

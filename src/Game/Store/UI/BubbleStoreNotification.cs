@@ -53,7 +53,7 @@ public sealed class BubbleStoreNotification : FreeCrateSign
 
     public void OnButtonClicked()
     {
-        if (GoalService.instance.goalPlotPointPending || !screens.IsSafeForInterruption())
+        if (!screens.IsSafeForInterruption())
             return;
         screens.ShowScreen(ScreenID.Store);
         UISounds.Play(sounds => sounds.openMenu);

@@ -17,22 +17,22 @@ public sealed class PurchaseSuccessfulDialog : DialogBase
     public static void ThankFor(IStoreCurrencyCardData card, UserData.Content content, Action<int> onCollected)
     {
         var group = UserDataService.instance.AddCurrencyOffset(card.rewardCurrency, -card.rewardQuantity);
-        TaskManager.CreateTask(ShowWhenWelcome(dialog =>
-        {
-            dialog.Setup(card, content, () => onCollected(group));
-            dialog._currencyOffsetGroupId = group;
-        }, () => onCollected(group))).Start();
+        SequenceService.instance.QueueSequence(end =>
+            ScreenManager.instance.ShowDialogAsync<PurchaseSuccessfulDialog>("PurchaseSuccessfulDialog", true, false, dialog =>
+            {
+                dialog.onClosed += _ => end();
+                dialog.Setup(card, content, () => onCollected(group));
+                dialog._currencyOffsetGroupId = group;
+            }, onNotShown: () =>
+            {
+                onCollected(group);
+                end();
+            }), IsWelcome);
     }
 
     // A purchase may arrive on the loading screen, during a story, or on the way from one content to the other.
-    static IEnumerator ShowWhenWelcome(Action<PurchaseSuccessfulDialog> fill, Action onNotShown)
-    {
-        do
-            yield return null;
-        while (BaseGameController.current is not { isStartUpSeqenceComplete: true }
-            || ScreenManager.instance.isDialogOpen || !ScreenManager.instance.IsSafeForInterruptionNoDialogs());
-        ScreenManager.instance.ShowDialogAsync("PurchaseSuccessfulDialog", true, false, fill, onNotShown: onNotShown);
-    }
+    static bool IsWelcome() =>
+        BaseGameController.current is { isStartUpSeqenceComplete: true } && ScreenManager.current?.IsFreeForDialog() == true;
 
     public void Setup(IStoreCurrencyCardData card, UserData.Content content, Action? onPurchaseFulfilled)
     {

@@ -19,7 +19,7 @@ public static class WillingPlayer
     static DialogBase? topDialog => screens?.GetDialogs().LastOrDefault();
 
     static bool isCalm => BaseGameController.current is { isStartUpSeqenceComplete: true } && screens?.currentScreenID == ScreenID.Map
-        && GameController.IsInNeutralGameplayState() && GoalService.current is { isClaiming: false, goalPlotPointPending: false };
+        && GameController.IsInNeutralGameplayState() && GoalService.current is { isClaiming: false };
 
     /// <summary>What a lesson's finger points at, once it can be reached.</summary>
     public static SceneObject? PointedAt()

@@ -95,7 +95,7 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
             return;
         }
         var screens = ScreenManager.instance;
-        if (screens.isLoadingAsyncDialog || GoalService.current is { goalPlotPointPending: true })
+        if (screens.isLoadingAsyncDialog || GoalService.current is { isClaiming: true })
             return;
         if (screens.currentScreenID == screen)
         {

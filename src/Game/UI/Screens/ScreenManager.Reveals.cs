@@ -57,7 +57,7 @@ public sealed partial class ScreenManager
     void Present(IEnumerator presentation, Action? done)
     {
         if (!_playsAtOnce && SequenceService.current is { delaySequence: false } queue)
-            queue.QueueSequence(onSequenceEnd => Play(presentation, onSequenceEnd + done));
+            queue.QueueSequence(onSequenceEnd => Play(presentation, onSequenceEnd + done), IsRoomForReveal);
         else
             Play(presentation, done);
     }

@@ -14,13 +14,15 @@ public sealed partial class ScreenManager
     bool isRevealing => inCharacterRevealSequence || inCharacterPlotPoint || inBusinessSparkleSequence || inOffSeasonDialog
         || inNewCharacterPresentation || hideHudOnMap;
 
-    // No dialog is open, yet the player isn't free: the sheet, an ad and the question after it, the pauses of a season's end.
-    static bool isBusyBetweenDialogs => Sheet.shown != null || AdMediation.current is { isAdPlaying: true }
+    // No dialog is open, yet the player isn't free: the loading screen, the sheet, an ad and the question after it, the pauses of a
+    // season's end.
+    static bool isBusyBetweenDialogs => Preloader.current != null || Sheet.shown != null || AdMediation.current is { isAdPlaying: true }
         || HudManager.current?.videoAdsButton is { isWaitingForConnectionTest: true }
         || SeasonService.current is { bossFightPending: true } or { endSeasonSequencePending: true };
 
     // The exit dialog is among the dialogs, but not in their container.
-    bool isPlayerOccupied => dialogs.Count > 0 || isBusyBetweenDialogs || !DidCalculatedTimeAway || isWelcomeWaiting;
+    bool isPlayerOccupied => dialogs.Count > 0 || isBusyBetweenDialogs || !DidCalculatedTimeAway || isWelcomeWaiting
+        || GoalService.current is { isClaiming: true };
 
     /// <summary>
     /// True, on any screen, when a dialog that opens by itself would be the only one and would interrupt no presentation.
@@ -30,6 +32,10 @@ public sealed partial class ScreenManager
         && SequenceService.current is not ({ isSequenceActive: true } or { delaySequence: true });
 
     public bool IsSafeForInterruption() => isMapQuiet && !isPlayerOccupied;
+
+    /// <summary>For a reveal, which takes over the street. The season pass hides itself for one.</summary>
+    bool IsRoomForReveal() => !isLoadingAsyncDialog && !isBusyBetweenDialogs && !isPlotPointRunning
+        && !dialogs.Exists(static dialog => dialog.sceneObject.activeInHierarchy);
 
     /// <summary>No dialog lies over the thing, apart from the lesson that speaks of it.</summary>
     public bool IsOnTop(SceneObject thing) => !isLoadingAsyncDialog

@@ -92,7 +92,11 @@ public sealed partial class ScreenManager
     IEnumerator WelcomeWhenReady(TimeSpan awayTime)
     {
         while (mustWelcomeWait)
+        {
+            if (ShouldShowWelcomeBack(awayTime))
+                PlotPointDialog.PutOffLessons();
             yield return null;
+        }
         // Who slept through the event's close is welcomed in town.
         if (!EventService.isInClosedEvent && CheckWelcomeBack(awayTime, null))
             HoldRewardTracker();

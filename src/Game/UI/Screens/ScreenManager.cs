@@ -163,7 +163,7 @@ public sealed partial class ScreenManager : Component
         && !DimScreen.IsActive()
         && effectsContainer?.GetInChildren<ExitConfirmDialog>() == null
         && BaseGameController.current is not GameController { introSequenceActive: true }
-        && Preloader.current is not { coversTheGame: true }
+        && Preloader.current == null
         && SeasonService.current is not { bossFightPending: true };
 
     void AskToExit()

@@ -1,17 +1,17 @@
 namespace Gildenrow;
 
-/// <summary>Plays another sequence inside this one.</summary>
+/// <summary>Plays another scene inside this one. A lesson comes by itself, as soon as the street is free.</summary>
 public sealed class PlayPlotPoint : PlotPointAction
 {
     AssetReferencePlotPointSequenceData _plotPoint = new();
     bool _isOverlay = false;
 
-    // No overlay in either case: a scene covers the game with its own stage.
-    public override IEnumerator Perform(IPlotPointDelegate plotPoint) => plotPoint.Meanwhile(Until.Called(done =>
+    public override IEnumerator Perform(IPlotPointDelegate plotPoint)
     {
-        if (_isOverlay)
-            PlotPointDialog.ShowOverlaySequence(_plotPoint.assetWithoutCaching, null, done);
+        var sequence = _plotPoint.assetWithoutCaching;
+        if (sequence is { isLesson: true })
+            OwedStories.Owe(sequence);
         else
-            PlotPointDialog.ShowPlotPointSequence(_plotPoint.assetWithoutCaching, null, done, showOverlay: false);
-    }));
+            yield return plotPoint.Meanwhile(Until.Called(done => PlotPointDialog.ShowOverlaySequence(sequence, null, done)));
+    }
 }

@@ -16,6 +16,8 @@ public sealed partial record LessonTarget
         {
             isOnTheStreet = true,
             surroundings = FindPanel,
+            // Nobody is kept in the dark before a button that is still too dear.
+            isReadyForDim = static lesson => FindMapButton(lesson)?.Get<Button>() is not { interactable: false },
             glow = GlowTriggers.Control,
             prepareForPress = KeepCollectBubble,
         },

@@ -9,11 +9,26 @@ public abstract class PopupAction : PlotPointAction
 
     /// <summary>Like Show, but the sequence keeps catching the taps that the dialog doesn't take.</summary>
     protected static IEnumerator Open<T>(string key, Action<T> fill, bool showOverlay = true, bool waitForClose = true)
-        where T : DialogBase => Until.Called(done => ScreenManager.instance.ShowDialogAsync<T>(key, showOverlay, false, dialog =>
+        where T : DialogBase
+    {
+        var (shown, isOver) = ((T?)null, false);
+        ScreenManager.instance.ShowDialogAsync<T>(key, showOverlay, false, dialog =>
         {
-            dialog.onClosed += _ => done();
+            shown = dialog;
+            dialog.onClosed += _ => isOver = true;
             fill(dialog);
-            if (!waitForClose)
-                done();
-        }, onNotShown: done));
+            isOver |= !waitForClose;
+        }, onNotShown: () => isOver = true);
+        try
+        {
+            while (!isOver)
+                yield return null;
+        }
+        finally
+        {
+            // A sequence that is cut short takes its dialog along.
+            if (!isOver && shown.Exists() && shown.sceneObject.parent.Exists())
+                shown.Close();
+        }
+    }
 }

@@ -24,7 +24,8 @@ public sealed class GlobalPromoButton : Component
             return;
         _animator.SetTrigger("Idle");
         UISounds.Play(sounds => sounds.openMenu);
-        View(promo);
+        PromoDialog.Open(promo);
+        ReportView(promo);
     }
 
     protected override void OnCreated()
@@ -75,19 +76,23 @@ public sealed class GlobalPromoButton : Component
     IEnumerator ForceViewGlobalPromo(Promo promo)
     {
         yield return new WaitUntil(() => ServiceLocator.instance.GetService<ABTestingService>() is not { isInitialized: false });
-        yield return PromoTiming.WaitUntilCanShowPromo();
-        View(promo);
+        PromoTiming.OpenWhenFree(promo, () => isAlive && promo == _currentPromo, () =>
+        {
+            if (isAlive && promo == _currentPromo)
+                _forcedView = new Task(Announce(promo));
+        });
+    }
+
+    IEnumerator Announce(Promo promo)
+    {
+        ReportView(promo);
         Refresh();
         _animator.SetTrigger("Attract");
         yield return new WaitSeconds(AttractSeconds);
         _animator.SetTrigger("Idle");
     }
 
-    static void View(Promo promo)
-    {
-        PromoDialog.Open(promo);
-        PromoReports.SendView(SEASON_VANTRY_NAME, EVENT_VANTRY_NAME, promo);
-    }
+    static void ReportView(Promo promo) => PromoReports.SendView(SEASON_VANTRY_NAME, EVENT_VANTRY_NAME, promo);
 
     void Refresh()
     {

@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>The stack of the season's offers at the map's edge: this part knows which offers there are, and introduces new ones.</summary>
 public sealed partial class PromoAttract : Component
 {
-    const float SecondsBeforeShowing = 0.5f, IntroductionTimeOut = 240;
+    const float SecondsBeforeShowing = 0.5f;
 
     readonly List<Promo> _activatedPromos = [];
     readonly EventSubscriptions _subscriptions = new();
@@ -118,32 +118,31 @@ public sealed partial class PromoAttract : Component
     {
         promo.HadTriggered = true;
         ShowSlots(instantMotion: false, attracting: promo);
-        if (promo.IsExpired() || promo.GetTriggeredPlotPointData() is not { } lesson)
-            return;
-        _plotPointPromo = promo;
-        SequenceService.instance.QueueSequence(onSequenceEnd =>
+        if (promo.GetTriggeredPlotPointData() is { } lesson)
+            QueueLesson(promo, lesson);
+    }
+
+    void QueueLesson(Promo promo, PlotPointSequenceData lesson) => SequenceService.instance.QueueSequence(end => Teach(promo, lesson, end),
+        static () => OwedStories.isRightMoment, "lesson on offer " + promo.GetPromoUniqueId());
+
+    void Teach(Promo promo, PlotPointSequenceData lesson, Action end)
+    {
+        if (!isAlive || promo.IsExpired() || FindSlot(promo) == null)
         {
-            ScreenManager.instance.ShowScreen(ScreenID.Map);
-            foreach (var slot in _displayingPromoSlots)
-                slot.SetInteractable(promo.Equals(slot.CurrentPromo));
-            StartRoutine(EndIntroductionLate(promo));
-            PlotPointDialog.ShowOverlaySequence(lesson, onComplete: () =>
-            {
-                EndIntroduction(promo);
-                onSequenceEnd();
-            });
-        }, IntroductionTimeOut);
-    }
-
-    IEnumerator EndIntroductionLate(Promo promo)
-    {
-        yield return new WaitSeconds(IntroductionTimeOut);
-        EndIntroduction(promo);
-    }
-
-    void EndIntroduction(Promo promo)
-    {
-        if (isAlive && promo.Equals(_plotPointPromo))
-            ShowSlotsForPlotPoint();
+            end();
+            return;
+        }
+        _plotPointPromo = promo;
+        foreach (var slot in _displayingPromoSlots)
+            slot.SetInteractable(promo.Equals(slot.CurrentPromo));
+        var isTold = false;
+        PlotPointDialog.ShowOverlaySequence(lesson, onComplete: () =>
+        {
+            if (isAlive && promo.Equals(_plotPointPromo))
+                ShowSlotsForPlotPoint();
+            end();
+            if (!isTold)
+                QueueLesson(promo, lesson);
+        }, onTold: () => isTold = true);
     }
 }

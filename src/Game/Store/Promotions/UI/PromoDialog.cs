@@ -18,8 +18,12 @@ public sealed class PromoDialog : DialogBase, ISalesDialog
 
     PromoView? _promoView;
 
-    public static void Open(Promo promo) =>
-        ScreenManager.instance.ShowDialogAsync<PromoDialog>(promo.PromoTemplate, true, false, dialog => dialog.Setup(promo));
+    public static void Open(Promo promo, Action? onClosed = null) =>
+        ScreenManager.instance.ShowDialogAsync<PromoDialog>(promo.PromoTemplate, true, false, dialog =>
+        {
+            dialog.onClosed += _ => onClosed?.Invoke();
+            dialog.Setup(promo);
+        }, onNotShown: onClosed);
 
     public void Setup(Promo promo)
     {

@@ -73,8 +73,7 @@ public sealed class PromoSlot : Component
         // Until it is bought or let go. Whoever fetches coins for it in the store finds it open again on the map.
         while (promo.state == PromoRepoState.ACTIVATED)
         {
-            if (Delivery.isStillSelling && ScreenManager.instance.IsSafeToShowDialogOnMapScreen())
-                PromoDialog.Open(promo);
+            PromoTiming.OpenWhenFree(promo, () => promo.state == PromoRepoState.ACTIVATED);
             yield return null;
         }
         _onPromoExpire?.Invoke(promo);

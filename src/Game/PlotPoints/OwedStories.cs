@@ -1,0 +1,71 @@
+namespace Gildenrow;
+
+/// <summary>
+/// Stories and lessons that are due. They are saved with what led to them, and each comes as soon as the street is free, until it
+/// was told. One that is closed from outside comes again.
+/// </summary>
+public static class OwedStories
+{
+    static UserProgressData progress => UserData.current!.currentUserDataProgress!;
+
+    public static bool isAnyDue => progress.owedStories.Any();
+
+    /// <summary>The street is free, and no link is about to lead away from it.</summary>
+    public static bool isRightMoment => BaseGameController.current is { isStartUpSeqenceComplete: true }
+        && ScreenManager.current?.IsSafeForInterruption() == true && DeeplinkService.current is not { isDeeplinkProcessing: true };
+
+    public static void Owe(PlotPointSequenceData? story)
+    {
+        if (story == null)
+            return;
+        progress.Owe(story.name);
+        TellWhenFree(story.name);
+    }
+
+    /// <summary>Takes up what was left when this street was last played.</summary>
+    public static void TellAll()
+    {
+        var (goal, isIntroduction) = progress.TakeOlderNotes();
+        if (isIntroduction)
+            Owe(SeasonService.instance.introduction);
+        if (goal > 0)
+            Owe(SeasonService.instance.currentSeasonData?.GetGoalPlotPointSequenceData(goal));
+        foreach (var name in progress.owedStories.ToList())
+            TellWhenFree(name);
+    }
+
+    /// <summary>Tells it now, as a part of the presentation that plays.</summary>
+    public static void Tell(PlotPointSequenceData? story, Action? onComplete)
+    {
+        var street = progress;
+        PlotPointDialog.ShowOverlaySequence(story, onComplete: () =>
+        {
+            onComplete?.Invoke();
+            if (story != null && street == UserData.current?.currentUserDataProgress && street.IsOwed(story.name))
+                TellWhenFree(story.name);
+        }, onTold: () => street.MarkTold(story?.name ?? ""));
+    }
+
+    static void TellWhenFree(string name)
+    {
+        var street = progress;
+        SequenceService.current?.QueueSequence(end => Present(street, name, end),
+            () => street == UserData.current?.currentUserDataProgress && isRightMoment, "story " + name);
+    }
+
+    static void Present(UserProgressData street, string name, Action end)
+    {
+        var reference = new AssetReferencePlotPointSequenceData();
+        reference.SetText(name);
+        // It may have been told meanwhile as a part of something else, or its season is over.
+        if (!street.IsOwed(name) || reference.assetWithoutCaching is not { } story)
+        {
+            street.MarkTold(name);
+            end();
+        }
+        else if (UserDataService.instance.contentMode == UserData.Content.Permanent && SeasonService.instance.introduction?.name == name)
+            SeasonService.instance.PresentSeason(end);
+        else
+            Tell(story, end);
+    }
+}
