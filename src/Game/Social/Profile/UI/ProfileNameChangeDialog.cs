@@ -160,6 +160,9 @@ public sealed class ProfileNameChangeDialog : DialogBase
 
     void Show(Verdict verdict, string reason = "")
     {
+        // The server may answer in the very frame that closes the dialog.
+        if (!isAlive)
+            return;
         (_feedbackOutline.style, var showMark) = verdict switch
         {
             Verdict.Waiting => ("field", (Action)_loadingApprovalIcon.SetLoading),
