@@ -52,7 +52,7 @@ public static partial class ObjDriver
         while (Helper.OnScreen(path).Any() != isShown)
         {
             if (FrameTime.unscaledNowExact >= deadline)
-                throw new DriverException($"\"{path}\" didn't come");
+                throw new DriverException($"\"{path}\" {(isShown ? "didn't come" : "didn't go")}");
             yield return null;
         }
     }

@@ -131,6 +131,7 @@ public sealed class SceneObject
     {
         component.sceneObject = this;
         _components.Add(component);
+        Stage.TreeChanged();
     }
 
     void WakeAdded(Component component)

@@ -27,6 +27,7 @@ public abstract class BaseGameController : Component
     public bool isSceneLoaded { get; set; }
     public bool areAssetsLoaded { get; set; }
     public bool isGameGoingToReset { get; set; }
+    /// <summary>The street is ready: after the start, and after each way to the fair or back.</summary>
     public bool isMainSceneFinishLoading { get; set; }
 
     public PlotPointSequenceData? intro => _introPlotPoint.assetWithoutCaching;

@@ -21,9 +21,7 @@ public sealed partial class EventController : Component
     static bool isInEvent => UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent;
     static bool isMapClear => screens.currentScreenID == ScreenID.Map && !screens.IsNonEventDialogOpen();
 
-    public static bool IsGameFullyLoaded() =>
-        DataManager.instance is { isInitialized: true } && BaseGameController.current is { isStartUpSeqenceComplete: true }
-        && ScreenManager.current is { isInitialized: true };
+    public static bool IsGameFullyLoaded() => PromoService.IsGameFullyLoaded();
 
     protected override void OnStarted() => StartRoutine(FollowGame());
 

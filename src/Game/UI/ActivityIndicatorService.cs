@@ -16,14 +16,6 @@ public interface IActivityIndicatorService : IServiceBase
     void EndActivity(IActivity activity);
 }
 
-public sealed class ActivityIndicatorDialog : DialogBase
-{
-    // The back key does nothing: the dialog closes when its activities have ended.
-    public override void HandleBackButtonPressed() { }
-
-    public override void Close() => CloseSilently();
-}
-
 /// <summary>Blocks the interface while activities run, and lets the first one begin once the server answers.</summary>
 public sealed class ActivityIndicatorService : IActivityIndicatorService
 {

@@ -1,11 +1,5 @@
 namespace Gildenrow;
 
-/// <summary>Shows what a gift brought. Some sources of gifts have a dialog of their own.</summary>
-public abstract class BaseCreditDialog : DialogBase
-{
-    public virtual void Show(IEnumerable<Credit> credits, string message) { }
-}
-
 public sealed class CreditDialog : BaseCreditDialog
 {
     Text _title = null!, _okButton = null!, _messageDisplay = null!;
@@ -32,18 +26,5 @@ public sealed class CreditDialog : BaseCreditDialog
         var height = _creditItemContainer.placement.size.Y;
         _itemWindow.preferredHeight = height <= _highestWindow ? height : _highestWindow - _cutOff;
         _itemWindow.Changed();
-    }
-}
-
-/// <summary>One item of a gift.</summary>
-public sealed class CreditDialogItem : Component
-{
-    Image _icon = null!;
-    Text _text = null!;
-
-    public void Setup(string text, Sprite? icon)
-    {
-        _icon.sprite = icon;
-        _text.text = text;
     }
 }

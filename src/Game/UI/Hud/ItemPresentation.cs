@@ -35,17 +35,3 @@ public sealed class ItemPresentation : Component
         onAnimationComplete?.Invoke(this);
     }
 }
-
-public sealed class PresentationService : ServiceBase
-{
-    public static PresentationService instance => InScene<PresentationService>.instance;
-
-    public override void Initialize()
-    {
-        InitLogBreadCrumb(nameof(PresentationService));
-        base.Initialize();
-    }
-
-    public void TriggerManualPresentation(string title, string description) =>
-        ItemPresentationController.instance.AddPresentation(title, description);
-}

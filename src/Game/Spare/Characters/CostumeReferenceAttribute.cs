@@ -1,0 +1,5 @@
+namespace Gildenrow;
+
+/// <summary>Marks an authored field that names a costume.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class CostumeReferenceAttribute : Attribute;

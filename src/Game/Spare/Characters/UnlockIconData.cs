@@ -1,0 +1,7 @@
+namespace Gildenrow;
+
+public class UnlockIconData
+{
+    public Sprite? icon;
+    public string text = "";
+}
