@@ -29,6 +29,17 @@ public sealed class LoginRewardTests : WholeGame
     }
 
     [Fact]
+    public void A_date_that_is_set_right_while_the_game_runs_brings_its_own_present()
+    {
+        PlayTo(season: 2);
+        ComeBack(365 * 24);
+        TakePresent();
+        clock.Set(Clock.utcNow.AddDays(-365));
+        TakePresent();
+        Assert.Equal(Start.Date, Clock.utcNow.Date);
+    }
+
+    [Fact]
     public void Whoever_plays_past_midnight_gets_the_next_one_there_and_then()
     {
         PlayTo(season: 2);

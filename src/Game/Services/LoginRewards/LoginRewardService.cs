@@ -30,8 +30,12 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
         BackendServiceCallManager.instance.AddAuxiliaryDataHandler(BACKEND_TOKEN_CONSUME_STATUS_KEY, HandleTokenConsumeStatusReceived);
         _cache = LoginRewardServiceCacheManager.LoadCache();
         this.RegisterForReset();
+        // Another day has another present.
+        TimerService.instance!.onSetBack += Forget;
         base.Initialize();
     }
+
+    protected override void OnDestroyed() => TimerService.instance?.onSetBack -= Forget;
 
     public void Reset() => SetState(LoginRewardState.Resetting);
 
