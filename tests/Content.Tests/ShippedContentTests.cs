@@ -78,6 +78,8 @@ public sealed class ShippedContentTests : ShippedContentTest
         Assert.Equal("Chestnut stand", data.GetSkin(stand)?.displayName);
         Assert.NotNull(data.GetSkin(stand)?.iconSprite);
         Assert.Equal(["odda"], data.GetAssociatedCharacters(stand)!.Select(person => person.name));
+        // The fair's boss keeps the line that he has in town, where he is a neighbour.
+        Assert.StartsWith("Lost his barrier", data.GetDataFromDataName<CharacterData>(UpgradeableType.Character, "toll-baron")?.description);
         Assert.Equal("Tickets", data.limitedTimeContent!.themeSettings!.GetLocalizedAltCurrencyName(UserData.Currency.Cash));
         Assert.NotSame(data.permanentEconomy.GetVariable("adPayoutBonus"), data.eventEconomy!.GetVariable("adPayoutBonus"));
         Assert.NotNull(data.eventEconomy.GetVariable("cashPerSecond"));

@@ -26,6 +26,8 @@ public sealed class AssetDrafts
         return sheet.draft;
     }
 
+    public bool Has(string name) => _sheets.ContainsKey(name);
+
     public void Add(Piece written)
     {
         try

@@ -32,9 +32,9 @@ sealed partial class TableAssets
                 .Set("upgradeBusinessData", row["upgradeBusinessData"]).Set("perksPerLevel", Perks(row));
         }
 
-        // A boss whom nobody can win over still has a name and a face.
-        foreach (var row in _tables["seasons"].DistinctBy(static row => row["bossCharacterData"]))
-            if (row["bossCharacterData"] is var boss && _tables.Find("characters", "dataName", boss) == null)
+        // A boss whom nobody can win over still has a name and a face. The fair's bosses may be people of the town.
+        foreach (var row in _tables["seasons"])
+            if (row["bossCharacterData"] is var boss && !_drafts.Has(boss))
                 Name(Asset("CharacterData", row, "bossCharacterData"), "bosses", boss)
                     .Set("dataName", boss).Set("allCostumeData", Wardrobe(boss, row.place));
 
