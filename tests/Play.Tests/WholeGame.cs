@@ -148,6 +148,14 @@ public abstract partial class WholeGame : GameTest
         SkipIntroductions(isNamed);
     }
 
+    /// <summary>A newcomer stands on the street, and the first finger points.</summary>
+    protected void PlayToFirstLesson()
+    {
+        OpenGame();
+        Tap("accept", "next-button", "next-button", "next-button", "go");
+        ReadOn(static () => IsOnTheStreet() && PlotPointDialog.floatingFinger.Exists());
+    }
+
     /// <summary>The street as a newcomer finds it, to the coin, from a save that is past the first stories and lessons.</summary>
     protected void OpenNewStreet()
     {

@@ -146,7 +146,6 @@ public sealed partial class GameController
             {
                 end();
                 instance.ResetGame();
-            }))
-        { name = nameof(PromptMassRebootGame) });
+            }), nameof(PromptMassRebootGame)));
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class GameController
 
     /// <summary>When it isn't the player who asks for it.</summary>
     public static void OfferRestartWhenFree(Action? onDeclined = null) => SafeForDialogSequenceService.instance.QueueSequence(
-        new(null, ScreenID.Map, end => OfferRestart(onDeclined, end)) { name = nameof(OfferRestart) });
+        new(null, ScreenID.Map, end => OfferRestart(onDeclined, end), nameof(OfferRestart)));
 
     protected override void OnLateFrame()
     {

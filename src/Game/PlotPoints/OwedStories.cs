@@ -2,13 +2,11 @@ namespace Gildenrow;
 
 /// <summary>
 /// Stories and lessons that are due. They are saved with what led to them, and each comes as soon as the street is free, until it
-/// was told. One that is closed from outside comes again.
+/// was told. One that is closed from outside comes again; a lesson whose gift wasn't taken, at the next start.
 /// </summary>
 public static class OwedStories
 {
     static UserProgressData progress => UserData.current!.currentUserDataProgress!;
-
-    public static bool isAnyDue => progress.owedStories.Any();
 
     /// <summary>The street is free, and no link is about to lead away from it.</summary>
     public static bool isRightMoment => BaseGameController.current is { isStartUpSeqenceComplete: true }
@@ -38,12 +36,12 @@ public static class OwedStories
     public static void Tell(PlotPointSequenceData? story, Action? onComplete)
     {
         var street = progress;
-        PlotPointDialog.ShowOverlaySequence(story, onComplete: () =>
-        {
-            onComplete?.Invoke();
-            if (story != null && street == UserData.current?.currentUserDataProgress && street.IsOwed(story.name))
-                TellWhenFree(story.name);
-        }, onTold: () => street.MarkTold(story?.name ?? ""));
+        PlotPointDialog.ShowOverlaySequence(story, onComplete: onComplete, onTold: () => street.MarkTold(story?.name ?? ""),
+            onPutOff: () =>
+            {
+                if (street == UserData.current?.currentUserDataProgress && street.IsOwed(story!.name))
+                    TellWhenFree(story.name);
+            });
     }
 
     static void TellWhenFree(string name)

@@ -6,10 +6,11 @@ public class SafeForDialogSequenceData : ConditionalSequenceData
     readonly UserData.Content? _contentMode;
     readonly ScreenID? _screen;
 
-    public SafeForDialogSequenceData(UserData.Content? contentMode, ScreenID? screenId, SequenceStartCallback onStartCallback)
+    public SafeForDialogSequenceData(UserData.Content? contentMode, ScreenID? screenId, SequenceStartCallback onStartCallback,
+        string? name = null)
         : base(onStartCallback, null)
     {
-        (_contentMode, _screen) = (contentMode, screenId);
+        (_contentMode, _screen, this.name) = (contentMode, screenId, name);
         meetsConditionsCallback = IsSafeForDialog;
     }
 

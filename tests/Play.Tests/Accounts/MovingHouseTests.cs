@@ -75,6 +75,19 @@ public sealed class MovingHouseTests : WholeGame
     }
 
     [Fact]
+    public void Who_signs_in_during_the_first_lesson_reaches_the_accounts_street()
+    {
+        var typed = PlayOnBoth();
+        Close();
+        On("c");
+        PlayToFirstLesson();
+        SignInWith(typed);
+        Tap("remote-choose", "LinkDeviceSuccessDialog/ok");
+        Arrive();
+        Assert.Equal(85, coins);
+    }
+
+    [Fact]
     public void A_choice_that_was_left_open_comes_again_and_so_does_the_one_after_the_link_has_ended()
     {
         SignInWith(PlayOnBoth());

@@ -12,6 +12,60 @@ public sealed class TurnTests : WholeGame
         ["the way out"] = "key Escape",
     };
 
+    [Fact]
+    public void The_first_lessons_wait_for_the_settings_and_keep_what_was_bought_when_the_game_is_killed()
+    {
+        PlayToFirstLesson();
+        Tap("noodle-cart/collect");
+        Play("tap settings\nwait 3");
+        Assert.Equal("SettingsDialog", Assert.Single(shown));
+        Assert.False(DimScreen.IsActive());
+        Play("key Escape\nwait 2\ntap add-customers\nwait 6\nkey Escape\nwait 1");
+        Assert.Equal(["ExitConfirmDialog"], shown);
+
+        Close();
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        Assert.Equal((2, "add-customers"), (Owned("noodle-cart").level, Assert.Single(progress.owedStories)));
+        // Nobody is kept in the dark before the next customer, who is too dear yet.
+        Tap("noodle-cart/collect", "add-customers");
+        Assert.Equal(3, Owned("noodle-cart").level);
+    }
+
+    [Fact]
+    public void Who_turns_back_before_a_lessons_present_is_left_alone_until_the_next_start()
+    {
+        PlayTo(2);
+        OpenAt(Clock.utcNow);
+        OwedStories.Owe(Shipped<PlotPointSequenceData>("upgrade-character"));
+        ReadOn(static () => ScreenManager.instance.currentScreenID == ScreenID.Character);
+        ScreenManager.instance.ShowScreen(ScreenID.Map);
+        Play(5);
+        Assert.Equal((0, "upgrade-character"), (shown.Count, Assert.Single(progress.owedStories)));
+        Close();
+        OpenGame();
+        PlayUntil(static () => Dialog<FTUEDialog>() != null);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_lesson_that_the_games_end_has_cut_short_comes_again(bool hasServer)
+    {
+        PlayTo(2);
+        OpenAt(Clock.utcNow);
+        OwedStories.Owe(Shipped<PlotPointSequenceData>("milestones"));
+        PlayUntil(static () => Dialog<FTUEDialog>() != null);
+        Close();
+        if (!hasServer)
+            UseNetwork(new NobodyThere());
+        OpenGame();
+        PlayUntil(static () => Dialog<FTUEDialog>() != null, 60);
+        ReadOn(HasHeardAll);
+        Play("tap settings\nwait 1\nkey Escape\nwait 1");
+        Assert.Empty(shown);
+    }
+
     // A lesson lies over the live game, together with the pop-up that it has opened.
     static List<string> shown => [.. ScreenManager.instance.GetDialogs().Where(static dialog => dialog is not PlotPointDialog)
         .Select(static dialog => dialog.name.Replace("(Clone)", ""))];

@@ -10,7 +10,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
 
     readonly SwitchStack _shareButtonSwitch = new();
     RoutineHandle? _runningRoutine;
-    Action? _onComplete, _onTold;
+    Action? _onComplete, _onTold, _onPutOff;
     static int _lessonCount;
     int _sceneSetupCount;
     bool _waitingForInput, _isSharing, _shareAllowed, _isAbandoned;
@@ -38,9 +38,10 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     bool isGameThere => sceneObject.parent.Exists();
 
     /// <summary>Whatever happens to the sequence, onComplete is called when it is over.</summary>
-    /// <param name="onTold">Comes before onComplete, and not at all if the sequence was closed from outside and has to come again.</param>
+    /// <param name="onTold">Comes before onComplete, and not at all if the sequence has to come again.</param>
+    /// <param name="onPutOff">Comes after onComplete, if the sequence was closed from outside.</param>
     public static void ShowPlotPointSequence(PlotPointSequenceData? plotPointSequence, Action? onLoaded = null, Action? onComplete = null,
-        bool showOverlay = true, bool isFullScreen = false, bool loadAsync = true, Action? onTold = null)
+        bool showOverlay = true, bool isFullScreen = false, bool loadAsync = true, Action? onTold = null, Action? onPutOff = null)
     {
         if (plotPointSequence == null || ScreenManager.current is not { } screens)
         {
@@ -54,7 +55,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
 
         void Begin(PlotPointDialog dialog)
         {
-            dialog._onTold = onTold;
+            (dialog._onTold, dialog._onPutOff) = (onTold, onPutOff);
             dialog.Run(plotPointSequence, () =>
             {
                 dialog.Close();
@@ -72,8 +73,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     }
 
     public static void ShowOverlaySequence(PlotPointSequenceData? plotPointSequence, Action? onLoaded = null, Action? onComplete = null,
-        bool loadAsync = true, Action? onTold = null) =>
-        ShowPlotPointSequence(plotPointSequence, onLoaded, onComplete, false, false, loadAsync, onTold);
+        bool loadAsync = true, Action? onTold = null, Action? onPutOff = null) =>
+        ShowPlotPointSequence(plotPointSequence, onLoaded, onComplete, false, false, loadAsync, onTold, onPutOff);
 
     public void Run(PlotPointSequenceData plotPointSequenceData, Action? onComplete)
     {
@@ -230,9 +231,12 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     // Closed from outside, it still tells its caller that the story is over.
     public override void OnClosed(DialogBase dialog)
     {
+        var isPutOff = _runningRoutine != null;
         _runningRoutine?.Stop();
         base.OnClosed(dialog);
         Complete();
+        if (isPutOff)
+            _onPutOff?.Invoke();
     }
 
     protected override void OnDestroyed()

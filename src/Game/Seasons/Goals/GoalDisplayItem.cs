@@ -108,7 +108,10 @@ public sealed class GoalDisplayItem : Component
     {
         while (GoalService.instance.isClaiming)
             yield return null;
-        if (goal?.goalTargetData == pressed && !ScreenManager.instance.isDialogOpen && !OwedStories.isAnyDue)
+        // The queue asks every frame, so by then a story that is due has begun.
+        yield return null;
+        yield return null;
+        if (goal?.goalTargetData == pressed && !ScreenManager.instance.isDialogOpen)
             HandleClaimButtonPressed();
     }
 

@@ -113,8 +113,7 @@ public sealed class NewsService : ServiceBase
                 onComplete?.Invoke();
                 end();
             }
-        })
-        { name = nameof(NewsDialog) });
+        }, nameof(NewsDialog)));
         if (!isQueued)
             onComplete?.Invoke();
     }

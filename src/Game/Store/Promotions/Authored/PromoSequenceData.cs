@@ -7,7 +7,7 @@ public sealed class PromoSequenceData : SafeForDialogSequenceData
     DateTime _lastConditionCheck = DateTime.MinValue;
 
     public PromoSequenceData(Promo promo, float checkConditionIntervalSeconds, UserData.Content? contentMode, ScreenID? screenId,
-        SequenceStartCallback onStartCallback) : base(contentMode, screenId, onStartCallback)
+        SequenceStartCallback onStartCallback, string? name = null) : base(contentMode, screenId, onStartCallback, name)
     {
         (this.promo, _checkConditionIntervalSeconds) = (promo, checkConditionIntervalSeconds);
         meetsConditionsCallback = CanShowPromo;

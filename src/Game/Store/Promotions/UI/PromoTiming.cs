@@ -27,6 +27,5 @@ static class PromoTiming
             else
                 end();
             onTurn?.Invoke();
-        })
-        { name = "offer " + promo.GetPromoUniqueId() });
+        }, "offer " + promo.GetPromoUniqueId()));
 }
