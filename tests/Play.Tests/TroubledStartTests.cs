@@ -31,6 +31,30 @@ public sealed class TroubledStartTests : WholeGame
         Assert.Equal(77, UserData.current!.idleCurrency);
     }
 
+    [Fact]
+    public void A_street_that_was_begun_without_the_server_meets_it_as_soon_as_it_answers()
+    {
+        var server = WebRequest.transport;
+        UseNetwork(new NobodyThere());
+        PlayFirstStart();
+        Assert.Equal("", GenericStore.instance.uid);
+        UserData.current!.dazeVodaz = 7;
+        errors.Clear();
+        WebRequest.transport = server;
+        PlayUntil(() => StoreService.instance is { isInitialized: true }, 90);
+        UserService.instance.SaveData();
+        Play(70);
+        Assert.Empty(errors);
+
+        Close();
+        foreach (var file in Directory.GetFiles(folder, "local*"))
+            File.Delete(file);
+        OpenGame();
+        Tap("accept");
+        PlayUntil(IsOnTheStreet);
+        Assert.Equal(7, UserData.current!.dazeVodaz);
+    }
+
     [Theory]
     [InlineData("tap ok")]
     [InlineData("key Escape")]
@@ -163,6 +187,7 @@ public sealed class TroubledStartTests : WholeGame
         UseNetwork(new NobodyThere());
         PlayFirstStart();
         Close();
+        errors.Clear();
         WebRequest.transport = server;
         OpenGame();
         Play($"wait-for {choice}\nwait 3\ntap {choice}");

@@ -224,7 +224,7 @@ public sealed partial class GameController
     void FollowOfflineLoad()
     {
         Vantry.Instance.SendEvent(new ZRWActionEvent("loadedOffline"));
-        if (!GenericStore.instance.loadDataUsingGameServiceID)
+        if (GenericStore.instance is { loadDataUsingGameServiceID: false, uid.Length: > 0 })
             return;
         if (ConnectionTester.isConnected)
             HandleConnectionStatusUpdate(true);
@@ -237,6 +237,23 @@ public sealed partial class GameController
         if (!isConnected)
             return;
         ConnectionTester.OnConnectionStatusUpdate -= HandleConnectionStatusUpdate;
-        OfferRestartWhenFree();
+        if (GenericStore.instance.loadDataUsingGameServiceID)
+            OfferRestartWhenFree();
+        else
+            StartRoutine(MeetServer());
+    }
+
+    static IEnumerator MeetServer()
+    {
+        for (var hasMet = false; !hasMet;)
+        {
+            GenericStore.instance.MeetServer(isNew =>
+            {
+                hasMet = true;
+                if (!isNew)
+                    OfferRestartWhenFree();
+            });
+            yield return new WaitSeconds(Inquiry.SecondsAfterFailure);
+        }
     }
 }

@@ -139,6 +139,26 @@ public sealed partial class GenericStore
         onComplete(remote.method, error);
     }
 
+    /// <summary>
+    /// Introduces a street that was begun without the server: it tells and keeps nothing for whom it doesn't know. Answers false when the
+    /// server has another street for this device; the next start lets the player choose. A call that fails answers nothing.
+    /// </summary>
+    public void MeetServer(Action<bool> onMet)
+    {
+        foreach (var service in _remoteServices)
+            service.Load((_, _, root, error) =>
+            {
+                if (error != null)
+                    return;
+                var isNew = !new LoadedCopy(root, null).hasNodes;
+                if (isNew)
+                    blockRemoteDataSave = _isBegunUnasked = false;
+                else
+                    uid = sessionKey = "";
+                onMet(isNew);
+            });
+    }
+
     GSObject? ConvertLegacySave()
     {
         GSObject? root = null;

@@ -98,6 +98,8 @@ public sealed partial class GenericStore
             node.data[InUtc] = true;
             if (_isBegunUnasked)
                 node.data[LoadedCopy.BegunUnasked] = true;
+            else
+                node.data.Remove(LoadedCopy.BegunUnasked);
         }
 
         if (UserDataService.current is { contentMode: not UserData.Content.None }

@@ -32,7 +32,8 @@ public sealed class StoreServiceAsyncInitializer : StateMachine<StoreServiceAsyn
     static IEnumerator InitializeRoutine(StoreService storeService)
     {
         // The server tells its catalogue only to players whom it knows, and it meets a new one when the save is loaded.
-        while (!ConnectionTester.isConnected || BaseGameController.current is not GameController { isGenericStoreLoaded: true })
+        while (!ConnectionTester.isConnected || BaseGameController.current is not GameController { isGenericStoreLoaded: true }
+            || GenericStore.instance.uid.Length == 0)
             yield return new WaitSeconds(SecondsBetweenLooks);
         TaskManager.CreateTask(AskForCatalogue()).Start();
         TaskManager.CreateTask(AskForMissingFlags()).Start();
