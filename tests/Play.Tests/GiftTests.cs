@@ -35,6 +35,18 @@ public sealed class GiftTests : WholeGame
     }
 
     [Fact]
+    public void A_gift_of_things_that_this_game_does_not_know_opens_nothing_and_is_settled()
+    {
+        PlayFirstStart();
+        PlayUntil(() => Preloader.current == null);
+        Stage.FindFirst<CreditService>()!.QueueCreditsFromJSON(
+            JsonData.Parse("""{"gift-19": {"creditItems": {"card": {"card": "nobody", "amount": 3}}}}"""));
+        PlayUntil(() => UserData.current!.claimedCreditIDs.Contains("gift-19"), 10);
+        Play(3);
+        Assert.Null(ScreenManager.instance.GetDialog<CreditDialog>());
+    }
+
+    [Fact]
     public void A_gift_whose_dialog_fails_is_kept_for_the_next_try()
     {
         PlayFirstStart();

@@ -349,17 +349,18 @@ public sealed class FairTests : WholeGame
     }
 
     [Fact]
-    public void The_payout_takes_back_the_notice_of_the_hills_free_trunk()
+    public void The_hills_free_trunk_is_announced_only_if_it_is_ready_before_the_close()
     {
         static bool IsAnnounced() => player.notificationState!.storedNotifications.Any(due => due.notificationName == "EventTimerTrunk");
         PlayTo(4);
-        OpenAt(FairCloses.AddMinutes(-10));
+        OpenAt(FairCloses.AddDays(-1));
         EnterFair();
         LocalNotificationService.instance.RequestNotificationPermission();
         UserDataService.instance.AddCrate(CrateType.Timer, 1);
-        Reopen(FairCloses.AddMinutes(1));
+        Reopen(FairCloses.AddDays(-1).AddMinutes(1));
         Assert.True(IsAnnounced());
-        Collect("Winter fair");
+        Reopen(FairCloses.AddMinutes(-10));
+        UserDataService.instance.AddCrate(CrateType.Timer, 1);
         Assert.False(IsAnnounced());
     }
 

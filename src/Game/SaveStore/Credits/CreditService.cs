@@ -99,12 +99,25 @@ public sealed class CreditService : ServiceBase
 
     IEnumerator RewardCreditsLoop()
     {
+        while (BaseGameController.current is not { isInitialized: true })
+            yield return null;
         while (true)
         {
             // The count is taken first: a credit whose dialog fails is queued again and must wait for the next round.
             for (var left = _creditQueue.Count; left > 0; left--)
             {
                 var entry = _creditQueue.Dequeue();
+                if (MustWait(entry.source, entry.credits))
+                {
+                    _creditQueue.Enqueue(entry);
+                    continue;
+                }
+                // Nothing in it is known to this game, so there is nothing to show.
+                if (!entry.credits.Any(static credit => credit.isValid))
+                {
+                    UserData.current!.AddClaimedCreditID(entry.id);
+                    continue;
+                }
                 _processingCredits.Add(entry);
                 SequenceService.instance.QueueSequence(onSequenceEnd => Present(entry, onSequenceEnd), ScreenManager.instance.IsFreeForDialog);
             }

@@ -93,9 +93,10 @@ public sealed class ProfileNameChangeDialog : DialogBase
         Show(Verdict.None);
     }
 
+    // Typing also ends when the dialog closes: nobody waits for a verdict then.
     void HandleEditingEnded(string input)
     {
-        if (input == "" || _changeNameButton.interactable)
+        if (!isActiveAndEnabled || input == "" || _changeNameButton.interactable)
             return;
         if (!input.EnumerateRunes().All(Rune.IsLetterOrDigit))
         {
