@@ -145,6 +145,20 @@ public sealed class OffersTests : WholeGame
     }
 
     [Fact]
+    public void Without_a_catalogue_the_store_still_sells_what_is_authored()
+    {
+        PlayTo(season: 4);
+        Order("offers", "on");
+        UseNetwork(new Refuser(WebRequest.transport, "store/products", "MISSING_DATA", times: int.MaxValue));
+        OpenAt(Friday);
+        var coins = player.dazeVodaz;
+        Play("tap daze-coins-add\nwait 1.5\ntap coins-500/buy\nwait-for sheet-first\ntap sheet-first\nwait-for PurchaseSuccessfulDialog");
+        Assert.True(player.dazeVodaz > coins);
+        errors.RemoveAll(static error => error.Contains("MISSING_DATA"));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void A_weekend_offer_that_hung_at_the_till_arrives_once_after_its_end()
     {
         PlayTo(season: 4);

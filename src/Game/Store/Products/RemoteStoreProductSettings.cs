@@ -10,6 +10,8 @@ public sealed class RemoteStoreProductSettings : SingletonStateMachine<RemoteSto
     /// <summary>None unless it was received.</summary>
     public RemoteStoreConfig? config { get; private set; }
 
+    /// <summary>Also after a failure: most of what the store sells is authored, and needs no catalogue.</summary>
+    public bool isAnswered { get; private set; }
     public bool hasRetrievedProductsSuccessfully => currentState == State.ProductsReceived;
 
     /// <summary>Does nothing while a request is under way.</summary>
@@ -30,6 +32,7 @@ public sealed class RemoteStoreProductSettings : SingletonStateMachine<RemoteSto
     protected override void EnterState(State state)
     {
         base.EnterState(state);
+        isAnswered |= state is State.ProductsReceived or State.ErrorRetrievingProducts;
         if (state == State.Initializing)
             BackendServiceCallManager.instance.GetRemoteStoreProductSettings(Read, error =>
                 Fail($"There was an error trying to fetch remote product catalogue from backend \n{error.type} {error.errorDescription}"));

@@ -106,7 +106,7 @@ public abstract class PromoService : ServiceBase, IPromoDataProvider
 
     IEnumerator Refresh()
     {
-        yield return new WaitUntil(() => IsStoreInitialized() && RemoteStoreProductSettings.instance.hasRetrievedProductsSuccessfully);
+        yield return new WaitUntil(static () => StoreService.instance is { hasCatalogue: true });
         yield return Inquiry.Repeat(dataRefreshInterval * 60, askSoon =>
         {
             // The fetches are numbered: a late reply to an older one may be about another content or season.

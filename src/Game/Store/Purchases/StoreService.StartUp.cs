@@ -18,6 +18,9 @@ public sealed partial class StoreService
     public ITill? storeController { get; private set; }
     public bool isInitialized => storeController != null;
 
+    /// <summary>The till knows the server's catalogue too, without which offers have no price.</summary>
+    public bool hasCatalogue { get; private set; }
+
     static DynamicPricingService pricing => ServiceLocator.instance.GetService<DynamicPricingService>()!;
 
     public void Initialize() => throw new NotImplementedException("The store starts with a StoreServiceConfig.");
@@ -49,23 +52,33 @@ public sealed partial class StoreService
 
     void InitializeProducts()
     {
-        var code = GetUserCountryCode();
-        foreach (var product in _config!.products)
-        {
-            _builder.Add(new(product.productId, product.IAPProductType));
-            if (code.Length > 0 && _config.ContainsInternationalCountryCode(code))
-                _builder.Add(new(GetInternationalProductId(product.productId, code), product.IAPProductType));
-        }
+        _builder.AddRange(_config!.products.SelectMany(Define));
         LeaveBreadCrumb("Initializing PlatformPurchasingService");
         StartTill();
+    }
+
+    IEnumerable<ProductDefinition> Define(IProduct product)
+    {
+        yield return new(product.productId, product.IAPProductType);
+        var code = GetUserCountryCode();
+        if (code.Length > 0 && _config!.ContainsInternationalCountryCode(code))
+            yield return new(GetInternationalProductId(product.productId, code), product.IAPProductType);
     }
 
     void StartTill() => ServiceLocator.instance.GetService<PlatformPurchasingService>()!.Initialize(this, _builder);
 
     void ITillListener.OnInitialized(ITill storeController)
     {
-        this.storeController = storeController;
+        (this.storeController, hasCatalogue) = (storeController, _config!.hasCatalogue);
         OnInitialized?.Invoke();
+    }
+
+    /// <summary>For a catalogue that came when the store had long started.</summary>
+    public void AddCatalogue(RemoteStoreConfig catalogue)
+    {
+        _config!.AddCatalogue(catalogue);
+        _countryOptions = new(_config.activeInternationalCountryCodes, DebugGroup, "International Country Code");
+        storeController!.FetchAdditionalProducts([.. _config.products.SelectMany(Define)], () => hasCatalogue = true);
     }
 
     public void OnInitializeFailed(InitializationFailureReason reason, string message = "")

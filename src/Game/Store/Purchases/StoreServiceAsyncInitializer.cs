@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Starts the store behind the game, as soon as connection, flags, design data and the server's catalogue are there.</summary>
+/// <summary>Starts the store behind the game, as soon as connection, flags and design data are there and the server was asked for its catalogue.</summary>
 public sealed class StoreServiceAsyncInitializer : StateMachine<StoreServiceAsyncInitializer.State>
 {
     const string LogTag = nameof(StoreServiceAsyncInitializer);
@@ -27,7 +27,7 @@ public sealed class StoreServiceAsyncInitializer : StateMachine<StoreServiceAsyn
     }
 
     public static bool CanInitialize() =>
-        FeatureSettings.instance.hasFetchedSettings && DataManager.instance.isInitialized && catalogue.hasRetrievedProductsSuccessfully;
+        FeatureSettings.instance.hasFetchedSettings && DataManager.instance.isInitialized && catalogue.isAnswered;
 
     static IEnumerator InitializeRoutine(StoreService storeService)
     {
@@ -42,6 +42,11 @@ public sealed class StoreServiceAsyncInitializer : StateMachine<StoreServiceAsyn
         var config = CreateConfig();
         yield return new WaitSeconds(SecondsBeforeStart);
         storeService.Initialize(config);
+        if (config.hasCatalogue)
+            yield break;
+        while (!storeService.isInitialized || !catalogue.hasRetrievedProductsSuccessfully)
+            yield return new WaitSeconds(SecondsBetweenLooks);
+        storeService.AddCatalogue(catalogue.config!);
     }
 
     static IEnumerator AskForCatalogue()
@@ -82,9 +87,10 @@ public sealed class StoreServiceAsyncInitializer : StateMachine<StoreServiceAsyn
         AddSeasonPassProduct(authored == null, config);
         if (authored == null)
             ReportMissingSettings();
-        foreach (var product in Enumerable.Concat<IProduct>(authored?.products ?? [], catalogue.config?.products ?? []))
+        foreach (var product in authored?.products ?? [])
             config.AddProduct(product);
-        config.AddInternationalCountryCodes(catalogue.config?.internationalCountryCodes ?? []);
+        if (catalogue.config is { } received)
+            config.AddCatalogue(received);
         return config;
     }
 

@@ -9,12 +9,22 @@ public sealed class StoreServiceConfig
 
     public IReadOnlyList<IProduct> products => _products;
     public IReadOnlyList<IPurchaseFulfillmentHandler> fulfillmentHandlers => _fulfillmentHandlers;
+    public bool hasCatalogue { get; private set; }
     public string[] activeInternationalCountryCodes => [.. _activeInternationalCountryCodes];
 
     public void AddProduct(IProduct product)
     {
         if (!_products.Exists(known => known.productId == product.productId))
             _products.Add(product);
+    }
+
+    /// <summary>The server's: what its offers sell.</summary>
+    public void AddCatalogue(RemoteStoreConfig catalogue)
+    {
+        foreach (var product in catalogue.products)
+            AddProduct(product);
+        AddInternationalCountryCodes(catalogue.internationalCountryCodes);
+        hasCatalogue = true;
     }
 
     public void AddFulfillmentHandler(IPurchaseFulfillmentHandler handler) => _fulfillmentHandlers.Add(handler);
