@@ -14,7 +14,9 @@ public sealed class RunSeasonPassServiceState(bool isNewSeasonPass) : SeasonPass
         SeasonPassController.instance.Initialize(settings);
         do
         {
-            yield return new WaitSeconds(SecondsBetweenLooks);
+            // Also at the very end: from then on the button reads "FINISHED", and a tap on it must find the presents.
+            var left = (float)service.GetTimeLeftInSeason().TotalSeconds;
+            yield return new WaitSeconds(Math.Clamp(left, 0, SecondsBetweenLooks));
             RenewDecision();
         }
         while (IsSeasonPassSettingsValid());

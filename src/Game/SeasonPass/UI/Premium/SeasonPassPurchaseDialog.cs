@@ -48,8 +48,8 @@ public sealed class SeasonPassPurchaseDialog : DialogBase, IPendingPurchaseListe
         }
         SetBuyButton(false, _waitingStyle);
 
-        // A reminder may still be open when its pass is gone.
-        if (SeasonPassController.instance.isOpen)
+        // The dialog may still be open when its pass has ended.
+        if (SeasonPassController.instance.isOpen && !SeasonPassController.IsCurrentSeasonPassEnded())
             store?.PurchaseProduct(_seasonPassProduct, GameProductType.SeasonPass, this, SeasonPassUtility.GetSeasonPassId());
         else
             Close();
