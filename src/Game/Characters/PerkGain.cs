@@ -18,6 +18,10 @@ public sealed record PerkGain(UpgradePerkType type, string now, string? next, Sp
 
     static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
 
+    /// <summary>As a reward for that street shows it: each pays out in a currency of its own.</summary>
+    public PerkGain For(UserData.Content content) => type != UpgradePerkType.Payout ? this
+        : this with { icon = settings.GetCurrencySpriteFromCurrency(UserData.Currency.Cash, content) };
+
     static PerkGain Compare(UpgradePerkType type, double now, double next, Sprite? influence) =>
         new(type, Write(now), next > now ? Write(next) : null, influence);
 

@@ -28,6 +28,6 @@ public sealed class CharacterInfoDialog : DialogBase
         _lockIcon.SetActive(!isAlwaysOwned && !isOwned);
         var display = look == null ? null : DataManager.instance.GetSkin(look).display;
         CostumeDisplay.AddAndScaleTemplateToTransform(display?.characterInfoTemplate, _characterContainer);
-        PerkItem.Fill(_upgradePerkItemContainer, _upgradePerkItemTemplate, gains);
+        PerkItem.Fill(_upgradePerkItemContainer, _upgradePerkItemTemplate, gains.Select(gain => gain.For(contentMode)));
     }
 }

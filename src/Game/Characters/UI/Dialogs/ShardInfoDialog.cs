@@ -26,7 +26,7 @@ public sealed class ShardInfoDialog : DialogBase
         _shardIcon.sprite = (shard.shardData as ITimeSkipShardData)?.timeSkipCardData?.displaySprite;
         _shardIcon.sceneObject.SetActive(person == null);
         CostumeDisplay.AddAndScaleTemplateToTransform(person?.currentCostume?.newCharacterTemplate, _characterContainer);
-        PerkItem.Fill(_perksContainer, _perkTemplate, person == null ? [] : PerkGain.AtFirstLevel(person));
+        PerkItem.Fill(_perksContainer, _perkTemplate, person == null ? [] : PerkGain.AtFirstLevel(person).Select(gain => gain.For(contentMode)));
         _repeaterTypeName.sceneObject.SetActive(person is not CharacterData);
         _repeaterTypeName.text =
             person is RepeaterData repeater ? RepeaterUtilities.GetRepeaterTypeName(repeater, contentMode) : shard.GetDisplayName();
