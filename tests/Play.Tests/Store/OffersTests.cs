@@ -63,9 +63,12 @@ public sealed class OffersTests : WholeGame
             tap HardCurrencyUpsellDialog/buy
             wait 1
             """);
-        // The offer waits for the coins.
+        // The offer waits for the coins, also while the game is closed.
+        Close();
+        ComeBack(hoursLater: 1);
+        Assert.True(new Hand(Play).GoHome(static () => Dialog<PromoDialog>() != null));
         player.dazeVodaz = 100;
-        Play("key Escape\nwait-for SeasonalPromoDialog\nwait 0.5\ntap SeasonalPromoDialog/buy");
+        Play("wait 0.5\ntap SeasonalPromoDialog/buy");
         OpenParcel();
         Assert.Equal((20, cider + 250), (player.dazeVodaz, town.liquors));
         Assert.False(SeasonPromoController.instance.HasAnActivePromo());

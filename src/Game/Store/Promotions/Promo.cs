@@ -23,6 +23,9 @@ public abstract partial class Promo(PromoResponse response, PromoStatusRepositor
         set => promoStateRepo.SetTriggered(GetReferenceName(), value);
     }
 
+    /// <summary>It ran out while the player was there, and he hasn't answered yet. Saved: he may close the game on the way to the coins.</summary>
+    public bool isLastChance => state == PromoRepoState.ACTIVATED && promoStateRepo.IsLastChance(GetReferenceName());
+
     public abstract PromoController controller { get; }
 
     protected static DateTime utcNow => TimerService.instance?.utcNow ?? Clock.utcNow;
@@ -40,6 +43,8 @@ public abstract partial class Promo(PromoResponse response, PromoStatusRepositor
     public bool Equals(Promo? other) => other?.GetReferenceName() == GetReferenceName();
     public override bool Equals(object? other) => Equals(other as Promo);
     public override int GetHashCode() => GetReferenceName().GetHashCode();
+
+    public void BeginLastChance() => promoStateRepo.BeginLastChance(GetReferenceName());
 
     public void SetState(PromoRepoState promoState)
     {

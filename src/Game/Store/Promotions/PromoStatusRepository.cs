@@ -35,9 +35,17 @@ public sealed class PromoStatusRepository : GSObject
     public DateTime GetGeneratedDate(string referenceName) => Find(referenceName)?.dateGenerated ?? DateTime.MinValue;
     public bool GetPromoRepoTriggered(string referenceName) => Find(referenceName)?.triggered ?? false;
 
-    public void SetActivatedDate(Promo promo, DateTime time) => UpdatePromoStatus(promo, PromoRepoState.ACTIVATED).dateActivated = time;
+    public void SetActivatedDate(Promo promo, DateTime time)
+    {
+        var status = UpdatePromoStatus(promo, PromoRepoState.ACTIVATED);
+        (status.dateActivated, status.isLastChance) = (time, false);
+    }
+
     public void SetGeneratedDate(Promo promo, DateTime time) => UpdatePromoStatus(promo, PromoRepoState.NEW).dateGenerated = time;
     public void SetTriggered(string referenceName, bool triggered) => Find(referenceName)?.triggered = triggered;
+
+    public bool IsLastChance(string referenceName) => Find(referenceName)?.isLastChance ?? false;
+    public void BeginLastChance(string referenceName) => Find(referenceName)?.isLastChance = true;
 
     public void SimulateTime(TimeSpan span)
     {
@@ -62,5 +70,6 @@ public sealed class PromoStatusRepository : GSObject
         }
         public PromoRepoState state { get => (PromoRepoState)GetProperty(0, "state"); set => SetProperty((int)value, "state"); }
         public bool triggered { get => GetProperty(false, "triggered"); set => SetProperty(value, "triggered"); }
+        public bool isLastChance { get => GetProperty(false, "isLastChance"); set => SetProperty(value, "isLastChance"); }
     }
 }

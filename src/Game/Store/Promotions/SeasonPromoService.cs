@@ -37,9 +37,9 @@ public sealed class SeasonPromoService : PromoService
         return [.. byTrigger[true].Where(promo => promo.IsActive() || IsAtLastChance(promo))];
     }
 
-    // It ran out in this sitting, and the player hasn't answered yet.
-    bool IsAtLastChance(SeasonPromo promo) =>
-        promo.state == PromoRepoState.ACTIVATED && promo.IsExpired() && _availablePromos.Contains(promo);
+    // The slot may notice the end a moment later than a reply.
+    bool IsAtLastChance(SeasonPromo promo) => promo.isLastChance
+        || promo.state == PromoRepoState.ACTIVATED && promo.IsExpired() && _availablePromos.Contains(promo);
 
     protected override void SubscribeToEvents()
     {

@@ -68,6 +68,7 @@ public sealed class PromoSlot : Component
                 break;
             yield return new WaitSeconds(1);
         }
+        promo.BeginLastChance();
         PromoReports.Send("Slot Triggered Last Chance", promo.GetReferenceName());
         yield return new WaitSeconds(1);
         // Until it is bought or let go. Whoever fetches coins for it in the store finds it open again on the map.
