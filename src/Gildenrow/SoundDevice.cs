@@ -29,7 +29,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     {
         var device = new SoundDevice();
         _open = device;
-        if (device.OpenStream())
+        if (SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO) && device.OpenStream())
             return device;
         Log.Info($"The street stays silent: {SDL_GetError()}");
         _open = null;
