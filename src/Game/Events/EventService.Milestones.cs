@@ -49,15 +49,17 @@ public sealed partial class EventService
     public void ClearRuntimeMilestoneCache() => (milestoneList, rewards) = (null, null);
 
     public void FetchEventMilestoneLists(string eventId) => backend.GetEventMilestoneList(eventId,
-        WhileAlive<JsonData>(reply => HandleMilestones(eventId, reply)), WhileAlive<BackendError>(_ => HandleMilestones(eventId, null)));
+        WhileAlive<JsonData>(reply => HandleMilestones(eventId, reply)), WhileAlive<BackendError>(error => HandleMilestones(
+            eventId, null, isUnknown: error.type == BackendError.BackendErrorTypeKey.MISSING_PARAMETERS)));
 
-    void HandleMilestones(string eventId, JsonData? reply)
+    /// <param name="isUnknown">The server has answered that it knows no such run.</param>
+    void HandleMilestones(string eventId, JsonData? reply, bool isUnknown = false)
     {
         // The run changed while the reply was on its way.
         if (eventId != milestoneEventID)
             FetchEventMilestoneLists(milestoneEventID);
         else if (reply == null || !TryUseReply(eventId, reply))
-            UseCachedMilestones(eventId);
+            UseCachedMilestones(eventId, isUnknown);
     }
 
     bool TryUseReply(string eventId, JsonData reply)
@@ -76,7 +78,7 @@ public sealed partial class EventService
         }
         if (milestones.Count == 0)
         {
-            UseAuthoredMilestones();
+            UseAuthoredMilestones(isUnknown: true);
             return true;
         }
         Use(list);
@@ -84,16 +86,16 @@ public sealed partial class EventService
         return true;
     }
 
-    void UseCachedMilestones(string eventId)
+    void UseCachedMilestones(string eventId, bool isUnknown)
     {
         if (milestoneListCache is { eventMilestones.Count: > 0 } cache && cache.eventId == eventId)
             Use(new EventMilestoneListResponseData(cache.eventMilestones));
         else
-            UseAuthoredMilestones();
+            UseAuthoredMilestones(isUnknown);
     }
 
-    /// <summary>An unpaid summary keeps the list of its own event.</summary>
-    public void UseAuthoredMilestones()
+    // An unpaid summary keeps the list of its own event.
+    void UseAuthoredMilestones(bool isUnknown)
     {
         IEventMilestoneList? scheduled = scheduledEvent!.rewards?.milestones;
         var own = summary.isUnpaid ? summary.milestoneList : null;
@@ -102,12 +104,24 @@ public sealed partial class EventService
             Use(list);
             return;
         }
+        // A server that is only out of reach may still have the list, and with it the presents.
+        if (!isUnknown)
+        {
+            StartRoutine(FetchAgainSoon());
+            return;
+        }
         // Where the scheduled list can be read, the content is loaded, and the run's own is gone for good.
         if (scheduled != null)
         {
             Debug.LogError($"#Event Service# The milestones of {summary.eventID} are gone: {summary.milestoneListPath}");
             onMilestonesLost?.Invoke();
         }
+        FetchEventMilestoneLists(milestoneEventID);
+    }
+
+    IEnumerator FetchAgainSoon()
+    {
+        yield return new WaitSeconds(Inquiry.SecondsAfterFailure);
         FetchEventMilestoneLists(milestoneEventID);
     }
 

@@ -459,7 +459,11 @@ public sealed class FairTests : WholeGame
         // The whole fair has another name since.
         (summary.eventID, summary.milestoneListPath) = ("autumn-fair-20260304", "autumn-milestones");
         var cider = town.liquors;
+        // Only the server can tell that it is gone everywhere.
+        UseNetwork(new Refuser(WebRequest.transport, "event/milestones", "MAINTENANCE_MODE", times: 1));
         Reopen();
+        Assert.Equal((cider, true), (town.liquors, summary.isUnpaid));
+        PlayUntil(static () => !summary.isUnpaid, 40);
         Assert.Equal(cider + 100, town.liquors);
         Assert.Contains("are gone", Assert.Single(errors));
         Reopen(FairOpens.AddDays(7).AddHours(1));
