@@ -7,22 +7,17 @@ public sealed class LeaderboardButton : Component
     Sprite _onlineStateSprite = null!, _offlineStateSprite = null!;
     Image _image = null!;
 
-    UserDataService? _service;
-
     static bool isInEvent => UserDataService.current is { contentMode: UserData.Content.TimeLimitedEvent };
 
     protected override void OnStarted()
     {
-        _service = UserDataService.current;
-        _service?.onContentChanged += HandleContentChanged;
-        ConnectionTester.OnConnectionStatusUpdate += HandleConnectionChanged;
+        subscriptions.Add(UserDataService.current,
+            it => it.onContentChanged += HandleContentChanged, it => it.onContentChanged -= HandleContentChanged);
+        subscriptions.Add(() => ConnectionTester.OnConnectionStatusUpdate += HandleConnectionChanged,
+            () => ConnectionTester.OnConnectionStatusUpdate -= HandleConnectionChanged);
+        subscriptions.Add(() => PlayerProfileFTUEHandler.onFTUECompleted += RefreshView,
+            () => PlayerProfileFTUEHandler.onFTUECompleted -= RefreshView);
         RefreshView();
-    }
-
-    protected override void OnDestroyed()
-    {
-        _service?.onContentChanged -= HandleContentChanged;
-        ConnectionTester.OnConnectionStatusUpdate -= HandleConnectionChanged;
     }
 
     // Refreshes a frame later: a new run's summary is made by a later listener of the same change.
@@ -41,6 +36,7 @@ public sealed class LeaderboardButton : Component
         var isOnline = ConnectionTester.isConnected;
         _notification.SetActive(isInEvent && !(isOnline && UserData.current!.eventSummaryState.hasViewedLeaderboard));
         _image.sprite = isOnline ? _onlineStateSprite : _offlineStateSprite;
+        Get<OpacityGroup>()!.alpha = UserData.current is { hasSeenPlayerProfileFTUE: true } ? 1 : 0.6f;
     }
 
     public void HandlePress()
