@@ -345,7 +345,9 @@ sealed unsafe class GameWindow : IDisposable
             SDL_StopTextInput(_window);
     }
 
-    static Key KeyOf(SDL_Keycode code, SDL_Keymod held) => (held & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0
+    // Windows reports AltGr, which many keyboards need for letters, as Ctrl with Alt.
+    static Key KeyOf(SDL_Keycode code, SDL_Keymod held) =>
+        (held & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && (held & SDL_Keymod.SDL_KMOD_ALT) == 0
         ? EditingKeyOf(code)
         : KeyOf(code, withLeftShift: held.HasFlag(SDL_Keymod.SDL_KMOD_LSHIFT));
 

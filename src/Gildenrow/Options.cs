@@ -78,7 +78,7 @@ sealed class Options
             case "--debug": debug = true; break;
             case "--no-sound": silent = true; break;
             case "--help" or "-h": help = true; break;
-            case "--seconds": seconds = float.Parse(next(), CultureInfo.InvariantCulture); break;
+            case "--seconds": seconds = Seconds(next()); break;
             case "--now": now = Time(next()); break;
             case "--size": size = Size(next()); break;
             case "--screenshot": screenshot = next(); break;
@@ -106,6 +106,10 @@ sealed class Options
     static int Number(string text, NumberStyles style) => int.TryParse(text, style, CultureInfo.InvariantCulture, out var number)
         ? number
         : throw new FormatException($"\"{text}\" is no number like 32");
+
+    static float Seconds(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) && number >= 0
+        ? number
+        : throw new FormatException($"\"{text}\" is no time like 2.5");
 
     static DateTime Time(string text) =>
         DateTime.TryParseExact(text, "s", CultureInfo.InvariantCulture,

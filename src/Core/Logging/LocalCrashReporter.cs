@@ -61,10 +61,11 @@ public sealed class LocalCrashReporter : ICrashReporter
             // Two errors in one frame have the same time stamp, and so the same file name.
             while (File.Exists(Path.Combine(path, name + ".txt")))
                 name += "_";
-            File.WriteAllLines(Path.Combine(path, name + ".txt"), lines);
+            // First, as a full disk leaves an empty file of every report.
             foreach (var old in folder.GetFiles("*.txt")
-                .OrderByDescending(file => file.Name, StringComparer.Ordinal).Skip(Math.Max(1, _maxReports)))
+                .OrderByDescending(file => file.Name, StringComparer.Ordinal).Skip(Math.Max(0, _maxReports - 1)))
                 old.Delete();
+            File.WriteAllLines(Path.Combine(path, name + ".txt"), lines);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
