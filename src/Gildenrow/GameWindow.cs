@@ -54,7 +54,8 @@ sealed unsafe class GameWindow : IDisposable
             Return(old);
         SetLeastSize(width, height);
         SDL_ShowWindow(_window);
-        _place = ReadPlace();
+        _place = kept ?? ReadPlace();
+        FollowScale();
         Measure();
         Machine.readClipboard = static () => SDL_GetClipboardText() ?? "";
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
