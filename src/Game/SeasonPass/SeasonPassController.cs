@@ -113,6 +113,8 @@ public sealed partial class SeasonPassController : IDisposable
     {
         _isPayingOut = true;
         ClaimUnclaimedTasks();
+        // The first tier may cost nothing: whoever has no points has reached it too.
+        UpdateEarnedRewardsStatus();
     }
 
     /// <param name="tier">Counted from 1.</param>

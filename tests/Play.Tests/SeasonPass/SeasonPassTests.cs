@@ -168,6 +168,18 @@ public sealed class SeasonPassTests : WholeGame
     }
 
     [Fact]
+    public void WhoeverHasNoPointsStillGetsTheFirstTier()
+    {
+        PlayToPass();
+        Close();
+        OpenAt(April.AddMinutes(1));
+        PlayUntil(() => button.isShown);
+        var cider = player.softCurrency;
+        Play("wait 1\ntap pass-button\nwait 0.5\ntap collect-owed\nwait 0.2");
+        Assert.Equal(cider + 50, player.softCurrency);
+    }
+
+    [Fact]
     public void APassThatEndsWhileItsPlayerIsAtTheFairPaysInTown()
     {
         PlayTo(7);
