@@ -204,9 +204,17 @@ public sealed partial class OfferwallTapjoy : ServiceBase
     {
         output = "TJPlacement has been dismissed";
         RequestContent();
-        OfferwallInfoDialog.Open(OfferwallInfoDialog.ContentType.GeneralInfo);
+        StartRoutine(TellWhereCoinsWait());
         shownBanner?.OnScreenEnter();
         shownBanner?.UpdateBannerCheck();
+    }
+
+    // An offer may have sent the player from the event to town: then he reads it there, and not on the way.
+    static IEnumerator TellWhereCoinsWait()
+    {
+        yield return null;
+        yield return new WaitWhile(static () => EventController.instance.isUnloadingEvent);
+        OfferwallInfoDialog.Open(OfferwallInfoDialog.ContentType.GeneralInfo);
     }
 
     static void Complain(string message) => Debug.LogException(new InvalidOperationException(message));
