@@ -67,7 +67,7 @@ public sealed class ProfileTests : WholeGame
         Play("key Escape\nwait 1");
         Play("tap change-name\nwait-for name-field\nwait 0.4\nkey Escape");
         TypeName("Pepper pot");
-        Play("expect refusal Letters and numbers only, please.");
+        Play("expect refusal Letters and digits only, please.");
         TypeName("Turn1p");
         Play("expect refusal Please choose a polite name.");
         TypeName("äNNE");

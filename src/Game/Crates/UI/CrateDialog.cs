@@ -215,7 +215,9 @@ public partial class CrateDialog : DialogBase, ICrateDialog
         if (_itemsRemaining != 1 || _crateContinueButton.activeSelf)
             return;
         _crateContinueButton.SetActive(true);
+        // The button needs the room of both.
         _remaining.SetActive(false);
+        _liquorBonusDisplay?.SetActive(false);
         _trunk?.StepBack();
     }
 
