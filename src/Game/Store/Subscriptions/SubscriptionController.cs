@@ -61,10 +61,8 @@ public sealed class SubscriptionController : ServiceBase
 
     public void OnSubscriptionRepeaterClickedOnMap(RepeaterData repeaterData, SubscriptionDialogStructure dialogStructure)
     {
-        if (GetProductByRepeaterData(repeaterData) is not { } product)
-            Debug.LogError($"#SubscriptionController# activeDialog cannot be called  for {repeaterData.GetDisplayName()} "
-                + "because IUnlockableProduct is null");
-        else if (product is { isPurchasable: true, HasReceivedBackendValues: true })
+        // There is no product before the store has started, nor without the server's values.
+        if (GetProductByRepeaterData(repeaterData) is { isPurchasable: true, HasReceivedBackendValues: true } product)
             SubscriptionDialogController.Show(product, dialogStructure);
         else
             ScreenManager.instance.ShowBasicPurchaseErrorDialog(new(PurchaseError.Type.PurchasingUnavailable, Unavailable));
