@@ -157,7 +157,7 @@ public class CrateTests : PeopleTest
     {
         var loot = Authored.Make<CurrencyLootType>("", ("_lootSpriteRanks",
             new[] { 10.0, 1000, 100 }.Select(amount => Authored.With(new LootTypeSpriteRank(), ("_amount", amount))).ToList()));
-        double[] Split(double amount, int limit) => [.. loot.GetSprites(amount, limit).Select(sprite => (double)sprite.amountOrData)];
+        double[] Split(double amount, int limit) => [.. loot.GetSprites(amount, limit).Select(sprite => sprite.amountOrData.amount)];
         Assert.Equal([1000, 1000, 100, 100, 100, 11, 11, 11, 12], Split(2345, 10));
         Assert.Equal([2000, 300, 22, 23], Split(2345, 5));
         Assert.Equal([1005], Split(1005, 10));

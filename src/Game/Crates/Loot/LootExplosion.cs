@@ -28,7 +28,7 @@ public sealed class LootExplosion
     /// <summary>The loot in the air, of all explosions.</summary>
     public static List<LootSprite> lootSprites { get; } = [];
 
-    public static LootExplosion Explode(LootType? lootType, object amountOrData, SpawnParameters spawnParameters,
+    public static LootExplosion Explode(LootType? lootType, LootPayload amountOrData, SpawnParameters spawnParameters,
         VantryParameters vantryParameters, OffsetParameters offsetParameters,
         Action? onLootsSpawned = null, Action? onExplosionComplete = null, Action? onAllItemsCollected = null)
     {
@@ -46,15 +46,15 @@ public sealed class LootExplosion
         return explosion;
     }
 
-    static int GiveAndHoldBack(LootType lootType, object amountOrData)
+    static int GiveAndHoldBack(LootType lootType, LootPayload amountOrData)
     {
         var service = UserDataService.instance;
         lootType.Give(amountOrData, service.contentMode);
         return lootType is CurrencyLootType money
-            ? service.AddCurrencyOffset(money.currency, -(double)amountOrData) : CurrencyOffset.NO_GROUP_ID;
+            ? service.AddCurrencyOffset(money.currency, -amountOrData.amount) : CurrencyOffset.NO_GROUP_ID;
     }
 
-    IEnumerator SpawnRoutine(LootType? lootType, object amountOrData, SpawnParameters spawn, int group, Action? onLootsSpawned)
+    IEnumerator SpawnRoutine(LootType? lootType, LootPayload amountOrData, SpawnParameters spawn, int group, Action? onLootsSpawned)
     {
         // Without a HUD or a target on it nothing flies, and the callbacks run at once.
         if (lootType != null && LootHudManager.current is { } hud && lootType.GetLootTarget() is { } target)
@@ -150,19 +150,19 @@ public sealed class LootExplosion
 
 static class LootEvents
 {
-    public static void Send(LootType lootType, object amountOrData, LootExplosion.VantryParameters from)
+    public static void Send(LootType lootType, LootPayload amountOrData, LootExplosion.VantryParameters from)
     {
         var isEvent = UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent && lootType != LootType.dazevodaz;
         if (lootType == LootType.cash)
         {
-            Vantry.Instance.SendEvent(new ZRWCashInEvent((double)amountOrData, from.source, from.subSource, "", "", 0, isEvent));
+            Vantry.Instance.SendEvent(new ZRWCashInEvent(amountOrData.amount, from.source, from.subSource, "", "", 0, isEvent));
             return;
         }
         var income = new ZRWCurrencyEvent();
         if (amountOrData is LootCardData cards)
             income.AddCardsIn((int)cards.amount, from.source, from.subSource, cards.dataAsset, "", 0, isEvent);
         else
-            income.AddCurrencyIn(((CurrencyLootType)lootType).currency, (double)amountOrData, from.source, from.subSource, "", "", "", 0, 0,
+            income.AddCurrencyIn(((CurrencyLootType)lootType).currency, amountOrData.amount, from.source, from.subSource, "", "", "", 0, 0,
                 "", isEvent);
         Vantry.Instance.SendEvent(income);
     }

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>A kind of flying reward. Its payload is an amount, or a LootCardData.</summary>
+/// <summary>A kind of flying reward.</summary>
 public abstract class LootType : DataAsset
 {
     LocalizableString? _displayName;
@@ -20,16 +20,17 @@ public abstract class LootType : DataAsset
     public static LootType? card => settings.cardType;
     public static LootType GetLootType(string name) => settings.GetLootType(name);
 
-    public virtual bool CanCombine(object? amountOrData, object? otherAmountOrData) =>
-        amountOrData is double && otherAmountOrData is double;
-    public virtual object Combine(object amountOrData, object otherAmountOrData) => (double)amountOrData + (double)otherAmountOrData;
-    public virtual string GetListingDescription(object amountOrData) =>
-        string.Format(System.Globalization.CultureInfo.InvariantCulture, "{0:0}", amountOrData);
+    public virtual bool CanCombine(LootPayload? amountOrData, LootPayload? otherAmountOrData) =>
+        amountOrData is not (null or LootCardData) && otherAmountOrData is not (null or LootCardData);
+    public virtual LootPayload Combine(LootPayload amountOrData, LootPayload otherAmountOrData) =>
+        amountOrData.amount + otherAmountOrData.amount;
+    public virtual string GetListingDescription(LootPayload amountOrData) =>
+        string.Format(System.Globalization.CultureInfo.InvariantCulture, "{0:0}", amountOrData.amount);
 
-    public abstract void Give(object amountOrData, UserData.Content contentMode);
-    public abstract void RemoveOffset(object amountOrData, int groupId);
+    public abstract void Give(LootPayload amountOrData, UserData.Content contentMode);
+    public abstract void RemoveOffset(LootPayload amountOrData, int groupId);
     public abstract AudioClip? GetCollectedSound();
-    public abstract List<LootSprite> GetSprites(object amountOrData, int maxSpriteCount);
+    public abstract List<LootSprite> GetSprites(LootPayload amountOrData, int maxSpriteCount);
 
     public ILootTarget? GetLootTarget() => LootHudManager.current?.GetTarget(this)?.Get<ILootTarget>();
 
@@ -51,6 +52,4 @@ public class LootTypeSpriteRank
 }
 
 /// <summary>What one flying piece carries.</summary>
-public sealed record LootSprite(LootType lootType, Sprite? sprite, object amountOrData);
-
-public sealed record LootCardData(IProgressData dataAsset, double amount);
+public sealed record LootSprite(LootType lootType, Sprite? sprite, LootPayload amountOrData);

@@ -7,9 +7,9 @@ public abstract class SpriteRankLootType : LootType
     List<LootTypeSpriteRank>? _sortedRanks;
 
     /// <summary>Largest pieces first; they always add up to the amount.</summary>
-    public override List<LootSprite> GetSprites(object amountOrData, int maxSpriteCount)
+    public override List<LootSprite> GetSprites(LootPayload amountOrData, int maxSpriteCount)
     {
-        var whole = (double)amountOrData;
+        var whole = amountOrData.amount;
         var shares = Divide(whole);
         var total = shares.Sum(share => share.count);
         if (total > maxSpriteCount)
@@ -35,7 +35,7 @@ public abstract class SpriteRankLootType : LootType
             if (sprites.Count == 0)
                 sprites.Add(new(this, rank.sprite, whole));
             else
-                sprites[^1] = sprites[^1] with { amountOrData = (double)sprites[^1].amountOrData + rest };
+                sprites[^1] = sprites[^1] with { amountOrData = sprites[^1].amountOrData.amount + rest };
         }
         return sprites;
     }
@@ -62,11 +62,11 @@ public class CurrencyLootType : SpriteRankLootType
 
     public UserData.Currency currency => _currency;
 
-    public override void Give(object amountOrData, UserData.Content contentMode) =>
-        UserDataService.instance.AddCurrency(_currency, (double)amountOrData, content: contentMode);
+    public override void Give(LootPayload amountOrData, UserData.Content contentMode) =>
+        UserDataService.instance.AddCurrency(_currency, amountOrData.amount, content: contentMode);
 
-    public override void RemoveOffset(object amountOrData, int groupId) =>
-        UserDataService.instance.AddCurrencyOffset((double)amountOrData, groupId);
+    public override void RemoveOffset(LootPayload amountOrData, int groupId) =>
+        UserDataService.instance.AddCurrencyOffset(amountOrData.amount, groupId);
 
     public override AudioClip? GetCollectedSound() =>
         CurrencyKind.Find(_currency)?.landingSound(DataManager.instance.audioConfigurationData);
@@ -74,13 +74,13 @@ public class CurrencyLootType : SpriteRankLootType
 
 public class CardLootType : LootType
 {
-    public override void Give(object amountOrData, UserData.Content contentMode)
+    public override void Give(LootPayload amountOrData, UserData.Content contentMode)
     {
         var cards = (LootCardData)amountOrData;
         UserDataService.instance.cards?.AddCards(cards.dataAsset, (int)cards.amount, false, forceContentType: contentMode);
     }
 
-    public override void RemoveOffset(object amountOrData, int groupId) => throw new NotImplementedException("Cards are never held back");
+    public override void RemoveOffset(LootPayload amountOrData, int groupId) => throw new NotImplementedException("Cards are never held back");
     public override AudioClip? GetCollectedSound() => null;
-    public override List<LootSprite> GetSprites(object amountOrData, int maxSpriteCount) => [new(this, displaySprite, amountOrData)];
+    public override List<LootSprite> GetSprites(LootPayload amountOrData, int maxSpriteCount) => [new(this, displaySprite, amountOrData)];
 }
