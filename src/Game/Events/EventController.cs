@@ -33,15 +33,21 @@ public sealed partial class EventController : Component
             yield break;
         (_events, _service, _player, _game) = (events, UserDataService.instance, UserData.current!, BaseGameController.instance);
         leaderboardController.AddListeners();
-        _events.OnChangeState += OnChangeState;
-        _events.onRequestEventStartDialog += OnRequestEventStartDialog;
-        _events.onRunChanged += leaderboardController.HandleRunChanged;
-        _events.onMilestonesLost += PayWithoutMilestones;
-        _service.OnActivateCurrentContent += HandleContentActivated;
-        _service.OnDeactivateCurrentContent += HandleContentDeactivated;
-        _player.onCharacterAdded += UpdateCharacterCardRewards;
-        _player.onCostumeAdded += UpdateCharacterCardRewards;
-        _game.onApplicationQuit += WriteSummary;
+        subscriptions.Add(_events, it => it.OnChangeState += OnChangeState, it => it.OnChangeState -= OnChangeState);
+        subscriptions.Add(_events, it => it.onRequestEventStartDialog += OnRequestEventStartDialog,
+            it => it.onRequestEventStartDialog -= OnRequestEventStartDialog);
+        subscriptions.Add(_events, it => it.onRunChanged += leaderboardController.HandleRunChanged,
+            it => it.onRunChanged -= leaderboardController.HandleRunChanged);
+        subscriptions.Add(_events, it => it.onMilestonesLost += PayWithoutMilestones, it => it.onMilestonesLost -= PayWithoutMilestones);
+        subscriptions.Add(_service, it => it.OnActivateCurrentContent += HandleContentActivated,
+            it => it.OnActivateCurrentContent -= HandleContentActivated);
+        subscriptions.Add(_service, it => it.OnDeactivateCurrentContent += HandleContentDeactivated,
+            it => it.OnDeactivateCurrentContent -= HandleContentDeactivated);
+        subscriptions.Add(_player, it => it.onCharacterAdded += UpdateCharacterCardRewards,
+            it => it.onCharacterAdded -= UpdateCharacterCardRewards);
+        subscriptions.Add(_player, it => it.onCostumeAdded += UpdateCharacterCardRewards,
+            it => it.onCostumeAdded -= UpdateCharacterCardRewards);
+        subscriptions.Add(_game, it => it.onApplicationQuit += WriteSummary, it => it.onApplicationQuit -= WriteSummary);
         // Catches up with the state that the service reached before this controller subscribed.
         OnChangeState(EventGameState.Idle, _events.currentState);
 
@@ -58,16 +64,7 @@ public sealed partial class EventController : Component
     // The map's buttons need no unsubscribing: they are destroyed with the same scene.
     protected override void OnDestroyed()
     {
-        _events?.OnChangeState -= OnChangeState;
-        _events?.onRequestEventStartDialog -= OnRequestEventStartDialog;
-        _events?.onRunChanged -= leaderboardController.HandleRunChanged;
-        _events?.onMilestonesLost -= PayWithoutMilestones;
-        _service?.OnActivateCurrentContent -= HandleContentActivated;
-        _service?.OnDeactivateCurrentContent -= HandleContentDeactivated;
         _service?.onContentChanged -= OnContentChangedHandler;
-        _player?.onCharacterAdded -= UpdateCharacterCardRewards;
-        _player?.onCostumeAdded -= UpdateCharacterCardRewards;
-        _game?.onApplicationQuit -= WriteSummary;
         StopWatchingEvent();
         leaderboardController.RemoveListeners();
     }

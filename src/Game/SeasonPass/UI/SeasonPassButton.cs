@@ -5,7 +5,6 @@ public sealed class SeasonPassButton : Component
 {
     const float SecondsBetweenTaps = 1;
 
-    readonly EventSubscriptions _subscriptions = new();
     Button _button = null!;
     OpacityGroup _canvasGroup = null!;
     Box _face = null!, _bottomTextBackground = null!;
@@ -29,7 +28,7 @@ public sealed class SeasonPassButton : Component
     {
         buttonObject = sceneObject;
         _seasonPassTimer.finishedText = "FINISHED";
-        Listen(() => SeasonPassEvents.OnSeasonPassControllerInitialized += Initialize,
+        subscriptions.Add(() => SeasonPassEvents.OnSeasonPassControllerInitialized += Initialize,
             () => SeasonPassEvents.OnSeasonPassControllerInitialized -= Initialize);
         if (controller.IsInitialized)
             Initialize();
@@ -39,7 +38,6 @@ public sealed class SeasonPassButton : Component
 
     protected override void OnDestroyed()
     {
-        _subscriptions.EndAll();
         if (buttonObject == sceneObject)
             buttonObject = null;
     }
@@ -48,18 +46,20 @@ public sealed class SeasonPassButton : Component
     {
         if (_isInitialized)
             return;
-        var (players, screens) = (UserDataService.instance, ScreenManager.instance);
-        Listen(() => SeasonPassEvents.OnGoalClaimed += HandleClaim, () => SeasonPassEvents.OnGoalClaimed -= HandleClaim);
-        Listen(() => SeasonPassEvents.OnRewardClaimed += HandleClaim, () => SeasonPassEvents.OnRewardClaimed -= HandleClaim);
-        Listen(() => SeasonPassEvents.OnPointsChanged += HandleChange, () => SeasonPassEvents.OnPointsChanged -= HandleChange);
-        Listen(() => SeasonPassEvents.OnPremiumStatusChange += HandleClaim, () => SeasonPassEvents.OnPremiumStatusChange -= HandleClaim);
-        Listen(() => SeasonPassEvents.OnSeasonStarted += HandleStart, () => SeasonPassEvents.OnSeasonStarted -= HandleStart);
-        Listen(() => SeasonPassEvents.OnSeasonEnded += HandleEnd, () => SeasonPassEvents.OnSeasonEnded -= HandleEnd);
-        Listen(() => SeasonPassEvents.OnAnyGoalsChanged += UpdateButton, () => SeasonPassEvents.OnAnyGoalsChanged -= UpdateButton);
-        Listen(() => SeasonPassEvents.OnSeasonPassControllerDisposed += Forget,
+        subscriptions.Add(() => SeasonPassEvents.OnGoalClaimed += HandleClaim, () => SeasonPassEvents.OnGoalClaimed -= HandleClaim);
+        subscriptions.Add(() => SeasonPassEvents.OnRewardClaimed += HandleClaim, () => SeasonPassEvents.OnRewardClaimed -= HandleClaim);
+        subscriptions.Add(() => SeasonPassEvents.OnPointsChanged += HandleChange, () => SeasonPassEvents.OnPointsChanged -= HandleChange);
+        subscriptions.Add(() => SeasonPassEvents.OnPremiumStatusChange += HandleClaim,
+            () => SeasonPassEvents.OnPremiumStatusChange -= HandleClaim);
+        subscriptions.Add(() => SeasonPassEvents.OnSeasonStarted += HandleStart, () => SeasonPassEvents.OnSeasonStarted -= HandleStart);
+        subscriptions.Add(() => SeasonPassEvents.OnSeasonEnded += HandleEnd, () => SeasonPassEvents.OnSeasonEnded -= HandleEnd);
+        subscriptions.Add(() => SeasonPassEvents.OnAnyGoalsChanged += UpdateButton,
+            () => SeasonPassEvents.OnAnyGoalsChanged -= UpdateButton);
+        subscriptions.Add(() => SeasonPassEvents.OnSeasonPassControllerDisposed += Forget,
             () => SeasonPassEvents.OnSeasonPassControllerDisposed -= Forget);
-        Listen(() => players.onContentChanged += HandleChange, () => players.onContentChanged -= HandleChange);
-        Listen(() => screens.onScreenTransitionFinished += HandleChange, () => screens.onScreenTransitionFinished -= HandleChange);
+        subscriptions.Add(UserDataService.instance, it => it.onContentChanged += HandleChange, it => it.onContentChanged -= HandleChange);
+        subscriptions.Add(ScreenManager.instance, it => it.onScreenTransitionFinished += HandleChange,
+            it => it.onScreenTransitionFinished -= HandleChange);
         _isInitialized = true;
         UpdateButton();
     }
@@ -130,7 +130,6 @@ public sealed class SeasonPassButton : Component
         }
     }
 
-    void Listen(Action subscribe, Action unsubscribe) => _subscriptions.Add(subscribe, unsubscribe);
     void HandleClaim<T>(T claimed) => UpdateButton();
     void HandleChange<T>(T one, T other) => UpdateButton();
     void Forget() => HandleEnd(null, []);

@@ -3,6 +3,9 @@ namespace Gildenrow;
 /// <summary>The events on which the service checks whether a goal is reached.</summary>
 public sealed partial class GoalService
 {
+    /// <summary>What ends when the player goes to the other street.</summary>
+    readonly EventSubscriptions _ofContent = new();
+
     public override void Initialize()
     {
         InitLogBreadCrumb("GoalService");
@@ -27,61 +30,48 @@ public sealed partial class GoalService
     {
         if (UserData.current is not { } user)
             return;
-        if (oldContent != UserData.Content.None && user.GetUserProgressDataFromContent(oldContent) is { } old)
-            Watch(old, false);
+        _ofContent.EndAll();
         UpdateGoals(true);
         if (user.GetUserProgressDataFromContent(newContent) is { } progress)
-            Watch(progress, true);
+            Watch(progress);
         Log.Info($"Content changed to {newContent}: GoalService updated.");
     }
 
-    void Watch(UserProgressData progress, bool on)
+    void Watch(UserProgressData progress)
     {
-        // Unsubscribing first prevents double handlers when a content is entered twice.
-        progress.cards.onCardsChanged -= CheckGoalRequirements;
-        progress.onAbstractCharacterAdded -= OnCharacterAddedHandler;
-        progress.onCostumeAdded -= OnCostumeAddedHandler;
-        if (on)
-        {
-            progress.cards.onCardsChanged += CheckGoalRequirements;
-            progress.onAbstractCharacterAdded += OnCharacterAddedHandler;
-            progress.onCostumeAdded += OnCostumeAddedHandler;
-        }
+        _ofContent.Add(progress.cards, it => it.onCardsChanged += CheckGoalRequirements, it => it.onCardsChanged -= CheckGoalRequirements);
+        _ofContent.Add(progress, it => it.onAbstractCharacterAdded += OnCharacterAddedHandler,
+            it => it.onAbstractCharacterAdded -= OnCharacterAddedHandler);
+        _ofContent.Add(progress, it => it.onCostumeAdded += OnCostumeAddedHandler, it => it.onCostumeAdded -= OnCostumeAddedHandler);
         foreach (var business in progress.businesses)
-            Watch(business, on);
+            Watch(business);
         foreach (var character in progress.characters.Concat<AbstractCharacter>(progress.repeaters))
-            Watch(character, OnCharacterUpgradedHandler, on);
+            Watch(character, OnCharacterUpgradedHandler);
         foreach (var costume in progress.costumes)
-            Watch(costume, OnCostumeUpgradedHandler, on);
+            Watch(costume, OnCostumeUpgradedHandler);
     }
 
-    void Watch(Business business, bool on)
+    void Watch(Business business)
     {
-        Watch(business, OnBusinessUpgradedHandler, on);
-        business.onAutoCollectPurchased -= OnBusinessActionPerformedHandler;
-        business.onBusinessBuilt -= OnBusinessActionPerformedHandler;
-        business.onCustomersAdded -= OnBusinessActionPerformedHandler;
-        if (!on)
-            return;
-        business.onAutoCollectPurchased += OnBusinessActionPerformedHandler;
-        business.onBusinessBuilt += OnBusinessActionPerformedHandler;
-        business.onCustomersAdded += OnBusinessActionPerformedHandler;
+        Watch(business, OnBusinessUpgradedHandler);
+        _ofContent.Add(business, it => it.onAutoCollectPurchased += OnBusinessActionPerformedHandler,
+            it => it.onAutoCollectPurchased -= OnBusinessActionPerformedHandler);
+        _ofContent.Add(business, it => it.onBusinessBuilt += OnBusinessActionPerformedHandler,
+            it => it.onBusinessBuilt -= OnBusinessActionPerformedHandler);
+        _ofContent.Add(business, it => it.onCustomersAdded += OnBusinessActionPerformedHandler,
+            it => it.onCustomersAdded -= OnBusinessActionPerformedHandler);
     }
 
-    static void Watch(IUpgradeable upgradeable, Action<IUpgradeable> handler, bool on)
-    {
-        upgradeable.onUpgraded -= handler;
-        if (on)
-            upgradeable.onUpgraded += handler;
-    }
+    void Watch(IUpgradeable upgradeable, Action<IUpgradeable> handler) =>
+        _ofContent.Add(upgradeable, it => it.onUpgraded += handler, it => it.onUpgraded -= handler);
 
     void OnCharacterAddedHandler(AbstractCharacter character)
     {
-        Watch(character, OnCharacterUpgradedHandler, true);
+        Watch(character, OnCharacterUpgradedHandler);
         CheckGoalRequirements();
     }
 
-    void OnCostumeAddedHandler(Costume costume) => Watch(costume, OnCostumeUpgradedHandler, true);
+    void OnCostumeAddedHandler(Costume costume) => Watch(costume, OnCostumeUpgradedHandler);
 
     void HandleNewSeason()
     {
