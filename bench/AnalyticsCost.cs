@@ -1,10 +1,6 @@
-using System;
-using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
-using System.Linq;
 using System.Net.Http;
-using Gildenrow.Engine;
 using Gildenrow.Server;
 using Quenmark.Core;
 

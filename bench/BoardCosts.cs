@@ -1,9 +1,5 @@
-using System;
-using System.Collections.Generic;
 using System.IO;
-using System.Linq;
 using System.Net.Http;
-using Gildenrow.Engine;
 using Gildenrow.Server;
 using SkiaSharp;
 

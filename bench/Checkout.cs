@@ -1,6 +1,5 @@
 using System.IO;
 using Gildenrow.Content;
-using Gildenrow.Engine;
 
 namespace Gildenrow.Bench;
 

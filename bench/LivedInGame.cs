@@ -1,6 +1,3 @@
-using System;
-using System.Linq;
-using Gildenrow.Engine;
 using Gildenrow.Tests.Monkeys;
 
 namespace Gildenrow.Bench;

@@ -1,6 +1,4 @@
-using System;
 using System.IO;
-using Gildenrow.Engine;
 
 namespace Gildenrow.Bench;
 

@@ -1,5 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using Gildenrow.Engine;
 using Quenmark.Frameworks.Ostrel;
 
 namespace Gildenrow.Bench;

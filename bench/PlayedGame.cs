@@ -1,10 +1,7 @@
-using System;
 using System.Diagnostics;
 using System.IO;
-using System.Linq;
 using System.Net.Http;
 using System.Text.Json.Nodes;
-using Gildenrow.Engine;
 using Gildenrow.Server;
 using Quenmark.Core;
 

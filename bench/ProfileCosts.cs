@@ -1,9 +1,6 @@
-using System;
 using System.IO;
-using System.Linq;
 using System.Net.Http;
 using System.Threading;
-using Gildenrow.Engine;
 using Gildenrow.Server;
 using SkiaSharp;
 

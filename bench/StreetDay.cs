@@ -1,8 +1,5 @@
-using System;
 using System.IO;
-using System.Linq;
 using BenchmarkDotNet.Attributes;
-using Gildenrow.Engine;
 
 namespace Gildenrow.Bench;
 

@@ -1,10 +1,7 @@
-using System.Collections.Generic;
 using System.IO;
-using System.Linq;
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Gildenrow.Content;
-using Gildenrow.Engine;
 using SkiaSharp;
 
 namespace Gildenrow.Bench;

@@ -140,7 +140,7 @@ public sealed class ContentBuild(string from, string to)
         SafeFile.Write(Path.Combine(to, "server", "achievements.json"), System.Text.Json.JsonSerializer.SerializeToUtf8Bytes(new { ids }));
     }
 
-    IEnumerable<Piece> Authored()
+    Piece[] Authored()
     {
         var files = Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
         return files.AsParallel().AsOrdered().Select(Read).OfType<Piece>().ToArray();

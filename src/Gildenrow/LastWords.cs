@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using static SDL.SDL3;
 
 namespace Gildenrow.Desktop;

@@ -12,14 +12,14 @@ static partial class WindowsShell
     public static void UseCallersConsole()
     {
         if (OperatingSystem.IsWindows())
-            AttachConsole(ParentProcess);
+            _ = AttachConsole(ParentProcess);
     }
 
     /// <summary>Only the program that the player has just started may bring a window forward, or let another do it.</summary>
     public static void LetOthersComeForward()
     {
         if (OperatingSystem.IsWindows())
-            AllowSetForegroundWindow(AnyProcess);
+            _ = AllowSetForegroundWindow(AnyProcess);
     }
 
     [LibraryImport("kernel32")]

@@ -9,7 +9,7 @@ public sealed class SceneTests : StageTest
     public SceneTests()
     {
         Scenes.Register("street", static () => new SceneObject("shop").Add<Leaver>());
-        Scenes.Register("harbour", static () => new SceneObject("boat"));
+        Scenes.Register("harbour", static () => _ = new SceneObject("boat"));
     }
 
     sealed class Leaver : Component

@@ -1,6 +1,4 @@
 using System.IO;
-using System.Text.Json.Nodes;
-using Gildenrow.Server;
 
 namespace Gildenrow.Tests;
 

@@ -1,5 +1,4 @@
 using System.IO;
-using Gildenrow.Server;
 
 namespace Gildenrow.Tests;
 

@@ -17,7 +17,7 @@ public sealed class TapJoyRewardRequesterForTests(string secretKey)
         // Without the verifier: whoever reads it could work on the secret.
         Log.Info(url);
         var request = new WebRequest($"{url}&verifier={verifier}", "POST") { downloadHandler = new DownloadBuffer() };
-        new Task(Send(request));
+        TaskManager.CreateTask(Send(request)).Start();
         return request;
     }
 

@@ -34,7 +34,7 @@ sealed class StoryAssets(Stories stories, AssetDrafts drafts)
         _ => value.DeepClone(),
     };
 
-    static JsonNode ConvertAction(JsonObject action, string type, string place)
+    static JsonObject ConvertAction(JsonObject action, string type, string place)
     {
         var lesson = type == "" || AuthoredTypes.Find(type, typeof(object)) != null
             ? default

@@ -40,7 +40,7 @@ sealed partial class TableAssets
         return row["dataName"] + "-skin";
     }));
 
-    JsonNode Mappings()
+    JsonObject Mappings()
     {
         var people = _tables["characters"].Select(static row => row["dataName"]).ToList();
         return new JsonObject

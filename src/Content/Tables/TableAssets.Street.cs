@@ -94,7 +94,7 @@ sealed partial class TableAssets
                 (variable: Speed(active["businessData"]), factor: step["speed"]),
             }.Where(static change => change.factor != "1").Select(change => Multiply(change.variable, change.factor))]))));
 
-    JsonNode Multiply(string variable, string factor) => new JsonObject
+    JsonObject Multiply(string variable, string factor) => new()
     {
         ["type"] = nameof(GiveModifierUnlockAction),
         ["_modifier"] = new JsonObject

@@ -52,7 +52,7 @@ sealed partial class TableAssets
                 new Draft("IntWeightedDropItem", row.place).Set("weight", odds.weight).Set("item", odds.item).fields)));
     }
 
-    static JsonNode Looks(string crateType) => new JsonObject { ["_crateDisplayType"] = crateType };
+    static JsonObject Looks(string crateType) => new() { ["_crateDisplayType"] = crateType };
 
     // The game draws no outfit at random outside events, so each one stands in the trunk by its own name.
     IEnumerable<(Row row, string type, string weight, string data)> Spread(Row row)

@@ -1,5 +1,3 @@
-using Gildenrow;
-
 namespace Quenmark.Core;
 
 /// <summary>Receives what went wrong, with the trail that led there.</summary>

@@ -1,6 +1,5 @@
 using System.IO;
 using System.Threading.Tasks;
-using Gildenrow;
 using Worker = System.Threading.Tasks.Task;
 
 namespace Quenmark.Core;

@@ -1,5 +1,3 @@
-using Gildenrow;
-
 namespace Quenmark.Core;
 
 /// <summary>One instance for the whole run, made at its first use.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quenmark.Core;
 
 /// <summary>Date arithmetic that stops at the first and the last day there is.</summary>

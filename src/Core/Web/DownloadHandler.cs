@@ -1,6 +1,3 @@
-using System.IO;
-using System.Text;
-
 namespace Quenmark.Core;
 
 /// <summary>Takes in what a request answers, piece by piece and off the main thread.</summary>

@@ -1,6 +1,3 @@
-using System.IO;
-using System.Text;
-
 namespace Quenmark.Core;
 
 /// <summary>What a request sends.</summary>

@@ -1,4 +1,3 @@
-using System.IO;
 using System.Net.Http;
 using System.Net.Http.Headers;
 using System.Text;
@@ -15,16 +14,16 @@ public sealed class WebForm
 
     readonly List<KeyValuePair<string, string>> _fields = [];
     readonly List<MultipartSection> _files = [];
-    readonly MemoryStream _body = new();
+    readonly List<byte> _body = [];
     readonly string _boundary = "gildenrow-" + Convert.ToHexStringLower(System.Security.Cryptography.RandomNumberGenerator.GetBytes(16));
 
     public void AddField(string name, string value)
     {
         _fields.Add(new(name, value));
-        if (_body.Length > 0)
-            _body.WriteByte((byte)'&');
+        if (_body.Count > 0)
+            _body.Add((byte)'&');
         Escape(name, _body);
-        _body.WriteByte((byte)'=');
+        _body.Add((byte)'=');
         Escape(value, _body);
     }
 
@@ -36,18 +35,18 @@ public sealed class WebForm
     public byte[] data => _files.Count == 0 ? _body.ToArray() : EncodeParts();
 
     // The signature covers the escaped body, so game and server must escape exactly the same characters.
-    static void Escape(string text, MemoryStream body)
+    static void Escape(string text, List<byte> body)
     {
         foreach (var b in Encoding.UTF8.GetBytes(text))
         {
             if (b is > (byte)' ' and < 0x7F && !Escaped.Contains(b))
             {
-                body.WriteByte(b);
+                body.Add(b);
                 continue;
             }
-            body.WriteByte((byte)'%');
-            body.WriteByte(Digits[b >> 4]);
-            body.WriteByte(Digits[b & 15]);
+            body.Add((byte)'%');
+            body.Add(Digits[b >> 4]);
+            body.Add(Digits[b & 15]);
         }
     }
 

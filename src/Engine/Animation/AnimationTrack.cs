@@ -1,9 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
-using System.Text.Json;
-using System.Text.Json.Serialization;
-
 namespace Gildenrow.Engine;
 
 /// <summary>One property of one object over time, on top of what code and layout set.</summary>

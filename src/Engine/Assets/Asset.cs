@@ -1,5 +1,3 @@
-using System;
-
 namespace Gildenrow.Engine;
 
 /// <summary>Something authored or made at run time that components refer to. Its name is its identity.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Gildenrow.Engine;
 
 public enum VerticalAlign { Top, Middle, Bottom }

@@ -1,7 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-
 namespace Gildenrow.Engine;
 
 /// <summary>Hides what lies outside its rectangle.</summary>

@@ -59,7 +59,7 @@ static class EventRoutes
         return new JsonObject { ["eventMilestones"] = new JsonArray([.. milestones]) };
     }
 
-    static JsonNode Milestone(JsonNode authored, int runNumber)
+    static JsonObject Milestone(JsonNode authored, int runNumber)
     {
         var reward = authored["avatars"] is JsonArray { Count: > 0 } avatars
             ? AvatarInTurn(avatars, runNumber) : Item(InTurn(authored["rewards"]!.AsArray(), runNumber));

@@ -71,7 +71,7 @@ sealed class MonthlyPass(JsonObject tables, DateTime start)
     IEnumerable<JsonNode> QuestLane(JsonNode lane) =>
         Rows(lane["steps"]).Select((quantity, step) => Task($"{lane["id"]}-{step + 1}", lane, quantity, quests));
 
-    JsonNode Task(string id, JsonNode entry, JsonNode quantity, JsonNode group) => new JsonObject
+    JsonObject Task(string id, JsonNode entry, JsonNode quantity, JsonNode group) => new()
     {
         ["id"] = id,
         ["goalTargetType"] = (string?)entry["target"],

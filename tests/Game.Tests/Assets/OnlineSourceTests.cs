@@ -1,6 +1,4 @@
 using System.Net.Http;
-using System.Threading;
-using HttpStatusCode = System.Net.HttpStatusCode;
 
 namespace Gildenrow.Tests.Assets;
 

@@ -1,7 +1,3 @@
-using System.Net.Http;
-using System.Threading;
-using HttpStatusCode = System.Net.HttpStatusCode;
-
 namespace Gildenrow.Tests.Core;
 
 /// <summary>A real server on this machine that answers when the test says so.</summary>

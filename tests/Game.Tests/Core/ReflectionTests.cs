@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Gildenrow.Tests.Core;
 
 public sealed class ReflectionTests : GameTest

@@ -2,14 +2,14 @@ namespace Gildenrow.Tests;
 
 public class CrateTests : PeopleTest
 {
-    static CrateItemDataBase Cider(double amount, ItemRarity rarity = ItemRarity.Common)
+    static SoftCurrencyCrateItemData Cider(double amount, ItemRarity rarity = ItemRarity.Common)
     {
         var item = Authored.Make<SoftCurrencyCrateItemData>($"cider {amount}", ("_rarity", rarity));
         item.SetRewardQuantityEquations(amount, amount);
         return item;
     }
 
-    CrateItemDataBase CardsOf(CharacterData data) => new CardCrateItemData { name = data.name, asset = data };
+    CardCrateItemData CardsOf(CharacterData data) => new() { name = data.name, asset = data };
 
     static CrateData Crate(int numberOfRewards, params (CrateItemDataBase item, double weight)[] contents) =>
         Authored.Make<CrateData>("trunk", ("_numberOfRewards", numberOfRewards), ("_crateType", CrateType.GoalBronze),

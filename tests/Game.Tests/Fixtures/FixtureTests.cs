@@ -19,7 +19,7 @@ public sealed class FixtureTests
     public void The_fixture_crate_lists_its_items_and_is_never_given()
     {
         var item = new SoftCurrencyCrateItemData();
-        ICrate crate = new CrateDataTestFixture { _contents = [new(1, item)] };
+        var crate = new CrateDataTestFixture { _contents = [new(1, item)] };
         Assert.Equal([item], ((ICrateContent)crate).contents);
         Assert.False(crate.CanGiveCrate(true));
     }

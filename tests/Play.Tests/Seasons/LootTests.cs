@@ -63,7 +63,7 @@ public sealed class LootTests : WholeGame
         Assert.Equal((2, 110.0), (landed, progress.cash));
     }
 
-    static CrateItemDataBase Cider(double amount)
+    static SoftCurrencyCrateItemData Cider(double amount)
     {
         var item = DataAsset.Create<SoftCurrencyCrateItemData>("cider");
         item.SetRewardQuantityEquations(amount, amount);

@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text;
-
 namespace Quenmark.Core;
 
 /// <summary>Nested and named times for a debugger's eyes.</summary>

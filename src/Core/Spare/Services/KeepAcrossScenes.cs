@@ -1,5 +1,3 @@
-using Gildenrow;
-
 namespace Quenmark.Core;
 
 public sealed class KeepAcrossScenes : Component

@@ -1,5 +1,3 @@
-using Gildenrow;
-
 namespace Quenmark.Core;
 
 /// <summary>A component of which only the first one stays.</summary>

@@ -110,7 +110,7 @@ public sealed partial class SoftCurrencyAdController : Component
     {
         clock.CancelTrigger(_timerRequest);
         RemoveCameraCrew();
-        new Task(InitializeOnNewPanels());
+        TaskManager.CreateTask(InitializeOnNewPanels()).Start();
     }
 
     IEnumerator InitializeOnNewPanels()

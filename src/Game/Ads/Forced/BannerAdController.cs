@@ -21,7 +21,7 @@ public sealed class BannerAdController : IResettable
     BannerAdController()
     {
         this.RegisterForReset();
-        new Task(Initialize());
+        TaskManager.CreateTask(Initialize()).Start();
     }
 
     /// <summary>The banner was shown; with its size on the canvas.</summary>
@@ -91,7 +91,7 @@ public sealed class BannerAdController : IResettable
     }
 
     /// <summary>Tells the analytics, at every start and return, that this player sees banners.</summary>
-    public void HandleVantryEvent() => new Task(ReportOnceInitialized());
+    public void HandleVantryEvent() => TaskManager.CreateTask(ReportOnceInitialized()).Start();
 
     IEnumerator ReportOnceInitialized()
     {

@@ -8,7 +8,7 @@ public sealed partial class OfferwallTapjoy : ServiceBase
     const string Tag = "#Tapjoy#: ";
     const float ContentRetrySeconds = 3;
 
-    IOfferwallSdk? _sdk;
+    OffersPage? _sdk;
     RoutineHandle? _reconnection, _saleCheck, _contentRetry;
     bool _hasAskedToConnect;
 

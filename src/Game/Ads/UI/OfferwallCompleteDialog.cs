@@ -69,6 +69,6 @@ public sealed class OfferwallCompleteDialog : BaseCreditDialog
                 UserDataService.instance.ClearCurrencyOffset(group);
                 AudioController.instance.PlayOneShot(coins.GetCollectedSound(), 1);
             }));
-        new Task(LootExplosion.ExplosionRoutine(coins, items, purse));
+        TaskManager.CreateTask(LootExplosion.ExplosionRoutine(coins, items, purse)).Start();
     }
 }

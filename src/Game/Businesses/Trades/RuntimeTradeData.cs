@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gildenrow;
 
 /// <summary>A trade made of a season's rules.</summary>

@@ -81,7 +81,7 @@ public class CardCrateItemData : CrateItemDataBase, ICardCrateItem, IProgressDat
     public UpgradeableType GetAssociatedUpgradeableType() => data.GetAssociatedUpgradeableType();
     string IProgressData.GetDataName() => data.GetDataName();
 
-    static IEnumerable<AbstractCharacterData> Characters(UserData.Content contentMode) =>
+    static List<AbstractCharacterData> Characters(UserData.Content contentMode) =>
         contentMode == UserData.Content.TimeLimitedEvent
             ? DataManager.instance.allEventCharactersData : DataManager.instance.allPermanentCharactersData;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildenrow;
 
 public sealed class BreakpointCardReward : BreakpointItemReward

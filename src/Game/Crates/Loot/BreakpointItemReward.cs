@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildenrow;
 
 /// <summary>The badge of an item reward, which flies to a HUD button. Also used outside breakpoints.</summary>

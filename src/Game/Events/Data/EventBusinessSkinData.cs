@@ -7,7 +7,7 @@ public sealed class EventBusinessSkinData : AbstractSkin<BusinessData>, IBusines
     AssetReferencePlotPointSequenceData _unlockBusinessPlotPointAssetReference = new();
     LocalizableString _displayName = new();
 
-    IBusinessSkin? house => _businessDisplay.asset;
+    BusinessData? house => _businessDisplay.asset;
 
     public string displayName => _displayName.GetLocalized();
     public Sprite? iconSprite => house?.iconSprite;

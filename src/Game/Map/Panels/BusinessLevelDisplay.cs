@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildenrow;
 
 /// <summary>The house of one upgrade level, with its signs, footprints and animations.</summary>

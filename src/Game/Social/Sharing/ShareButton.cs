@@ -18,7 +18,7 @@ public sealed class ShareButton : Component
     public void HandlePress()
     {
         if (!_isSharing)
-            new Task(Share());
+            TaskManager.CreateTask(Share()).Start();
     }
 
     IEnumerator Share()

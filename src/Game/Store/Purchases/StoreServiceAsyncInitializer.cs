@@ -104,7 +104,7 @@ public sealed class StoreServiceAsyncInitializer : StateMachine<StoreServiceAsyn
     }
 
     /// <summary>What the running pass sells, once it has its settings.</summary>
-    static IProduct? SeasonPassProduct() =>
+    static SeasonPassProduct? SeasonPassProduct() =>
         SeasonPassUtility.settings is { } pass ? new SeasonPassProduct(pass.PurchaseScreenData.ProductId) : null;
 
     static void ReportMissingSettings()

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gildenrow;
 
 /// <summary>A currency that an event calls by another name and shows with a picture of its own.</summary>

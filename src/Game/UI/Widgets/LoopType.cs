@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildenrow;
 
 /// <summary>From the start again, back the way it came, or on from where it is.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildenrow;
 
 /// <summary>Repeats a movement, with a pause after each, while it is enabled.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildenrow;
 
 /// <summary>An authored layout for a fixed number of objects.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildenrow;
 
 /// <summary>Picks the smallest of its layouts that has room for everything.</summary>

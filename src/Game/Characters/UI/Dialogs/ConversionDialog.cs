@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gildenrow;
 
 /// <summary>An amount of one thing has become an amount of another.</summary>

@@ -84,7 +84,7 @@ public class CrateTemplateFactory : CardFactory<CrateItemDataBase>
         return card;
     }
 
-    CardDisplayBase MakeAvatar(Template template, AvatarData avatar)
+    AvatarCardDisplay MakeAvatar(Template template, AvatarData avatar)
     {
         var card = Stage.Create<AvatarCardDisplay>(template);
         card.Setup(avatar);

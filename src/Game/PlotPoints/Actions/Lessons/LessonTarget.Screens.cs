@@ -55,7 +55,7 @@ public sealed partial record LessonTarget
         _ => hud?.storeScreenButton,
     };
 
-    static IEnumerable<SceneObject?> FindPurses(LessonAction lesson)
+    static SceneObject?[] FindPurses(LessonAction lesson)
     {
         SceneObject?[] purses = [hud?.idleCurrencyBar?.sceneObject, hud?.softCurrencyBar?.sceneObject, hud?.hardCurrencyBar?.sceneObject];
         return lesson.currencyBar == CurrencyBars.All ? purses : [purses[(int)lesson.currencyBar]];

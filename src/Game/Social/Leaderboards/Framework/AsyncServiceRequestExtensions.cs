@@ -11,7 +11,7 @@ static class AsyncServiceRequestExtensions
         var isUnderWay = request.HasPendingRequest();
         request.AddListener(onComplete ?? (static _ => { }), onError ?? (static _ => { }));
         if (!isUnderWay)
-            new Task(InNextFrame(answer));
+            TaskManager.CreateTask(InNextFrame(answer)).Start();
     }
 
     static IEnumerator InNextFrame(Func<IEnumerator> answer)

@@ -21,7 +21,9 @@ public sealed class LeaderboardButton : Component
     }
 
     // Refreshes a frame later: a new run's summary is made by a later listener of the same change.
-    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) => new Task(RefreshInNextFrame());
+    void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) =>
+        TaskManager.CreateTask(RefreshInNextFrame()).Start();
+
     void HandleConnectionChanged(bool isConnected) => RefreshView();
 
     IEnumerator RefreshInNextFrame()

@@ -13,11 +13,11 @@ public class DefaultAdsProvider : VideoAdProvider
     public virtual string providerName => "<defaultProvider>";
     public virtual string appId => "<defaultAppId>";
 
-    public virtual void Initialize() => new Task(PretendToLoad());
+    public virtual void Initialize() => TaskManager.CreateTask(PretendToLoad()).Start();
     public virtual bool IsInitialized() => _isInitialized;
     public virtual bool IsAdReady() => _isAdReady;
     public virtual bool IsAdPlaying() => _isAdPlaying;
-    public virtual void Play() => new Task(PretendToPlay());
+    public virtual void Play() => TaskManager.CreateTask(PretendToPlay()).Start();
 
     IEnumerator PretendToLoad()
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildenrow;
 
 /// <summary>Scaled so that it covers its parent.</summary>

@@ -4,7 +4,7 @@ namespace Gildenrow;
 sealed class EventPacingWatch : IDisposable
 {
     readonly Pacing _pacing;
-    readonly IEventMilestoneList _milestones = DataManager.instance.scheduledEventData!.rewards!.milestones!;
+    readonly EventMilestoneListAsset _milestones = DataManager.instance.scheduledEventData!.rewards!.milestones!;
     int _reached;
 
     public EventPacingWatch(Pacing pacing)
