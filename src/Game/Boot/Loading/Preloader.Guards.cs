@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Gildenrow;
 
-// A start that takes too long, or whose downloaded content belongs to another version of the game.
+// A start that takes too long, a machine that is too weak, or downloaded content that belongs to another version of the game.
 public sealed partial class Preloader
 {
     const float TIME_OUT = 60;
@@ -10,6 +10,10 @@ public sealed partial class Preloader
     string _incompatibleAssetBundleDialogTitle = "", _incompatibleAssetBundleDialogBody = "";
     string _incompatibleAssetBundleDialogConfirmation = "";
     double? _timeoutAt;
+    string _insufficientRamDialogTitle = "", _insufficientRamDialogBody = "", _insufficientRamDialogConfirmation = "";
+    string _insufficientGraphicsDeviceDialogTitle = "", _insufficientGraphicsDeviceDialogBody = "",
+        _insufficientGraphicsDeviceDialogConfirmation = "";
+    bool _isSpecDialogOpen;
 
     public void BeginTimeout() => _timeoutAt = FrameTime.unscaledNowExact + TIME_OUT;
     public void CancelTimeout() => _timeoutAt = null;
@@ -45,4 +49,45 @@ public sealed partial class Preloader
     public void ForceAssetBundleDownloadDialog(Action onDialogClosed) =>
         ShowDialog(_incompatibleAssetBundleDialogTitle, _incompatibleAssetBundleDialogBody, _incompatibleAssetBundleDialogConfirmation,
             BaseGameController.QuitGame, onDialogClosed, hideCancel: true);
+
+    // Each new version looks once whether the machine is up to it. It warns, and plays on.
+    IEnumerator CheckDeviceMinimumSpecs()
+    {
+        if (!IsNewClientVersion() && !IsForced(Constants.FORCE_FAIL_RAM_CHECK) && !IsForced(Constants.FORCE_FAIL_GRAPHICS_DEVICE_CHECK))
+            yield break;
+        Preferences.SetText(Constants.CLIENT_VERSION_OF_LAST_MINIMUM_SPEC_CHECK, Machine.appVersion);
+        yield return Warn(Constants.FORCE_FAIL_RAM_CHECK, MinimumSpecUtility.IsSystemRamSufficient(),
+            () => new InsufficientMemoryException(Format(_insufficientRamDialogBody, MinimumSpecConstants.MINIMUM_RAM_MB)));
+        yield return Warn(Constants.FORCE_FAIL_GRAPHICS_DEVICE_CHECK, MinimumSpecUtility.IsSystemGraphicsDeviceSufficient(),
+            () => new InsufficientGraphicsDeviceException(
+                Format(_insufficientGraphicsDeviceDialogBody, MinimumSpecConstants.MINIMUM_OPEN_GL_GRAPHICS_LEVEL)));
+    }
+
+    static bool IsNewClientVersion()
+    {
+        var last = Preferences.GetText(Constants.CLIENT_VERSION_OF_LAST_MINIMUM_SPEC_CHECK);
+        return Version.Parse(Machine.appVersion) > (Version.TryParse(last, out var version) ? version : new Version(0, 0));
+    }
+
+    static bool IsForced(string check) => Preferences.GetNumber(check) == 1;
+
+    IEnumerator Warn(string check, bool isSufficient, Func<Exception> describe)
+    {
+        if (isSufficient && !IsForced(check))
+            yield break;
+        Preferences.SetNumber(check, 0);
+        _isSpecDialogOpen = true;
+        ShowErrorDialog(describe());
+        while (_isSpecDialogOpen)
+            yield return null;
+    }
+
+    void ShowSpecDialog(string title, string body, string confirmation) =>
+        ShowDialog(title, body, confirmation, CloseSpecDialog, CloseSpecDialog);
+
+    void CloseSpecDialog()
+    {
+        _isSpecDialogOpen = false;
+        SetDialogInactive();
+    }
 }

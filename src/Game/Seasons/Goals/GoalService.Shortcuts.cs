@@ -1,8 +1,36 @@
 namespace Gildenrow;
 
-/// <summary>Debug shortcuts: they give what a goal lacks, and then claim it the normal way.</summary>
+// Rewards without any presentation, and the debug shortcuts: they give what a goal lacks, and then claim it the normal way.
 public sealed partial class GoalService
 {
+    public void GiveAwardsForGoal(GoalTargetData? goalTargetData, string source, string subsource)
+    {
+        if (goalTargetData == null)
+            return;
+        var amount = goalTargetData.rewardAmount?.Evaluate();
+        if (goalTargetData.rewardCharacter is { } character)
+        {
+            if (character.CanUnlock())
+                UserData.current!.AddUpgradeable(new Character(character), true, source, subsource);
+        }
+        else if (goalTargetData.rewardCrate is { } crate)
+            GiveAwardsForCrate(crate, source, subsource);
+        else if (goalTargetData.rewardAsset is { } card && amount is { } cards)
+            UserDataService.instance.cards?.AddCards(card, (int)cards, true, source, subsource);
+        else if (goalTargetData.rewardCurrency != UserData.Currency.None && amount is { } money)
+            UserDataService.instance.AddCurrency(goalTargetData.rewardCurrency, money, new(source, subsource));
+    }
+
+    public void GiveAwardsForCrate(CrateData? crate, string source, string subsource)
+    {
+        if (crate == null)
+            return;
+        var rewards = CrateOpener.Draw(crate);
+        CrateOpener.Grant(rewards, source, subsource);
+        var cash = rewards.OfType<IdleCurrencyCrateItemData>().Sum(reward => reward.generatedQuantity);
+        Vantry.Instance.SendEvent(new TrunkOpenedEvent(source, subsource, crate.crateType.ToString(), crate.name, cash, rewards));
+    }
+
     /// <summary>Claims the goal without its dialog. The claim grants the reward, once, and reports it under its own source.</summary>
     public void MarkCurrentGoalAsCompleted(Goal goal, string source, string subsource)
     {

@@ -1,23 +1,15 @@
 namespace Gildenrow;
 
-// Dialogs lie in one container in the order in which they were opened. One shared overlay dims what is below the top one.
+// Dialogs lie in one container in the order in which they were opened.
 public sealed partial class ScreenManager
 {
-    const float OverlayAlpha = 0.74f, ClosingSeconds = 0.14f;
-    internal static readonly Colour Night = Colour.Parse("#1F2A44");
+    const float ClosingSeconds = 0.14f;
 
     readonly List<DialogBase> dialogs = [], overlayDialogs = [];
     readonly HashSet<int> activeDialogLayers = [];
-    Graphic? overlay;
-    Template? spinner;
-    SceneObject? instantiatedSpinner;
-    bool pendingOverlay;
 
     public event Action? onDialogOpened;
     public event Action? onDialogClosed;
-
-    /// <summary>While true, the next close that would hide the overlay leaves it up.</summary>
-    public bool keepOverlayActive { get; set; }
 
     // Dialogs load one after the other. Those that wait for their turn count as well, or a lesson would begin between two of them.
     int _comingDialogs;
@@ -254,53 +246,6 @@ public sealed partial class ScreenManager
         overlayDialogs.Clear();
     }
 
-    void DimFor(bool showOverlay)
-    {
-        if (showOverlay)
-            ShowOverlay(Night, OverlayAlpha);
-        else if (!keepOverlayActive)
-            HideOverlay();
-    }
-
-    public void ShowOverlay(Colour colour, float alpha)
-    {
-        if (overlay == null)
-            return;
-        if (!overlay.sceneObject.activeSelf)
-        {
-            overlay.sceneObject.SetActive(true);
-            overlay.Get<Animator>()?.Play("Show");
-        }
-        overlay.colour = colour.WithAlpha(alpha);
-    }
-
-    public void ShowOverlayWithSpinner(Colour colour, float alpha)
-    {
-        ShowOverlay(colour, alpha);
-        if (spinner != null && !instantiatedSpinner.Exists())
-            instantiatedSpinner = Stage.Create(spinner, overlay?.sceneObject);
-    }
-
-    public void HideOverlay()
-    {
-        if (pendingOverlay)
-            return;
-        instantiatedSpinner?.Destroy();
-        instantiatedSpinner = null;
-        if (overlay is not { sceneObject.activeSelf: true })
-            return;
-        Afterimage.Leave(overlay.sceneObject, effectsContainer, 1, ClosingSeconds);
-        overlay.sceneObject.SetActive(false);
-    }
-
-    /// <summary>Ends keepOverlayActive, and hides the overlay unless an open dialog uses it.</summary>
-    public void ReleaseOverlay()
-    {
-        keepOverlayActive = false;
-        if (overlayDialogs.Count == 0)
-            HideOverlay();
-    }
-
     /// <summary>The overlay is always one of the container's children.</summary>
     public bool isDialogOpen => dialogContainer is { children.Count: > 1 };
 
@@ -349,19 +294,5 @@ public sealed partial class ScreenManager
     {
         if (PlotPointDialog.activePlotPointCount > 0 && GetDialog<PlotPointDialog>() is { } story)
             story.sceneObject.siblingIndex = int.MaxValue;
-    }
-}
-
-/// <summary>Keeps the overlay right below the top dialog that wants one, or else right below the last dialog.</summary>
-public sealed class DialogOverlay : Component
-{
-    protected override void OnLateFrame()
-    {
-        if (sceneObject.parent is not { children.Count: var count and > 1 } container)
-            return;
-        var (own, above) = (sceneObject.siblingIndex, ScreenManager.current?.topOverlayDialog?.sceneObject);
-        var place = above?.parent == container ? above!.siblingIndex - (own < above.siblingIndex ? 1 : 0) : count - 2;
-        if (own != place)
-            sceneObject.siblingIndex = place;
     }
 }

@@ -1,0 +1,63 @@
+namespace Gildenrow;
+
+// One shared overlay dims what is below the top dialog.
+public sealed partial class ScreenManager
+{
+    const float OverlayAlpha = 0.74f;
+    internal static readonly Colour Night = Colour.Parse("#1F2A44");
+
+    Graphic? overlay;
+    Template? spinner;
+    SceneObject? instantiatedSpinner;
+    bool pendingOverlay;
+
+    /// <summary>While true, the next close that would hide the overlay leaves it up.</summary>
+    public bool keepOverlayActive { get; set; }
+
+    void DimFor(bool showOverlay)
+    {
+        if (showOverlay)
+            ShowOverlay(Night, OverlayAlpha);
+        else if (!keepOverlayActive)
+            HideOverlay();
+    }
+
+    public void ShowOverlay(Colour colour, float alpha)
+    {
+        if (overlay == null)
+            return;
+        if (!overlay.sceneObject.activeSelf)
+        {
+            overlay.sceneObject.SetActive(true);
+            overlay.Get<Animator>()?.Play("Show");
+        }
+        overlay.colour = colour.WithAlpha(alpha);
+    }
+
+    public void ShowOverlayWithSpinner(Colour colour, float alpha)
+    {
+        ShowOverlay(colour, alpha);
+        if (spinner != null && !instantiatedSpinner.Exists())
+            instantiatedSpinner = Stage.Create(spinner, overlay?.sceneObject);
+    }
+
+    public void HideOverlay()
+    {
+        if (pendingOverlay)
+            return;
+        instantiatedSpinner?.Destroy();
+        instantiatedSpinner = null;
+        if (overlay is not { sceneObject.activeSelf: true })
+            return;
+        Afterimage.Leave(overlay.sceneObject, effectsContainer, 1, ClosingSeconds);
+        overlay.sceneObject.SetActive(false);
+    }
+
+    /// <summary>Ends keepOverlayActive, and hides the overlay unless an open dialog uses it.</summary>
+    public void ReleaseOverlay()
+    {
+        keepOverlayActive = false;
+        if (overlayDialogs.Count == 0)
+            HideOverlay();
+    }
+}
