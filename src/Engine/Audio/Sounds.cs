@@ -27,7 +27,6 @@ public static class Sounds
     static readonly List<Voice> Voices = [];
 
     public static ISoundDevice? device { get; set; }
-    public static bool isPaused { get; private set; }
     /// <summary>The one voice of the music.</summary>
     public static Voice? music { get; private set; }
 
@@ -59,18 +58,12 @@ public static class Sounds
         return voice;
     }
 
-    public static void PauseAll(bool paused)
-    {
-        isPaused = paused;
-        Breathe();
-    }
-
-    // The sound also pauses while the stage is paused.
-    internal static void Breathe() => device?.Pause(isPaused || Stage.isPaused);
+    // The sound pauses while the stage is paused.
+    internal static void Breathe() => device?.Pause(Stage.isPaused);
 
     internal static void Step(float seconds)
     {
-        if (isPaused || Voices.Count == 0)
+        if (Voices.Count == 0)
             return;
         for (var i = 0; i < Voices.Count; i++)
             Voices[i].Step(seconds);
@@ -83,6 +76,5 @@ public static class Sounds
             voice.Stop();
         Voices.Clear();
         music = null;
-        isPaused = false;
     }
 }

@@ -5,8 +5,7 @@ namespace Gildenrow.Engine;
 /// <summary>One sound that plays. Its time goes with the frames, whether it can be heard or not.</summary>
 public sealed class Voice
 {
-    float _fadeFrom, _fadeTo, _fadeLeft, _fadeTime;
-    bool _stopAfterFade;
+    float _fadeFrom, _fadeLeft, _fadeTime;
 
     internal Voice(AudioClip? clip, float volume, float level, bool loop, float position)
     {
@@ -38,17 +37,13 @@ public sealed class Voice
         Sounds.device?.Stop(this);
     }
 
-    public void FadeTo(float volume, float seconds) => Fade(volume, seconds, stop: false);
-    public void FadeOut(float seconds) => Fade(0, seconds, stop: true);
-
-    void Fade(float to, float seconds, bool stop)
+    public void FadeOut(float seconds)
     {
-        (_fadeFrom, _fadeTo, _fadeLeft, _fadeTime, _stopAfterFade) = (volume, to, seconds, seconds, stop);
+        (_fadeFrom, _fadeLeft, _fadeTime) = (volume, seconds, seconds);
         if (seconds > 0)
             return;
-        volume = to;
-        if (stop)
-            Stop();
+        volume = 0;
+        Stop();
     }
 
     internal void Step(float seconds)
@@ -65,8 +60,8 @@ public sealed class Voice
         if (_fadeLeft <= 0)
             return;
         _fadeLeft = Math.Max(0, _fadeLeft - seconds);
-        volume = _fadeTo + (_fadeFrom - _fadeTo) * (_fadeLeft / _fadeTime);
-        if (_fadeLeft == 0 && _stopAfterFade)
+        volume = _fadeFrom * (_fadeLeft / _fadeTime);
+        if (_fadeLeft == 0)
             Stop();
     }
 }

@@ -57,12 +57,6 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
         set => normalisedPosition = new Vector2(horizontal ? normalisedPosition.X : 0, value);
     }
 
-    public float horizontalPosition
-    {
-        get => normalisedPosition.X;
-        set => normalisedPosition = new Vector2(value, vertical ? normalisedPosition.Y : 1);
-    }
-
     /// <summary>How far the window's lower left corner stands inside the content.</summary>
     Vector2 Offset()
     {

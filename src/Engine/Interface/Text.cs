@@ -49,16 +49,6 @@ public sealed class Text : Graphic, IMeasured
     /// <summary>As wide as it likes; as high as it gets in its present width.</summary>
     public Vector2 preferredSize => _shown.Measure(this, _wrap ? placement.size.X : 0);
 
-    /// <summary>Of the letters, in the object's own space.</summary>
-    public Rectangle drawnBounds
-    {
-        get
-        {
-            var (own, drawn) = (placement.rect, Arranged().bounds);
-            return new(own.xMin + drawn.Left, own.yMax - drawn.Bottom, drawn.Width, drawn.Height);
-        }
-    }
-
     public bool CanDraw(char letter) => Font.Of(look.weight).CanDraw(letter);
 
     /// <summary>The id of the link under a point of the object's own space.</summary>

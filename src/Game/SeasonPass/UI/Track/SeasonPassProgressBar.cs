@@ -17,8 +17,6 @@ public sealed class SeasonPassProgressBar : Component
     /// <summary>Raised with the index of a tier that is full for the first time in this pass; never for the first tier.</summary>
     public static event Action<int>? OnTierReached;
 
-    public float sliderValue => _progressSlider.value;
-
     public void Setup(List<ChallengeProgressBarReward> free, List<ChallengeProgressBarReward> premium)
     {
         (_freeRewards, _premiumRewards) = (free, premium);
