@@ -25,7 +25,7 @@ public sealed class TapJoyRewardRequesterForTests(string secretKey)
     {
         yield return request.Send();
         if (request.isNetworkError || request.responseCode != 200)
-            Debug.LogError(request.error);
+            Log.Error(request.error ?? "");
         Log.Info(request.downloadHandler!.text);
     }
 }

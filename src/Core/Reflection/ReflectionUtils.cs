@@ -32,7 +32,7 @@ public static class ReflectionUtils
     {
         if (baseType.IsClass)
             return GetSubclassesFromTypes(assemblies.SelectMany(assembly => assembly.GetTypes()), baseType);
-        Debug.LogError("[ReflectionUtils] Cannot check for subclasses of a non-class type");
+        Log.Error("[ReflectionUtils] Cannot check for subclasses of a non-class type");
         return [];
     }
 

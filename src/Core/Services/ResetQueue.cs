@@ -20,7 +20,7 @@ public static class ResetQueue
     public static void QueueResettable(IResettable? resettable, params Func<IResettable?>[] resetAfter)
     {
         if (resettable == null)
-            Debug.LogError("Cannot queue null resettable.");
+            Log.Error("Cannot queue null resettable.");
         else if (!IsQueued(resettable))
             _resetSteps.Add(new QueuedReset([.. resetAfter], resettable, resettable.GetType().Name));
     }

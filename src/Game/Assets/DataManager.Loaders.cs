@@ -116,7 +116,7 @@ public partial class DataManager
             if (costume == null)
                 continue;
             if (costumes.allData.Contains(costume))
-                Debug.LogError($"Character {character.displayName} has duplicated costume {costume.displayName}");
+                Log.Error($"Character {character.displayName} has duplicated costume {costume.displayName}");
             costumes.Add(costume);
         }
     }

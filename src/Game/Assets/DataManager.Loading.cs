@@ -132,12 +132,12 @@ public partial class DataManager
         const string failed = "DataManager.LoadDataAndServicesAsync: Failed to load ";
         var assets = AssetManager.Instance;
         permanentEconomy = assets.GetAsset<Economy>(Constants.PERMANENT_ECONOMY_ASSET_NAME,
-            error => Debug.LogError($"{failed}permanent economy. Exception={error}"))!;
+            error => Log.Error($"{failed}permanent economy. Exception={error}"))!;
         eventManagerData = assets.GetAssetFromBundle<EventManagerData>(Constants.EVENT_COMMON_BUNDLE_NAME,
             Constants.EVENT_MANAGER_ASSET_PATH,
-            error => Debug.LogError($"{failed}event manager data. Exception={error}"));
+            error => Log.Error($"{failed}event manager data. Exception={error}"));
         eventCommonData = assets.GetAssetFromBundle<EventCommonData>(Constants.EVENT_COMMON_BUNDLE_NAME, Constants.EVENT_COMMON_ASSET_PATH,
-            error => Debug.LogError($"{failed}event common data. Exception={error}"));
+            error => Log.Error($"{failed}event common data. Exception={error}"));
 
         scheduledEventData = eventManagerData?.scheduledEvent;
         if (scheduledEventData == null)
@@ -151,15 +151,15 @@ public partial class DataManager
         if (eventEconomy != null)
             scheduledEventData.rewards?.Setup();
         else
-            Debug.LogError(failed + "event economy.");
+            Log.Error(failed + "event economy.");
 
         if (eventBalance?.seasons is { } seasons)
             allEventSeasonsData = Present(seasons.dataList);
         else
-            Debug.LogError(failed + "event seasons list.");
+            Log.Error(failed + "event seasons list.");
 
         eventPromoConfigurationData = eventBalance?.promoConfiguration;
         if (eventPromoConfigurationData == null)
-            Debug.LogError(failed + "event promo configuration.");
+            Log.Error(failed + "event promo configuration.");
     }
 }

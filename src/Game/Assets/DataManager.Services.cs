@@ -34,7 +34,7 @@ public partial class DataManager
             return;
 
         if (scheduledEventData is { eventID: "" or null })
-            Debug.LogError("#Data Manager# Loaded event data has no event id!");
+            Log.Error("#Data Manager# Loaded event data has no event id!");
         else if (scheduledEventData != null)
         {
             StartEvent(player, scheduledEventData.eventID);

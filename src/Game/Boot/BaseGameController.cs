@@ -47,7 +47,7 @@ public abstract class BaseGameController : Component
         sceneObject.KeepAcrossScenes();
         if (current is { isAlive: true })
         {
-            Debug.LogError("Instance of GameController already exists. This game object will be destroyed now.");
+            Log.Error("Instance of GameController already exists. This game object will be destroyed now.");
             sceneObject.Destroy();
             return;
         }

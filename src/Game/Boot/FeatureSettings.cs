@@ -43,7 +43,7 @@ public sealed class FeatureSettings : ResettableSingleton<FeatureSettings>
         reply => Finish(TryRead(reply), onComplete, onError),
         error =>
         {
-            Debug.LogError("Error loading feature settings. \n" + error.type + " " + error.errorDescription);
+            Log.Error("Error loading feature settings. \n" + error.type + " " + error.errorDescription);
             Finish(false, onComplete, onError);
         });
 
@@ -67,7 +67,7 @@ public sealed class FeatureSettings : ResettableSingleton<FeatureSettings>
         }
         catch (Exception exception)
         {
-            Debug.LogError("There was an error parsing Feature Settings \n" + exception);
+            Log.Error("There was an error parsing Feature Settings \n" + exception);
             return false;
         }
     }

@@ -75,7 +75,7 @@ public sealed partial class GameController
     {
         if (DataManager.instance.GetDialogAssetReference(key)?.asset == null)
         {
-            Debug.LogError($"There is no dialog {key}.");
+            Log.Error($"There is no dialog {key}.");
             end();
             return;
         }

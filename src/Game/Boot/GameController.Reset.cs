@@ -11,7 +11,7 @@ public sealed partial class GameController
     {
         if (_resetGameQueue.Count > 0)
         {
-            Debug.LogError(Tag + "An attempt was made to reset while midway through a reset!");
+            Log.Error(Tag + "An attempt was made to reset while midway through a reset!");
             return;
         }
         _resetGameQueue.Enqueue(LeaveTheStage);
@@ -72,7 +72,7 @@ public sealed partial class GameController
     void ReportBrokenReset()
     {
         if (_resetGameQueue.Count > 0)
-            Debug.LogError(Tag + "Destroyed GameController during an intermediate stage of the reset process.\n"
+            Log.Error(Tag + "Destroyed GameController during an intermediate stage of the reset process.\n"
                 + "This is breaking the reset process. Ensure that a reset step is not destroying the game controller inadvertently.\n"
                 + "For example: GameController.instance.sceneObject.Destroy();");
     }

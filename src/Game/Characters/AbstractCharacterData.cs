@@ -108,7 +108,7 @@ public abstract class AbstractCharacterData : DataAsset, IEconomyBindingProvider
         {
             if (allCostumeData.Count > 0)
                 return allCostumeData[0];
-            Debug.LogError($"Character '{name}' does not have a default costume.");
+            Log.Error($"Character '{name}' does not have a default costume.");
             return null;
         }
     }

@@ -82,7 +82,7 @@ public sealed partial class EventController
         }
         catch (Exception failure)
         {
-            Debug.LogError($"There was a problem displaying {dialog.GetType().Name} \n {failure}");
+            Log.Error($"There was a problem displaying {dialog.GetType().Name} \n {failure}");
             ShowHelp();
             dialog.Close();
         }

@@ -73,7 +73,7 @@ public sealed partial class EventService
         }
         catch (Exception failure)
         {
-            Debug.LogError($"#Event Service# The milestones of {eventId} can't be read.\n{failure}");
+            Log.Error($"#Event Service# The milestones of {eventId} can't be read.\n{failure}");
             return false;
         }
         if (milestones.Count == 0)
@@ -113,7 +113,7 @@ public sealed partial class EventService
         // Where the scheduled list can be read, the content is loaded, and the run's own is gone for good.
         if (scheduled != null)
         {
-            Debug.LogError($"#Event Service# The milestones of {summary.eventID} are gone: {summary.milestoneListPath}");
+            Log.Error($"#Event Service# The milestones of {summary.eventID} are gone: {summary.milestoneListPath}");
             onMilestonesLost?.Invoke();
         }
         FetchEventMilestoneLists(milestoneEventID);

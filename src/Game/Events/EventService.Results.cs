@@ -38,7 +38,7 @@ public sealed partial class EventService
         if (error?.type == BackendError.BackendErrorTypeKey.NO_LAST_LEADERBOARD)
             summary.hasBeenBucketed = false;
         else if (error?.type != BackendError.BackendErrorTypeKey.EVENT_NOT_ENDED)
-            Debug.LogError("#Event Service# There was an error retrieving leaderboardResults results.\n\n" + message);
+            Log.Error("#Event Service# There was an error retrieving leaderboardResults results.\n\n" + message);
     }
 
     void ForgetResults()

@@ -117,7 +117,7 @@ public sealed partial class MapScreen
         if (slot is not IRepeaterSlot { RepeaterTimer: { } timer }
             || repeater is not Repeater { abstractCharacterData: RepeaterData data } owned)
         {
-            Debug.LogError($"#MapScreen# character slot for repeaterData: {repeater.GetDisplayName()} is not found");
+            Log.Error($"#MapScreen# character slot for repeaterData: {repeater.GetDisplayName()} is not found");
             yield break;
         }
         UpgradePerkType?[] gains =

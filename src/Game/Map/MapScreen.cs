@@ -70,7 +70,7 @@ public sealed partial class MapScreen : ScreenBase
         }
         else
         {
-            Debug.LogError("Map does not have AutomatedBusinessTraveller. The AutomatedBusinessTraveller singleton is null.");
+            Log.Error("Map does not have AutomatedBusinessTraveller. The AutomatedBusinessTraveller singleton is null.");
         }
         RefreshMainPanelAutomatedBusinessTraveller(false);
         MainCharacterPanel.RefreshCharacterTrades();

@@ -60,7 +60,7 @@ public sealed class SeasonPassRewarder
     {
         if (track is not (RewardSettingType.Free or RewardSettingType.Paid))
         {
-            Debug.LogError($"The track {track} has no fallback.");
+            Log.Error($"The track {track} has no fallback.");
             return item;
         }
         var core = DataManager.instance.coreConfigurationData;

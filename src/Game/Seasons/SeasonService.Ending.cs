@@ -105,7 +105,7 @@ public sealed partial class SeasonService
 
     static void ReturnToSeason()
     {
-        Debug.LogError("The boss fight failed. The season goes on, and the boss can be challenged again.");
+        Log.Error("The boss fight failed. The season goes on, and the boss can be challenged again.");
         fight.Reset();
         foreach (var business in builtBusinesses)
         {

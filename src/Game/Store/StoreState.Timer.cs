@@ -77,7 +77,7 @@ public sealed partial class StoreState
         }
         catch (Exception exception)
         {
-            Debug.LogError("StoreState.Activate:\n" + exception);
+            Log.Error("StoreState.Activate:\n" + exception);
         }
     }
 

@@ -72,7 +72,7 @@ public sealed class DeviceTests : GameTest
             BugSnagHelper.MarkLaunchCompleted();
             clock.Advance(60);
             for (var frame = 0; frame < 10; frame++)
-                Debug.LogError("no street");
+                Log.Error("no street");
         }
         finally
         {

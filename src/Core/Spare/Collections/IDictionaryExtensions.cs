@@ -20,7 +20,7 @@ public static class IDictionaryExtensions
         }
         catch (Exception exception)
         {
-            Debug.LogError($"Exception while converting for key : {key} {exception.Message}");
+            Log.Error($"Exception while converting for key : {key} {exception.Message}");
             return defaultValue;
         }
     }
@@ -34,7 +34,7 @@ public static class IDictionaryExtensions
             return GetIfAvailable<T>(dictionary, key, default);
         if (TryFollow(dictionary, path.Split('/'), out var found) && found is IDictionary level)
             return GetIfAvailable<T>(level, key, default);
-        Debug.LogError("Path not found " + path);
+        Log.Error("Path not found " + path);
         return default;
     }
 

@@ -11,7 +11,7 @@ public static class TimeProfiler
     public static void EndProfile(string message = "")
     {
         if (!_profiles.TryPop(out _))
-            Debug.LogError("No records available");
+            Log.Error("No records available");
     }
 
     public static void RecordProfile(string name) => _records.Add(name, (float)Clock.monotonicSeconds);

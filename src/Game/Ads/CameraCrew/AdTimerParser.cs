@@ -43,7 +43,7 @@ public sealed class AdTimerParser
 
     AdTimerData Fail(string reason)
     {
-        Debug.LogError(Tag + reason);
+        Log.Error(Tag + reason);
         return _adTimerData = _adTimerData with { success = false };
     }
 }

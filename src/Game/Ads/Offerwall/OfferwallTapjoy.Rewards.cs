@@ -74,7 +74,7 @@ public sealed partial class OfferwallTapjoy
         GenericStore.instance.SaveAsync(saveError =>
         {
             if (saveError == null)
-                BackendServiceCallManager.instance.ConsumeRewards(ids, null, error => Debug.LogError(error));
+                BackendServiceCallManager.instance.ConsumeRewards(ids, null, error => Log.Error($"{error}"));
         }, StoreServiceType.Local);
     }
 

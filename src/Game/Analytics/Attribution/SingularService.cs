@@ -27,7 +27,7 @@ public sealed class SingularService : ServiceBase
     public static void SendLevelCompleteEvent(int levelIndex)
     {
         if (instance?._settings is not { } settings)
-            Debug.LogError(Tag + "Error: Instance is null or settings is null");
+            Log.Error(Tag + "Error: Instance is null or settings is null");
         else if (settings.IsEnabled && settings.ShouldSeasonTriggerLevelCompleteEvent(levelIndex))
             SendSingularEvent(string.Format(EVENT_LEVEL_COMPLETE, levelIndex + 1));
     }
@@ -44,7 +44,7 @@ public sealed class SingularService : ServiceBase
             return;
         if (!_persistentInstance.Exists())
         {
-            Debug.LogError(Tag + "There are more than one instance of the SDK in the game, "
+            Log.Error(Tag + "There are more than one instance of the SDK in the game, "
                 + "and no way of figuring it out which one is the singleton");
             return;
         }
@@ -99,14 +99,14 @@ public sealed class SingularService : ServiceBase
     {
         if ((_singularInstance ??= Stage.FindFirst<SingularSDK>()) is not { } sdk)
         {
-            Debug.LogError("Cannot find the singular SDK object");
+            Log.Error("Cannot find the singular SDK object");
             return;
         }
         (sdk.apiKey, sdk.apiSecret) = (CredentialsInfo.instance.singularAPIKey, CredentialsInfo.instance.singularAPISecret);
         if (sdk.apiKey.Length == 0)
-            Debug.LogError("The Singular API Key is empty");
+            Log.Error("The Singular API Key is empty");
         if (sdk.apiSecret.Length == 0)
-            Debug.LogError("The Singular API Secret is empty");
+            Log.Error("The Singular API Secret is empty");
 
         Log.Info(Tag + "Setting the customer ID");
         platform.SetCustomUserId(GenericStore.instance.uid);

@@ -13,11 +13,11 @@ public sealed class SwrveUserIdLinkRequest(string userId) : ISwrveRequest
             Log.Info($"#Swrve# [ZRW Swrve Integration] Identity Received! [{status}]");
             BackendServiceCallManager.instance.SaveSwrveIdentification(swrveId,
                 static _ => Log.Info("#Swrve# SaveSwrveIdentification is successful"),
-                static error => Debug.LogError($"#Swrve# SaveSwrveIdentification error: {error.type} {error.errorDescription}"));
+                static error => Log.Error($"#Swrve# SaveSwrveIdentification error: {error.type} {error.errorDescription}"));
             Complete();
         }, (httpCode, message) =>
         {
-            Debug.LogError($"[ZRW Swrve Integration] Identity Error! [{httpCode}] [{message}]");
+            Log.Error($"[ZRW Swrve Integration] Identity Error! [{httpCode}] [{message}]");
             Complete();
         });
 

@@ -25,9 +25,9 @@ public sealed class RemoteConfigHandler(IRemoteConfig remoteConfig, TimeSpan cac
     static bool TaskWasSuccessful(Job task, string action)
     {
         if (task.IsCanceled)
-            Debug.LogError($"{Tag}{action} was canceled.");
+            Log.Error($"{Tag}{action} was canceled.");
         else if (task.IsFaulted)
-            Debug.LogError($"{Tag}{action} encountered an error.\n{task.Exception.GetBaseException().Message}");
+            Log.Error($"{Tag}{action} encountered an error.\n{task.Exception.GetBaseException().Message}");
         else
             Log.Info($"{Tag}{action} was successful");
         return task.IsCompletedSuccessfully;

@@ -54,7 +54,7 @@ public sealed class RemoteConfigService : ServiceBase
     {
         if (platform.GetValue(settings.parameterName) is not { } value)
         {
-            Debug.LogError("Value for Settings not found. Is a valid parameter set up in Firebase?");
+            Log.Error("Value for Settings not found. Is a valid parameter set up in Firebase?");
             return;
         }
         if (value.isRemote)

@@ -87,7 +87,7 @@ public class OnlineAssetSource : AssetSourceBase
         yield return request.Download();
         if (request.AnyError())
         {
-            Debug.LogError(
+            Log.Error(
                 $"[OnlineAssetSource] Url {pathToManifest} failed with error while attempting to download the manifest: {request.error}");
             yield break;
         }
@@ -95,7 +95,7 @@ public class OnlineAssetSource : AssetSourceBase
         manifest = ReadManifest(Bundle.FromBytes(name, content));
         if (manifest == null)
         {
-            Debug.LogError("[OnlineAssetSource] During an attempt to load the manifest, the endpoint " +
+            Log.Error("[OnlineAssetSource] During an attempt to load the manifest, the endpoint " +
                 $"{pathToManifest} did not return data of type {nameof(AssetBundleManifest)}");
             yield break;
         }

@@ -29,7 +29,7 @@ public abstract class AssetReference<T> : WeakReference<T> where T : Asset
         else
             manager.LoadBundle(bundleToCheck,
                 () => CacheUnlessLoaded(manager.GetAssetFromBundle<T>(bundleToCheck, _path, Debug.LogException)),
-                error => Debug.LogError(error.Message));
+                error => Log.Error(error.Message));
     }
 
     protected override IEnumerator Fetch()

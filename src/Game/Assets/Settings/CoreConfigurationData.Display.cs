@@ -136,7 +136,7 @@ public partial class CoreConfigurationData
             case BusinessInfluence.TapPower:
                 return tapPowerPerkIcon.asset;
             case BusinessInfluence.One when business == null:
-                Debug.LogError("Cannot retrieve a business influence icon for a null BusinessData reference.");
+                Log.Error("Cannot retrieve a business influence icon for a null BusinessData reference.");
                 return null;
             case BusinessInfluence.One:
                 return DataManager.instance.GetSkin(business)?.iconSprite;
@@ -214,7 +214,7 @@ public partial class CoreConfigurationData
     {
         var settings = FindCurrencySettings(currency);
         if (settings == null && currency != UserData.Currency.USD)
-            Debug.LogError("Does Not Support This Type Of Currency");
+            Log.Error("Does Not Support This Type Of Currency");
         return settings;
     }
 }

@@ -194,6 +194,6 @@ public partial class CoreConfigurationData
         if (_artConfigurationData.asset is { } art)
             yield return art.PreloadAssets();
         else
-            Debug.LogError("The art settings could not be loaded.");
+            Log.Error("The art settings could not be loaded.");
     }
 }

@@ -8,7 +8,7 @@ public static class AccountDeletionBackendHandler
     public static void RequestDeletion(Action<JsonData> onComplete, Action<BackendError> onError) =>
         BackendServiceCallManager.instance.RequestAccountDeletion(onComplete, error =>
         {
-            Debug.LogError(Tag + "Backend Response: " + error.type);
+            Log.Error(Tag + "Backend Response: " + error.type);
             onError(error);
         });
 
@@ -22,7 +22,7 @@ public static class AccountDeletionBackendHandler
             && Enum.TryParse<AccountDeletionStatus>(reply["status"].ToString(), ignoreCase: true, out var status)
             && Enum.IsDefined(status) && status != AccountDeletionStatus.UNDEFINED)
             return status;
-        Debug.LogError(Tag + "Response data doesn't have status");
+        Log.Error(Tag + "Response data doesn't have status");
         return AccountDeletionStatus.STATUS_UNKNOWN;
     }
 }

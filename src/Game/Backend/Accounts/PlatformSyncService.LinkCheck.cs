@@ -112,7 +112,7 @@ public sealed partial class PlatformSyncService
     {
         if (!IsPlayerAuthenticated())
         {
-            Debug.LogError("PlatformSyncService.OnGameServiceDetailsBackendErrorHandler: "
+            Log.Error("PlatformSyncService.OnGameServiceDetailsBackendErrorHandler: "
                 + "Player is not auth in game services. Failed to associate ID.");
             return;
         }
@@ -148,7 +148,7 @@ public sealed partial class PlatformSyncService
 
     void OnAddGameServiceIdBackendErrorHandler(BackendError error)
     {
-        Debug.LogError($"{Tag}failed to associate game services ID on the back-end. [{error.type}].");
+        Log.Error($"{Tag}failed to associate game services ID on the back-end. [{error.type}].");
         if (error.type == BackendError.BackendErrorTypeKey.LINK_EXISTS)
             StoreLink();
         else

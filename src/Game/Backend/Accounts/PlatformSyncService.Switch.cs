@@ -100,7 +100,7 @@ public sealed partial class PlatformSyncService
 
     void OnRemoveGameServiceIdBackendErrorHandler(BackendError error)
     {
-        Debug.LogError($"{Tag}failed to properly unlink game services ID on the back-end. [{error.type}].");
+        Log.Error($"{Tag}failed to properly unlink game services ID on the back-end. [{error.type}].");
         Preferences.SetNumber(NO_AUTO_SIGN_IN, 1);
         ClearFlagAndSignOut();
     }

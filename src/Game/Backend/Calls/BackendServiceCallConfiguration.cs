@@ -44,7 +44,7 @@ public sealed partial class BackendServiceCallConfiguration : DataAsset
         get
         {
             if (_secretKey.Length == 0)
-                Debug.LogError("No SecretKey available for environment");
+                Log.Error("No SecretKey available for environment");
             return _secretKey;
         }
     }
@@ -59,7 +59,7 @@ public sealed partial class BackendServiceCallConfiguration : DataAsset
                 return AddressIn(_gameroomUri);
             if (PlatformUtility.isMobile)
                 return AddressIn(_mobileUri);
-            Debug.LogError("No Uri available for platform");
+            Log.Error("No Uri available for platform");
             return "";
         }
     }
@@ -81,7 +81,7 @@ public sealed partial class BackendServiceCallConfiguration : DataAsset
             return StageAddress(uris.rootUri_STAGE, ManifestInfoHelper.stageServerIndex);
         if (PlatformUtility.isProd)
             return uris.rootUri_PROD;
-        Debug.LogError("No Uri available for environment");
+        Log.Error("No Uri available for environment");
         return "";
     }
 
@@ -89,7 +89,7 @@ public sealed partial class BackendServiceCallConfiguration : DataAsset
     {
         if (addresses.Length == 0)
         {
-            Debug.LogError("No stage urls found.");
+            Log.Error("No stage urls found.");
             return "";
         }
         if (index >= 0 && index < addresses.Length)

@@ -103,7 +103,7 @@ public sealed partial class BackendServiceCallManager
     BackendError.BackendErrorTypeKey Judge(string route, QNKWebRequest request, Action<JsonData> onComplete, Action<BackendError> onError)
     {
         // That the server can't be reached is one error, however many calls find it out.
-        Action<string> log = _isServerUnreachable && request.isNetworkError ? Log.Warning : Debug.LogError;
+        Action<string> log = _isServerUnreachable && request.isNetworkError ? Log.Warning : Log.Error;
         _isServerUnreachable = request.isNetworkError;
         if (request.isError)
         {

@@ -8,7 +8,7 @@ public sealed partial class BackendServiceCallManager
         var texts = EarlyTexts.main;
         if (!GameController.StopGame(
             texts.newVersionTitle, texts.newVersionContent, texts.newVersionButton, OnOpenAppStoreURLClicked, standsAlone: true))
-            Debug.LogError(Tag + "ForceUpdateRelease: Can't find a suitable dialog to display force update popup.");
+            Log.Error(Tag + "ForceUpdateRelease: Can't find a suitable dialog to display force update popup.");
     }
 
     public void OnOpenAppStoreURLClicked() => Machine.OpenAddress(settings.storePage);
@@ -17,7 +17,7 @@ public sealed partial class BackendServiceCallManager
     {
         var texts = UILocalizationSettings.main;
         if (!GameController.StopGame(texts.reloadGameTitle, texts.sessionKeyInvalidReloadGame, texts.reloadButton, StartOver))
-            Debug.LogError(Tag + "The session has ended, and there is nothing to say it on.");
+            Log.Error(Tag + "The session has ended, and there is nothing to say it on.");
     }
 
     // Saving stays blocked through the reset: a last save would overwrite what was played in the newer session.

@@ -110,7 +110,7 @@ public sealed partial class BackendServiceCallManager : IResettable
             }
             catch (Exception exception)
             {
-                Debug.LogError(Tag + "The service call time configuration failed with the following exception: " + exception);
+                Log.Error(Tag + "The service call time configuration failed with the following exception: " + exception);
             }
         }
 

@@ -15,7 +15,7 @@ public sealed class BanDialog : DialogBase
     {
         if (_zenDeskURL.Length > 0)
             return _zenDeskURL + SupportQuery.Write(GenericStore.instance.Get(() => new User(), "user"));
-        Debug.LogError("The URL of ZenDesk for Ban Tool is not configured, please check the BanDialog in Loading scene");
+        Log.Error("The URL of ZenDesk for Ban Tool is not configured, please check the BanDialog in Loading scene");
         return "";
     }
 

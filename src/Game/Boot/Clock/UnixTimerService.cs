@@ -77,7 +77,7 @@ public class UnixTimerService : GSObject
             },
             error =>
             {
-                Debug.LogError(Tag + error);
+                Log.Error(Tag + error);
                 Switch(false);
                 callback?.Invoke(TimeSpan.Zero);
             });
@@ -123,7 +123,7 @@ public class UnixTimerService : GSObject
         var text = reply.ContainsKey("unixTime") ? reply["unixTime"].ToString() : "";
         if (!int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var seconds))
         {
-            Debug.LogError(Tag + "Couldn't parse Unix Time into an integer.");
+            Log.Error(Tag + "Couldn't parse Unix Time into an integer.");
             return false;
         }
         _fetchedUnixTimeStamp = seconds;

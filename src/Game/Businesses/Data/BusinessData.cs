@@ -51,7 +51,7 @@ public class BusinessData : AbstractBusinessData, IPreloadable
         if (UserData.current is { } user)
             return user.GetUpgradeableFromData(UpgradeableType.Business, this) as Business;
 
-        Debug.LogError("BusinessData.GetEconomyBindingProvider: UserData is not ready yet");
+        Log.Error("BusinessData.GetEconomyBindingProvider: UserData is not ready yet");
         return null;
     }
 

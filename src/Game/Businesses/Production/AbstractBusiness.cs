@@ -50,13 +50,13 @@ public abstract class AbstractBusiness : ObservedObject, IEconomyBindingProvider
     {
         if (string.IsNullOrEmpty(dataName))
         {
-            Debug.LogError("BusinessBase.Initialize: data name is undefined. Can not initialize business.");
+            Log.Error("BusinessBase.Initialize: data name is undefined. Can not initialize business.");
             return;
         }
         if (GetBusinessFromDataManager(dataName) is { } definition)
             SetBusinessData(definition);
         else
-            Debug.LogError($"BusinessBase.Initialize: Can't find business data for [{dataName}]. Init skipped.");
+            Log.Error($"BusinessBase.Initialize: Can't find business data for [{dataName}]. Init skipped.");
     }
 
     public static AbstractBusinessData? GetBusinessFromDataManager(string name) =>
@@ -73,7 +73,7 @@ public abstract class AbstractBusiness : ObservedObject, IEconomyBindingProvider
         }
         else if (_abstractBusinessDataCache.GetDataName() != definition.GetDataName())
         {
-            Debug.LogError($"Trying to register {definition.GetDataName()} instead of current {_abstractBusinessDataCache.GetDataName()}");
+            Log.Error($"Trying to register {definition.GetDataName()} instead of current {_abstractBusinessDataCache.GetDataName()}");
         }
         RegisterBusinessData();
     }

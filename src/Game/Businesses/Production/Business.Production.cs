@@ -143,7 +143,7 @@ public partial class Business
         }
         if (_timerCompletion == null)
         {
-            Debug.LogError("Lost timer for auto-collecting business. Restarting production.");
+            Log.Error("Lost timer for auto-collecting business. Restarting production.");
             StartProduction();
             return;
         }

@@ -157,7 +157,7 @@ public partial class Business : AbstractBusiness
     {
         if (abstractBusinessData == null)
         {
-            Debug.LogError($"Cannot activate {dataName} since it doesn't exist in game data.");
+            Log.Error($"Cannot activate {dataName} since it doesn't exist in game data.");
             return;
         }
         if (!_isActive)

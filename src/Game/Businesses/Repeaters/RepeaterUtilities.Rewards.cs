@@ -55,7 +55,7 @@ public static partial class RepeaterUtilities
         ];
         var names = kinds.Where(kind => kind.included).Select(kind => kind.name).ToList();
         if (names.Count == 0)
-            Debug.LogError("No card types were specified for RandomCardCrateItemData");
+            Log.Error("No card types were specified for RandomCardCrateItemData");
         return names.Count switch { 0 => "", 1 => names[0], _ => $"{rarity} {card}" };
 
         string Kind(UpgradeableType type) => texts.GetUpgradableTypeString(type);

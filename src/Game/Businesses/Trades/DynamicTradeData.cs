@@ -107,7 +107,7 @@ public class DynamicTradeData : DataAsset
     IEnumerable<IProgressData?> Refuse(UpgradeableType type)
     {
         if (type == UpgradeableType.Costume)
-            Debug.LogError($"{name}: Costumes not supported in Trades");
+            Log.Error($"{name}: Costumes not supported in Trades");
         return [];
     }
 }

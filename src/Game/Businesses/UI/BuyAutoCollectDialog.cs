@@ -109,7 +109,7 @@ public sealed class BuyAutoCollectDialog : BusinessDialog, IConfirmPurchaseDialo
             ScreenManager.instance.ShowDialogAsync<UpgradeCharacterCardDialog>(
                 "UpgradeCharacterCardDialogScroll", true, false, dialog => dialog.Show(character));
         else
-            Debug.LogError("Unable to find CHARACTER to display the correct UpgradeCharacterCardDialog");
+            Log.Error("Unable to find CHARACTER to display the correct UpgradeCharacterCardDialog");
         Close();
     }
 

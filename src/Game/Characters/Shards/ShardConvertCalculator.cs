@@ -21,7 +21,7 @@ public static class ShardConvertCalculator
         if (shardData.unlockAbstractCharacterData is not { } target
             || progress?.GetUpgradeableFromData(target.GetAssociatedUpgradeableType(), target) is not AbstractCharacter owned)
         {
-            Debug.LogError($"Could not find AbstractCharacter for {shardData.unlockAbstractCharacterData?.name}");
+            Log.Error($"Could not find AbstractCharacter for {shardData.unlockAbstractCharacterData?.name}");
             return null;
         }
 

@@ -65,7 +65,7 @@ public sealed class CharacterScreen : ScreenBase
         }
         catch (Exception exception)
         {
-            Debug.LogError("CharacterScreen.OnContentChangedHandler:\n" + exception);
+            Log.Error("CharacterScreen.OnContentChangedHandler:\n" + exception);
         }
     }
 
@@ -89,7 +89,7 @@ public sealed class CharacterScreen : ScreenBase
         {
             if (index >= 0 && index < data.allEventCharactersData.Count)
                 return true;
-            Debug.LogError($"CharacterScreen: the event maps character {index}, whom its list doesn't have.");
+            Log.Error($"CharacterScreen: the event maps character {index}, whom its list doesn't have.");
             return false;
         }
     }

@@ -147,7 +147,7 @@ public partial class CrateData : DataAsset, ICrateDisplayDataType, ICrate
 
     static List<CrateItemDataBase> Fail(string message)
     {
-        Debug.LogError(message);
+        Log.Error(message);
         return [];
     }
 }

@@ -22,7 +22,7 @@ public abstract class RandomCrateItemData<TItem> : CrateItemDataBase where TItem
     {
         if (_lastGeneratedReward is not { } pending)
         {
-            Debug.LogError("Tried rewarding player without generating reward! Call GenerateReward() first!");
+            Log.Error("Tried rewarding player without generating reward! Call GenerateReward() first!");
             return;
         }
         _lastGeneratedReward = null;

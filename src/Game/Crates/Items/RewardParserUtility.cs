@@ -60,7 +60,7 @@ public static class RewardParserUtility
             return none;
         if (Enum.TryParse<T>(char.ToUpperInvariant(text[0]) + text[1..], out var value) && Enum.IsDefined(value))
             return value;
-        Debug.LogError($"Error parsing {typeof(T).Name}: {text} \n No value has this name.");
+        Log.Error($"Error parsing {typeof(T).Name}: {text} \n No value has this name.");
         return none;
     }
 }

@@ -17,7 +17,7 @@ public class SeasonPassPointCrateItemData : CrateItemDataBase
 
     static IRewardPresentation? NotShown()
     {
-        Debug.LogError("SeasonPassPointCrateItemData.GetEventRewardPresentation() not implemented");
+        Log.Error("SeasonPassPointCrateItemData.GetEventRewardPresentation() not implemented");
         return null;
     }
 }

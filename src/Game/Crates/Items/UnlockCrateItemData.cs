@@ -17,7 +17,7 @@ public abstract class UnlockCrateItemData : CrateItemDataBase
     {
         if (data != null)
             return !IsOwnedIn(contentMode, upgradeableType, data);
-        Debug.LogError($"{name} has null data. Cannot be reward for {contentMode}");
+        Log.Error($"{name} has null data. Cannot be reward for {contentMode}");
         return false;
     }
 

@@ -59,7 +59,7 @@ public partial class CrateDialog : DialogBase, ICrateDialog
         Require(crateDisplayData, nameof(crateDisplayData));
         if (!HasCrateContents() && !canBeEmpty)
         {
-            Debug.LogError($"Nothing to show of the {_crateType} trunk of {vantryData.sourceForVantry}");
+            Log.Error($"Nothing to show of the {_crateType} trunk of {vantryData.sourceForVantry}");
             Close();
             return;
         }

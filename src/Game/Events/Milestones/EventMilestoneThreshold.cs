@@ -39,7 +39,7 @@ public sealed class EventMilestoneThreshold : IRewardable
     {
         if (reward is { } primary)
             return Choose(primary, altReward);
-        Debug.LogError("The primary reward is null");
+        Log.Error("The primary reward is null");
         return null;
     }
 

@@ -14,7 +14,7 @@ public sealed class EventReward(EventMilestoneThreshold milestone, double thresh
     {
         if (reward == null)
         {
-            Debug.LogError("The primary feature reward is null");
+            Log.Error("The primary feature reward is null");
             return;
         }
         generatedReward = EventMilestoneThreshold.Choose(reward, altReward);

@@ -29,7 +29,7 @@ public abstract class BaseEventThemePanel : Component
         }
         catch (Exception failure)
         {
-            Debug.LogError("EventThemePanel.HandleContentModeChanged:\n" + failure);
+            Log.Error("EventThemePanel.HandleContentModeChanged:\n" + failure);
         }
     }
 

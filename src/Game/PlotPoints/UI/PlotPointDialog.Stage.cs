@@ -45,7 +45,7 @@ public sealed partial class PlotPointDialog
     {
         if (_slotsCharacterAliases.TryGetValue(characterName, out var slot))
             return slot;
-        Debug.LogError($"Cannot find slot for character {characterName}. No backup option known, so continuing to throw the exception.");
+        Log.Error($"Cannot find slot for character {characterName}. No backup option known, so continuing to throw the exception.");
         throw new KeyNotFoundException(characterName);
     }
 

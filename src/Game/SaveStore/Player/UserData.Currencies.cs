@@ -23,7 +23,7 @@ public sealed partial class UserData
     {
         if (double.IsFinite(amount))
             return true;
-        Debug.LogError($"UserData: {amount} is no amount of a currency.");
+        Log.Error($"UserData: {amount} is no amount of a currency.");
         return false;
     }
 

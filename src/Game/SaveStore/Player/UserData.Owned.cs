@@ -98,7 +98,7 @@ public sealed partial class UserData
             if (!business.hasAutoCollect || !business.isBuilt)
                 continue;
             if (business.businessData == null)
-                Debug.LogError("Cannot get idle currency per second from " + business.dataName + " because it doesn't exist in data.");
+                Log.Error("Cannot get idle currency per second from " + business.dataName + " because it doesn't exist in data.");
             else
                 sum += business.GetCurrentIdleCurrencyPerSecond();
         }

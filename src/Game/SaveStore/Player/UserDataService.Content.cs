@@ -41,7 +41,7 @@ public sealed partial class UserDataService
         }
         catch (Exception exception)
         {
-            Debug.LogError("UserData: exception occurred while " + stage + " mode. Exception:\n" + exception);
+            Log.Error("UserData: exception occurred while " + stage + " mode. Exception:\n" + exception);
         }
     }
 

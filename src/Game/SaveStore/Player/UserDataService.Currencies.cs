@@ -98,7 +98,7 @@ public sealed partial class UserDataService
         }
         catch (Exception exception)
         {
-            Debug.LogError("Exception giving initial cash: " + exception);
+            Log.Error("Exception giving initial cash: " + exception);
         }
         Fix0Cash();
     }
@@ -113,7 +113,7 @@ public sealed partial class UserDataService
         }
         catch (Exception exception)
         {
-            Debug.LogError("Exception while cleaning cash: " + exception);
+            Log.Error("Exception while cleaning cash: " + exception);
         }
         if (user.idleCurrency < 1)
             user.idleCurrency = Constants.BACKUP_HACK_ADD_CASH_IF_0_CASH;

@@ -47,7 +47,7 @@ public sealed partial class UserDataService
             if (business.businessData != null)
                 yield return business;
             else
-                Debug.LogError("Cannot auto collect from " + business.dataName + " because it doesn't exist in data.");
+                Log.Error("Cannot auto collect from " + business.dataName + " because it doesn't exist in data.");
         }
     }
 }

@@ -75,7 +75,7 @@ public sealed class UserService : ServiceBase
         {
             var text = stack + ": " + message;
             if (_reportedErrors.Add(text))
-                Debug.LogError(text);
+                Log.Error(text);
         }
         _pendingErrors.Clear();
     }

@@ -14,7 +14,7 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
         var player = backend.GenerateDefaultUserAuthenticationData();
         if (!IsKnown(player))
         {
-            Debug.LogError("Load: Unable to get platform or platformID to request data from the backend.");
+            Log.Error("Load: Unable to get platform or platformID to request data from the backend.");
             Fail(GSErrorType.LoadFailed, "Failed to get platform or platformID to request player's remote data.");
             return;
         }
@@ -24,7 +24,7 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
 
         void TakeError(BackendError error)
         {
-            Debug.LogError($"Load: the server gave no save ({error.type}), and gets no copy until the next start.");
+            Log.Error($"Load: the server gave no save ({error.type}), and gets no copy until the next start.");
             Fail(error.type switch
             {
                 BackendError.BackendErrorTypeKey.USER_BANNED => GSErrorType.UserBanned,
@@ -100,7 +100,7 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
         var player = ThreadUtility.RunOnMainThread(backend.GenerateDefaultUserAuthenticationData);
         if (!IsKnown(player))
         {
-            Debug.LogError("Save: Unable to get platform or platformID to send data to the backend.");
+            Log.Error("Save: Unable to get platform or platformID to send data to the backend.");
             onComplete(new(GSErrorType.SaveFailed, "Failed to get platform or platformID to identify the player."));
             return;
         }
@@ -165,7 +165,7 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
 
     static GSError Failed(string log, string message)
     {
-        Debug.LogError("BackendServiceCallManagement.Save: " + log);
+        Log.Error("BackendServiceCallManagement.Save: " + log);
         return new(GSErrorType.SaveFailed, message);
     }
 }

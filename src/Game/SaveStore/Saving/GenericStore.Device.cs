@@ -50,7 +50,7 @@ public sealed partial class GenericStore
             }
             catch (Exception exception)
             {
-                Debug.LogError(Tag + "Issue decrypting gameServicesID using PlayerID");
+                Log.Error(Tag + "Issue decrypting gameServicesID using PlayerID");
                 Debug.LogException(exception);
                 return "";
             }

@@ -50,7 +50,7 @@ public sealed partial class GenericStore
         if (_isInitialized)
             return true;
 
-        Debug.LogError(Tag + NotInitialized);
+        Log.Error(Tag + NotInitialized);
         onComplete(LoadMethod.GAME_SERVICE, new(GSErrorType.LoadFailed, NotInitialized));
         return false;
     }
@@ -166,7 +166,7 @@ public sealed partial class GenericStore
         {
             root = found;
             if (error != null)
-                Debug.LogError(Tag + error.message);
+                Log.Error(Tag + error.message);
         });
         try
         {

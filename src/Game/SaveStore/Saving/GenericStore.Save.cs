@@ -50,7 +50,7 @@ public sealed partial class GenericStore
     {
         if (!_isInitialized)
         {
-            Debug.LogError(Tag + NotInitialized);
+            Log.Error(Tag + NotInitialized);
             return null;
         }
 

@@ -155,7 +155,7 @@ public sealed class LocalStoreService : IStoreService
 
     static GSError Failed(string log, string message)
     {
-        Debug.LogError("LocalStoreService.Save: " + log);
+        Log.Error("LocalStoreService.Save: " + log);
         return new(GSErrorType.SaveFailed, message);
     }
 
@@ -228,7 +228,7 @@ public sealed class LocalStoreService : IStoreService
     List<SaveFile> ReadGenerations(Category category, ref GSError? error)
     {
         if (GetLocalFileFullPath(category) is not { } current)
-            Debug.LogError("LocalStoreService.Load: " + Unregistered(category));
+            Log.Error("LocalStoreService.Load: " + Unregistered(category));
         else if (!File.Exists(current))
             Log.Warning($"No local save found for {category} at {current}");
 
@@ -244,7 +244,7 @@ public sealed class LocalStoreService : IStoreService
                 var unfit = exception as UnfitException ?? new(GSErrorType.LoadFailed,
                     $"could not load from local storage for [{category}]:\n{exception}",
                     $"Could not load from local storage for [{category}]: {exception.Message}");
-                Debug.LogError("LocalStoreService.Load: " + unfit.log);
+                Log.Error("LocalStoreService.Load: " + unfit.log);
                 error = new(unfit.type, unfit.Message);
                 _unreadable.Add(path);
             }

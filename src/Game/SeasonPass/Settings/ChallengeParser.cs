@@ -15,8 +15,8 @@ public abstract class ChallengeParser<T> : ICustomParser<T> where T : class
     {
         if (Array.Find(keys, key => !json.ContainsKey(key)) is not { } missing)
             return true;
-        Debug.LogError("#Challenge# JsonData doesn't contain key: " + missing);
-        Debug.LogError(json.ToJson());
+        Log.Error("#Challenge# JsonData doesn't contain key: " + missing);
+        Log.Error(json.ToJson());
         return false;
     }
 
@@ -59,7 +59,7 @@ public abstract class ChallengeParser<T> : ICustomParser<T> where T : class
                     Named<UserData.Content>(entry["contentMode"]), Text(entry["dataId"]), Text(entry["displayName"]),
                     Number<double>(entry["count"])));
             else
-                Debug.LogError("invalid data rewardJsonData in rewardsJsonData: " + entries.ToJson());
+                Log.Error("invalid data rewardJsonData in rewardsJsonData: " + entries.ToJson());
         }
         return rewards;
     }

@@ -72,7 +72,7 @@ public class ChallengeSettingsDataManager<T>(Func<GenericEncryptedFileManager<T>
     {
         if (!isSuccess)
         {
-            Debug.LogError("Failed to get remote data");
+            Log.Error("Failed to get remote data");
             OnRequestError(error);
             return;
         }

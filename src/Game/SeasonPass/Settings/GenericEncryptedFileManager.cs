@@ -22,7 +22,7 @@ public sealed class GenericEncryptedFileManager<T> where T : class
         }
         catch (Exception failure)
         {
-            Debug.LogError($"There was an error instantiating EncryptedSerializedFile {filename}:\n {failure}");
+            Log.Error($"There was an error instantiating EncryptedSerializedFile {filename}:\n {failure}");
         }
     }
 
@@ -56,7 +56,7 @@ public sealed class GenericEncryptedFileManager<T> where T : class
         }
         catch (Exception failure)
         {
-            Debug.LogError($"There was an error loading {(failure is CryptographicException ? "" : "the file ")}{_filename}: \n {failure}");
+            Log.Error($"There was an error loading {(failure is CryptographicException ? "" : "the file ")}{_filename}: \n {failure}");
             return _makeEmpty();
         }
     }
@@ -71,7 +71,7 @@ public sealed class GenericEncryptedFileManager<T> where T : class
         }
         catch (Exception failure)
         {
-            Debug.LogError($"There was an error saving the file {_filename}: \n {failure}");
+            Log.Error($"There was an error saving the file {_filename}: \n {failure}");
         }
     }
 }

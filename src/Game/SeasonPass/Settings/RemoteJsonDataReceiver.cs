@@ -35,7 +35,7 @@ public sealed class RemoteJsonDataReceiver<T>(IBackendRequester backendRequester
     void OnRequestError(BackendError error)
     {
         if (error.type != BackendError.BackendErrorTypeKey.FEATURE_KILLED)
-            Debug.LogError(LogTag + error.type switch
+            Log.Error(LogTag + error.type switch
             {
                 BackendError.BackendErrorTypeKey.PATH_NOT_FOUND => "Path not found",
                 BackendError.BackendErrorTypeKey.RUNTIME_EXCEPTION => "Runtime exception",
@@ -52,7 +52,7 @@ public sealed class RemoteJsonDataReceiver<T>(IBackendRequester backendRequester
         }
         catch (Exception failure)
         {
-            Debug.LogError(LogTag + "There was an exception parsing the received data:");
+            Log.Error(LogTag + "There was an exception parsing the received data:");
             Debug.LogException(failure);
             return null;
         }

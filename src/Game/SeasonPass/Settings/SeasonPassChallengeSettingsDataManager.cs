@@ -59,7 +59,7 @@ public sealed class SeasonPassChallengeSettingsDataManager(Action onFeatureKille
         catch (Exception failure)
         {
             Debug.LogException(failure);
-            Debug.LogError("Error while requesting season pass settings: " + failure.Message);
+            Log.Error("Error while requesting season pass settings: " + failure.Message);
             settings = null;
             return false;
         }

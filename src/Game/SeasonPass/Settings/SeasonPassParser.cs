@@ -13,7 +13,7 @@ public sealed class SeasonPassParser : ChallengeParser<SeasonPassChallengeSettin
         if (ValidateJsonData(json, "isChallengeActive", "challengeId", "challengeProgressBarRewards", "goalSettings", "startingQuestIds",
             "purchaseScreenData", "startDate", "endDate", "ftuePlotpoint"))
             return ParseSeasonPassSettings(json);
-        Debug.LogError("#SeasonPassChallenge# JsonData doesn't contain each required keys");
+        Log.Error("#SeasonPassChallenge# JsonData doesn't contain each required keys");
         return null;
     }
 
@@ -49,7 +49,7 @@ public sealed class SeasonPassParser : ChallengeParser<SeasonPassChallengeSettin
     {
         if (!ValidateJsonData(json, "productId", "backgroundImageUrl", "exclusiveRewardImageUrl", "description"))
         {
-            Debug.LogError("#SeasonPassChallenge# JsonData doesn't contain each required keys for PurchaseScreenData. "
+            Log.Error("#SeasonPassChallenge# JsonData doesn't contain each required keys for PurchaseScreenData. "
                 + "Returning default data with empty values");
             return new();
         }

@@ -7,7 +7,7 @@ public sealed class SettingsAnswer : IWait
     public SettingsAnswer(Action<Action<JsonData>, Action<BackendError>> ask, string complaint) =>
         ask(received => (reply, isOver) = (received, true), failure =>
         {
-            Debug.LogError($"{complaint}{failure.type} {failure.errorDescription}");
+            Log.Error($"{complaint}{failure.type} {failure.errorDescription}");
             (error, isOver) = (failure, true);
         });
 

@@ -39,7 +39,7 @@ public sealed class FinishSeasonPassServiceState : SeasonPassServiceStateBase
         yield return dataManager.LoadDataById(status.challengeId, found => answer = found);
         if (answer.settings is not { } old)
         {
-            Debug.LogError("SeasonPassService: oldSettings is null");
+            Log.Error("SeasonPassService: oldSettings is null");
             _isSettled = answer.isNoSuchPass;
         }
         // A pass that is still running by its dates is paid out only when a successor is known, not after a failed call.

@@ -219,7 +219,7 @@ public sealed class SeasonPassGoalsManager : IDisposable
     {
         found = entries.Find(entry => entry.goal.GoalData.Id == goal.GoalData.Id);
         if (found == default)
-            Debug.LogError($"Goal with id {goal.GoalData.Id} not found");
+            Log.Error($"Goal with id {goal.GoalData.Id} not found");
         return found != default;
     }
 

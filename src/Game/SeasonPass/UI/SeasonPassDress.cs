@@ -36,6 +36,6 @@ public sealed class SeasonPassDress : Component
         {
             if (image.isAlive)
                 (image.sprite, image.enabled) = (picture, true);
-        }, error => Debug.LogError($"#{dialog}# OnImageFailToLoad: {error}"), loadFromCache: true);
+        }, error => Log.Error($"#{dialog}# OnImageFailToLoad: {error}"), loadFromCache: true);
     }
 }

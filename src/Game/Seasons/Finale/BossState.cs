@@ -49,7 +49,7 @@ public class BossState : ObservedObject
         }
         catch (Exception exception)
         {
-            Debug.LogError("BossState.OnContentChangedHandler:\n" + exception);
+            Log.Error("BossState.OnContentChangedHandler:\n" + exception);
         }
     }
 

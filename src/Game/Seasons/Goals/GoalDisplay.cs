@@ -70,7 +70,7 @@ public sealed class GoalDisplay : Component
         }
         catch (Exception exception)
         {
-            Debug.LogError("GoalDisplay.OnContentChangedHandler:\n" + exception);
+            Log.Error("GoalDisplay.OnContentChangedHandler:\n" + exception);
         }
     }
 

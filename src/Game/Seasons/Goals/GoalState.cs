@@ -82,7 +82,7 @@ public partial class GoalState : GSObject
     {
         var cashPerSecond = UserData.current?.HighestBusinessIdleCurrencyPerSecond() ?? 0;
         if (cashPerSecond == 0)
-            Debug.LogError("Could not retrieve cash-per-second for any business.Are any businesses built? "
+            Log.Error("Could not retrieve cash-per-second for any business.Are any businesses built? "
                 + "Dynamic cash goals should never be used as the first goal.");
         return cashPerSecond * seconds;
     }

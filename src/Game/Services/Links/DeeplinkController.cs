@@ -55,7 +55,7 @@ public sealed class DeeplinkController : Component
         if (screens.GetScreenFromScreenID(screen) != null)
             screens.ShowScreen(screen);
         else
-            Debug.LogError($"#DEEPLINK# Screen ID {screen} is not defined in game");
+            Log.Error($"#DEEPLINK# Screen ID {screen} is not defined in game");
     }
 
     /// <summary>False for a screen that is still locked: its button tells when it will open.</summary>
@@ -101,7 +101,7 @@ public sealed class DeeplinkController : Component
     {
         if (!Enum.GetNames<CrateType>().Contains(typeName, StringComparer.OrdinalIgnoreCase))
         {
-            Debug.LogError($"#DEEPLINK# There is no crate type {typeName}");
+            Log.Error($"#DEEPLINK# There is no crate type {typeName}");
             return;
         }
         // The store lays out its trunks when it is entered.
@@ -150,7 +150,7 @@ public sealed class DeeplinkController : Component
                     crew.OnCameraCrewPressed(forced: true);
                 break;
             default:
-                Debug.LogError($"#DEEPLINK# Ads variant {variant} not available");
+                Log.Error($"#DEEPLINK# Ads variant {variant} not available");
                 break;
         }
     }

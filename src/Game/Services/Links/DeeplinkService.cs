@@ -64,7 +64,7 @@ public sealed class DeeplinkService : ServiceBase
     {
         if (_linkReceived?.query.GetValueOrDefault(key) is { } value)
             return value;
-        Debug.LogError($"#DEEPLINK# Invalid query key of {key} for {_linkReceived?.uri}");
+        Log.Error($"#DEEPLINK# Invalid query key of {key} for {_linkReceived?.uri}");
         return "";
     }
 
@@ -93,7 +93,7 @@ public sealed class DeeplinkService : ServiceBase
         Log.Info($"#DEEPLINK# URL: {link.uri}");
         if (DataManager.instance.deeplinkConfigs is not { } configuration)
         {
-            Debug.LogError("#DEEPLINK# Missing DeeplinkConfigurationData:");
+            Log.Error("#DEEPLINK# Missing DeeplinkConfigurationData:");
             return;
         }
         deeplinkData = DeeplinkParseUtility.ParseURL(link.uri, link.query, configuration);
@@ -131,7 +131,7 @@ public sealed class DeeplinkService : ServiceBase
         }
         catch (Exception failure)
         {
-            Debug.LogError($"#DEEPLINK# {link.urlSchema} was dropped: {failure}");
+            Log.Error($"#DEEPLINK# {link.urlSchema} was dropped: {failure}");
         }
     }
 

@@ -154,7 +154,7 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
 
     void HandleLoginRewardError(LoginRewardServiceError error)
     {
-        Debug.LogError($"[LoginRewardFlowController][HandleLoginRewardError][LoginRewardServiceError] {error}");
+        Log.Error($"[LoginRewardFlowController][HandleLoginRewardError][LoginRewardServiceError] {error}");
         var texts = UILocalizationSettings.main;
         switch (error)
         {

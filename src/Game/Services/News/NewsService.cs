@@ -71,7 +71,7 @@ public sealed class NewsService : ServiceBase
         }
         catch (Exception exception)
         {
-            Debug.LogError($"There was an error parsing News\n{exception}");
+            Log.Error($"There was an error parsing News\n{exception}");
             onError?.Invoke();
         }
     }

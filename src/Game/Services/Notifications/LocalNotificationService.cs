@@ -105,7 +105,7 @@ public sealed partial class LocalNotificationService : ServiceBase
         }
         catch (Exception failure)
         {
-            Debug.LogError($"#Notifications# LocalNotifService.CancelNotification: exception occurred [{failure.Message}].");
+            Log.Error($"#Notifications# LocalNotifService.CancelNotification: exception occurred [{failure.Message}].");
         }
     }
 
@@ -156,13 +156,13 @@ public sealed partial class LocalNotificationService : ServiceBase
         isRequestingPermission = false;
         if (error != null)
         {
-            Debug.LogError($"Error setting permissions => {error.code}:{error.description}");
+            Log.Error($"Error setting permissions => {error.code}:{error.description}");
             return;
         }
         platform.RegisterForPushNotifications(static error =>
         {
             if (error != null)
-                Debug.LogError($"Error RegisterForPushNotifications => {error.code}:{error.description}");
+                Log.Error($"Error RegisterForPushNotifications => {error.code}:{error.description}");
         });
     }
 

@@ -53,7 +53,7 @@ public sealed class RateGameDialog : MainButtonDialog
             _isReviewing = false;
             if (isAlive)
                 OpenStoreReview();
-            Debug.LogError("[In-App Review Preloader] " + error);
+            Log.Error("[In-App Review Preloader] " + error);
         }
     }
 

@@ -85,7 +85,7 @@ public sealed partial class FacebookConnectService
 
     void FailFriends(FacebookConnectServiceError error)
     {
-        Debug.LogError("[FacebookConnectService] Error loading facebook friends.");
+        Log.Error("[FacebookConnectService] Error loading facebook friends.");
         _friendsRequest.Error(error);
     }
 

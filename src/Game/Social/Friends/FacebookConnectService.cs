@@ -59,7 +59,7 @@ public sealed partial class FacebookConnectService : ServiceBase
         if (!network.isInitialized)
         {
             const string message = "[FacebookConnectService] Error on RequestLogIn. FB not initialized.";
-            Debug.LogError(message);
+            Log.Error(message);
             _logIn.Error(new(message, FacebookConnectError.FacebookNotInitialized));
         }
         else if (network.isLoggedIn)

@@ -76,7 +76,7 @@ public sealed class LbRewardsCollector
     {
         var (eventID, rank) = (summary.eventID, results.activeEntry.rank);
         if (rewards.Count == 0)
-            Debug.LogError("#LTE Leaderboard# No Leaderboard Rewards found to award to player!");
+            Log.Error("#LTE Leaderboard# No Leaderboard Rewards found to award to player!");
         var paid = EventController.GiveMilestoneRewards(rewards, "Event Reward", eventID);
         Settle();
         LTE_Events.LeaderboardsCollected(results, _finishedEventRewards);

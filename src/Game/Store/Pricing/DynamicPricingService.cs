@@ -74,7 +74,7 @@ public sealed class DynamicPricingService : IServiceBase
         }, error =>
         {
             isAnswered = true;
-            Debug.LogError($"There was an error while fetching player first install date: {error.type} : {error.errorDescription}");
+            Log.Error($"There was an error while fetching player first install date: {error.type} : {error.errorDescription}");
         });
         yield return WaitFor(() => isAnswered);
         onComplete(countryCode ?? "");
@@ -83,7 +83,7 @@ public sealed class DynamicPricingService : IServiceBase
     void KeepFirstInstallDate(JsonData reply)
     {
         if (!reply.ContainsKey("createdTS"))
-            Debug.LogError("The reply about the player's first install date lacks \"createdTS\".");
+            Log.Error("The reply about the player's first install date lacks \"createdTS\".");
         else if (isInitialized)
             _attributes.TryAdd(nameof(SessionAttribute.FIRST_INSTALL_DATE), reply["createdTS"].ToString());
     }

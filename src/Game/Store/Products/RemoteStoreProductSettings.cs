@@ -55,6 +55,6 @@ public sealed class RemoteStoreProductSettings : SingletonStateMachine<RemoteSto
     void Fail(string reason)
     {
         SetState(State.ErrorRetrievingProducts);
-        Debug.LogError(Tag + reason);
+        Log.Error(Tag + reason);
     }
 }

@@ -83,7 +83,7 @@ public sealed partial class StoreService
 
     public void OnInitializeFailed(InitializationFailureReason reason, string message = "")
     {
-        Debug.LogError($"{LogTag} OnInitializeFailed after {_retries} retries. \n{reason}: {message}");
+        Log.Error($"{LogTag} OnInitializeFailed after {_retries} retries. \n{reason}: {message}");
         onInitializeFailed?.Invoke(reason);
         _retries++;
         TaskManager.CreateTask(RetryLater()).Start();

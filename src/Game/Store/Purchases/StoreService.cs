@@ -67,7 +67,7 @@ public sealed partial class StoreService : IServiceBase, ITillListener, IActivit
         if (reason == PurchaseFailureReason.UserCancelled)
             Log.Info(line);
         else
-            Debug.LogError(line);
+            Log.Error(line);
         if (!product.hasReceipt)
             OpenPurchase.Forget(product.id);
         var listener = EndPurchaseOf(product);

@@ -110,7 +110,7 @@ public sealed class StoreServiceAsyncInitializer : StateMachine<StoreServiceAsyn
     static void ReportMissingSettings()
     {
         const string missing = "DataManager.purchaseConfigurationData is null!";
-        Debug.LogError($"#{LogTag}# {missing}");
+        Log.Error($"#{LogTag}# {missing}");
         BugSnagHelper.Notify(new InvalidOperationException($"[{LogTag}] {missing}"));
     }
 }

@@ -52,7 +52,7 @@ public sealed class SubscriptionController : ServiceBase
     {
         if (GetProductByID(productID) is not { } product)
         {
-            Debug.LogError("#UnlockableSubscriptionProducts# unlockableProduct is not found for productID: " + productID);
+            Log.Error("#UnlockableSubscriptionProducts# unlockableProduct is not found for productID: " + productID);
             return;
         }
         product.SubscriptionInfo = subscriptionInfo ?? product.SubscriptionInfo;
@@ -105,7 +105,7 @@ public sealed class SubscriptionController : ServiceBase
             if (data.AbstractCharacterDataForUnlocking is RepeaterData repeater)
                 _products.Add(new(data, repeater));
             else
-                Debug.LogError($"#SubscriptionData# {data.name} unlocks no repeater, and only those can be subscribed to.");
+                Log.Error($"#SubscriptionData# {data.name} unlocks no repeater, and only those can be subscribed to.");
         }
         base.Initialize();
         StartUpdateOfUnlockableProductData();
@@ -127,7 +127,7 @@ public sealed class SubscriptionController : ServiceBase
         catch (Exception failure)
         {
             // Asked again at the next interval.
-            Debug.LogError("#SubscriptionController# Error while refreshing products.\n" + failure);
+            Log.Error("#SubscriptionController# Error while refreshing products.\n" + failure);
         }
     }
 

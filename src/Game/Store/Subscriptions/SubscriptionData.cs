@@ -27,7 +27,7 @@ public sealed class SubscriptionData : DataAsset
     bool Has(DataAsset? asset, string field)
     {
         if (asset == null)
-            Debug.LogError($"#SubscriptionData# {field} is null for asset: {name}.");
+            Log.Error($"#SubscriptionData# {field} is null for asset: {name}.");
         return asset != null;
     }
 }

@@ -75,7 +75,7 @@ public abstract class FreeCrateSign : Component
         }
         catch (Exception exception)
         {
-            Debug.LogError($"{GetType().Name}.OnContentChangedHandler:\n{exception}");
+            Log.Error($"{GetType().Name}.OnContentChangedHandler:\n{exception}");
         }
     }
 }

@@ -133,7 +133,7 @@ public sealed partial class StoreScreen : ScreenBase
         }
         catch (Exception exception)
         {
-            Debug.LogError("StoreScreen.HandleContentChanged:\n" + exception);
+            Log.Error("StoreScreen.HandleContentChanged:\n" + exception);
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class StoreScreenTemplateFactory : CardFactory<IProgressData>
         };
         if (template == null)
         {
-            Debug.LogError($"GenerateCard type [{data.GetAssociatedUpgradeableType()}] NOT SUPPORTED");
+            Log.Error($"GenerateCard type [{data.GetAssociatedUpgradeableType()}] NOT SUPPORTED");
             return null;
         }
         var card = Stage.Create(template.asset!, parent);

@@ -17,7 +17,7 @@ public sealed class XsollaService : PlainService
 
     public override void Initialize() => shop.GetVirtualCurrencyPackages(HandlePackages, error =>
     {
-        Debug.LogError(error);
+        Log.Error(error);
         base.Initialize();
     });
 
@@ -32,7 +32,7 @@ public sealed class XsollaService : PlainService
     public void ShowLoginPromoImage(Image image)
     {
         if (loginPromoPackage is { imageUrl: { Length: > 0 } address })
-            PictureCacheService.instance?.RequestPicture(address, Show, _ => Debug.LogError("Could not load image from URL: " + address));
+            PictureCacheService.instance?.RequestPicture(address, Show, _ => Log.Error("Could not load image from URL: " + address));
 
         void Show(Sprite picture, string _)
         {
@@ -63,6 +63,6 @@ public sealed class XsollaService : PlainService
         {
             if (items.Count > 0)
                 base.Initialize();
-        }, error => Debug.LogError(error));
+        }, error => Log.Error(error));
     }
 }

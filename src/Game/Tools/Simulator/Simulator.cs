@@ -64,7 +64,7 @@ public sealed partial class Simulator : Component
         if (timer.simulationStartingTime == default
             || duration < TimeSpan.Zero || _settings.minIdleTime < TimeSpan.Zero || _settings.maxIdleTime < TimeSpan.Zero)
         {
-            Debug.LogError("Simulation duration entry is invalid. Use format: [d.]hh:mm[:ss] ");
+            Log.Error("Simulation duration entry is invalid. Use format: [d.]hh:mm[:ss] ");
             return;
         }
         _realStartTime = _deviceClock.Read();

@@ -93,7 +93,7 @@ public sealed partial class HudManager : Component
         }
         catch (Exception exception)
         {
-            Debug.LogError("HudManager.OnContentChangedHandler: " + exception);
+            Log.Error("HudManager.OnContentChangedHandler: " + exception);
         }
     }
 

@@ -33,7 +33,7 @@ public sealed class ItemPresentationController : Component
         activatePresentation = true;
         if (item == null)
         {
-            Debug.LogError("The banner of the item presentation must be assigned.");
+            Log.Error("The banner of the item presentation must be assigned.");
             return;
         }
         item.sceneObject.SetActive(true);

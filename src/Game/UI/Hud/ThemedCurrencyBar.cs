@@ -38,7 +38,7 @@ public abstract class ThemedCurrencyBar : CurrencyBar
         }
         catch (Exception exception)
         {
-            Debug.LogError($"{GetType().Name}.OnContentChangedHandler:\n{exception}");
+            Log.Error($"{GetType().Name}.OnContentChangedHandler:\n{exception}");
         }
     }
 

@@ -36,7 +36,7 @@ public sealed partial class ScreenManager
 
     static void Refuse(string reason, Action? onNotShown)
     {
-        Debug.LogError(reason);
+        Log.Error(reason);
         onNotShown?.Invoke();
     }
 
@@ -94,7 +94,7 @@ public sealed partial class ScreenManager
         if (dialog.Get<T>() is { } ready)
             onDialogReady?.Invoke(ready);
         else
-            Debug.LogError($"The dialog {key} is no {typeof(T).Name}.");
+            Log.Error($"The dialog {key} is no {typeof(T).Name}.");
     }
 
     /// <summary>Creates the dialog in this call, unless another one is loading: then right after that.</summary>
@@ -132,7 +132,7 @@ public sealed partial class ScreenManager
                 Hand(Create(template, showOverlay, isFullScreen, layer), name, onDialogReady);
                 yield break;
             }
-            Debug.LogError(NotFound(name));
+            Log.Error(NotFound(name));
             GiveUp(layer);
             onNotShown?.Invoke();
         }

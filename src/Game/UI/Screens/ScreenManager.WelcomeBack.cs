@@ -77,7 +77,7 @@ public sealed partial class ScreenManager
         }
         catch (Exception exception)
         {
-            Debug.LogError("ScreenManager.HandleContentChanged:\n" + exception);
+            Log.Error("ScreenManager.HandleContentChanged:\n" + exception);
         }
     }
 

@@ -9,7 +9,7 @@ public sealed class LinkOpener : Component, IPointerClick
     {
         _text = Get<Text>();
         if (_text == null)
-            Debug.LogError($"The link opener on \"{name}\" finds no Text component.");
+            Log.Error($"The link opener on \"{name}\" finds no Text component.");
     }
 
     public void OnPointerClick(PointerEvent e)

@@ -69,7 +69,7 @@ public sealed class BusinessUpgradeScreen : ScreenBase
         }
         catch (Exception exception)
         {
-            Debug.LogError("BusinessUpgradeScreen.HandleContentChanged:\n" + exception);
+            Log.Error("BusinessUpgradeScreen.HandleContentChanged:\n" + exception);
         }
     }
 

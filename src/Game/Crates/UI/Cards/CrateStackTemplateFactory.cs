@@ -14,7 +14,7 @@ public class CrateStackTemplateFactory : CardFactory<CrateItemDataBase>
     {
         if (_cardFactory.asset?.GenerateCard<CardDisplayBase>(data) is not { } card)
         {
-            Debug.LogError($"No card, no stack: {data.name}");
+            Log.Error($"No card, no stack: {data.name}");
             return null;
         }
         var stack = Stage.Create<CardStack>(_cardStackTemplate.asset!);

@@ -21,7 +21,7 @@ public class CrateTemplateFactory : CardFactory<CrateItemDataBase>
     {
         var card = MakeCard(data);
         if (card == null)
-            Debug.LogError($"No card can show the {data.GetCrateContentType()} of {data.GetType().Name} {data.name}");
+            Log.Error($"No card can show the {data.GetCrateContentType()} of {data.GetType().Name} {data.name}");
         return card?.sceneObject;
     }
 

@@ -39,7 +39,7 @@ public sealed class TimerTrunkCard : StoreTrunkCard
         }
         catch (Exception)
         {
-            Debug.LogError("ABResourceData for timer crate is not found");
+            Log.Error("ABResourceData for timer crate is not found");
             service.timerCrateInSeconds = DataManager.instance.storeConfigurationData.timerTrunkIntervalSeconds;
         }
     }

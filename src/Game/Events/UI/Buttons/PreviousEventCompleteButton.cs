@@ -8,7 +8,7 @@ public sealed class PreviousEventCompleteButton : EventButton
     protected override void OnInitialize()
     {
         if (_eventCollectPreviousRewardsText == null)
-            Debug.LogError("The text for previous event button is not assigned");
+            Log.Error("The text for previous event button is not assigned");
         else
             _eventCollectPreviousRewardsText.text = UILocalizationSettings.main.collectPreviousRewardsButton;
     }

@@ -15,7 +15,7 @@ public sealed class EventInfoDialog : DialogBase
         MapScreen.DestroyChildren(_rewardsContainer);
         if (EventService.current is not { rewards: { } rewards, milestoneList: { } milestones })
         {
-            Debug.LogError("event rewards is null");
+            Log.Error("event rewards is null");
             return;
         }
         var reached = milestones.GetThresholdIndexAtValue(UserData.current!.eventSummaryState.progress);

@@ -11,6 +11,6 @@ public sealed class MakeUpgradeFree : WaitingAction, IGift
         if (dialog.GetInChildren<UpgradeButton>() is { } button)
             button.MakeFree(plotPoint.MarkTold);
         else
-            Debug.LogError("Could not find UpgradeButtonLarge component anywhere in dialog: " + dialog.name);
+            Log.Error("Could not find UpgradeButtonLarge component anywhere in dialog: " + dialog.name);
     }
 }

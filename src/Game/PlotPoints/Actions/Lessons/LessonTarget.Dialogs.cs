@@ -58,7 +58,7 @@ public sealed partial record LessonTarget
     {
         var card = lesson.costume is { } costume ? Open<UpgradeCharacterCardDialog>()?.GetCostumeCard(costume) : null;
         if (card == null)
-            Debug.LogError("Could not find CostumeCardDisplay for CostumeData: " + lesson.costume?.name);
+            Log.Error("Could not find CostumeCardDisplay for CostumeData: " + lesson.costume?.name);
         return card;
     }
 

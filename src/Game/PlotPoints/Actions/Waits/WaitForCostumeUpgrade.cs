@@ -10,7 +10,7 @@ public sealed class WaitForCostumeUpgrade : EventWait
     {
         if (Owned<Costume>(UpgradeableType.Costume, _costume.asset) is not { } costume)
         {
-            Debug.LogError("WaitForCostumeUpgrade was set to a Costume the user does not have: " + _costume.asset?.name);
+            Log.Error("WaitForCostumeUpgrade was set to a Costume the user does not have: " + _costume.asset?.name);
             return null;
         }
         void Handle(IUpgradeable upgraded) => happened();

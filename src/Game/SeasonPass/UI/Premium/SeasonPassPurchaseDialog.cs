@@ -23,7 +23,7 @@ public sealed class SeasonPassPurchaseDialog : DialogBase, IPendingPurchaseListe
     {
         if (SeasonPassUtility.settings is not { } settings)
         {
-            Debug.LogError(LogTag + " Season Pass Challenge Settings is null");
+            Log.Error(LogTag + " Season Pass Challenge Settings is null");
             TellAndClose(UILocalizationSettings.main.error, UILocalizationSettings.main.seasonPassNotReady);
             return;
         }

@@ -92,7 +92,7 @@ public sealed class ChallengeGoalRewardDisplay : Component
         }
         catch (Exception failure)
         {
-            Debug.LogError($"{cards.asset?.GetDataName()}____{failure.Message}");
+            Log.Error($"{cards.asset?.GetDataName()}____{failure.Message}");
         }
     }
 
@@ -100,7 +100,7 @@ public sealed class ChallengeGoalRewardDisplay : Component
     {
         if (CostumeDisplay.Of(subject) is not { } look)
         {
-            Debug.LogError("Card type is not implemented");
+            Log.Error("Card type is not implemented");
             return;
         }
         CostumeDisplay.AddAndScaleTemplateToTransform(look.cardTemplate, _costumeTransform);

@@ -33,7 +33,7 @@ public record struct LeaderboardRewardResponseData
     {
         if (tier < tiersAndRewards.Count)
             return Parse(tiersAndRewards[tier].rewards);
-        Debug.LogError($"#Leaderboards# No Rewards at tier {tier}");
+        Log.Error($"#Leaderboards# No Rewards at tier {tier}");
         return null;
     }
 

@@ -14,7 +14,7 @@ public sealed class VideoAds : Singleton<VideoAds>
     {
         if (provider == null || _provider != null)
         {
-            Debug.LogError("Failed to setup VideoAds: " + (provider == null ? "provider is null." : "a provider is already set."));
+            Log.Error("Failed to setup VideoAds: " + (provider == null ? "provider is null." : "a provider is already set."));
             return;
         }
         _provider = provider;
@@ -28,14 +28,14 @@ public sealed class VideoAds : Singleton<VideoAds>
     public void PlayAdvertisement()
     {
         if (_provider == null)
-            Debug.LogError("Failed to play a video ad: provider is null.");
+            Log.Error("Failed to play a video ad: provider is null.");
         else if (!_provider.IsInitialized())
-            Debug.LogError("Failed to play a video ad: provider is not correctly initialized.");
+            Log.Error("Failed to play a video ad: provider is not correctly initialized.");
         else if (_provider.IsAdPlaying())
             return;
         else if (_provider.IsAdReady())
             _provider.Play();
         else
-            Debug.LogError("Failed to play a video ad: provider has no video ad ready to play.");
+            Log.Error("Failed to play a video ad: provider has no video ad ready to play.");
     }
 }

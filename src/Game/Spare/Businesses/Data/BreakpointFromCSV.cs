@@ -41,7 +41,7 @@ public class BreakpointFromCSV
 
         bool Fail(string reason)
         {
-            Debug.LogError($"Error while exporting [Breakpoint level: {level}]: {reason}");
+            Log.Error($"Error while exporting [Breakpoint level: {level}]: {reason}");
             return false;
         }
     }

@@ -36,7 +36,7 @@ public sealed class CSVPlotPointInfo : CSVImportableObject, CSVExportableObject
 
     bool Miss(string part)
     {
-        Debug.LogError($"Error while exporting [{plot_point_name}]: can't export economy {part}");
+        Log.Error($"Error while exporting [{plot_point_name}]: can't export economy {part}");
         return false;
     }
 }

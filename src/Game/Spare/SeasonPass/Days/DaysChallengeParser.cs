@@ -7,7 +7,7 @@ public sealed class DaysChallengeParser : ChallengeParser<DaysChallengeSettings>
     {
         if (!ValidateJsonData(json, "SeasonPassSettings", "ChallengeActive", "ChallengeID", "ChallengeProgressBarRewards", "GoalsSettings",
             "StartingQuestIds", "ChallengeStartDate", "ChallengeEndDate"))
-            Debug.LogError("#SeasonPassChallenge# JsonData doesn't contain all required keys");
+            Log.Error("#SeasonPassChallenge# JsonData doesn't contain all required keys");
         return null;
     }
 }

@@ -13,7 +13,7 @@ public sealed class RawImageScroller : Component
     {
         if (_img != null)
             return;
-        Debug.LogError("#RawImageScroller# Raw Image not assigned.");
+        Log.Error("#RawImageScroller# Raw Image not assigned.");
         sceneObject.SetActive(false);
     }
 

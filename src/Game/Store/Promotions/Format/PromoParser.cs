@@ -38,7 +38,7 @@ public static class PromoParser
         }
         catch (Exception failure) when (PromoParserUtility.IsUnreadable(failure))
         {
-            Debug.LogError(failure.Message);
+            Log.Error(failure.Message);
             return null;
         }
     }

@@ -23,7 +23,7 @@ public sealed class PromoCustomView(Promo promo, PromoDialog dialog) : PromoView
     {
         if (_dialog._aspectRatioGridLayout is not { } layout)
         {
-            Debug.LogError("AspectRatioGridLayout is null. Please assign in the Promo Dialog");
+            Log.Error("AspectRatioGridLayout is null. Please assign in the Promo Dialog");
             return;
         }
         var stacks = MakeCards();

@@ -17,7 +17,7 @@ public sealed class PromoLegacyView(Promo promo, PromoDialog dialog) : PromoView
 
         if (_dialog._templates is not { } layout)
         {
-            Debug.LogError("Template Group is null. Please assign to the promo dialog");
+            Log.Error("Template Group is null. Please assign to the promo dialog");
             return;
         }
         var stacks = MakeCards();

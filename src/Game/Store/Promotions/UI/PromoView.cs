@@ -45,7 +45,7 @@ public abstract partial class PromoView
         }
         catch (Exception failure) when (failure is OverflowException or FormatException)
         {
-            Debug.LogError($"[SeasonalPromoDialog] Could not format currency with currency code {isoCurrencyCode}. Exception: {failure}");
+            Log.Error($"[SeasonalPromoDialog] Could not format currency with currency code {isoCurrencyCode}. Exception: {failure}");
             return priceText;
         }
     }

@@ -57,9 +57,9 @@ public static class SimulatedGoal
         var settings = Simulator.instance.settings;
         var bars = season.finaleBossData?.rewardBars ?? [];
         if (bars.Count < settings.maxBossReward)
-            Debug.LogError("[SimulatedGoal] Max boss reward exceeds number of possible rewards for S" + seasonNumber);
+            Log.Error("[SimulatedGoal] Max boss reward exceeds number of possible rewards for S" + seasonNumber);
         else if (settings.minBossReward < 1)
-            Debug.LogError("[SimulatedGoal] Min boss reward must be at least 1");
+            Log.Error("[SimulatedGoal] Min boss reward must be at least 1");
         else if (bars.ElementAtOrDefault(Chance.Range(settings.minBossReward - 1, settings.maxBossReward - 1))?.rewardCrate is { } crate)
             SimulatedCrate.SimulateCrateOpened(crate, $"season {seasonNumber} completion reward: {crate.displayName}");
     }

@@ -95,13 +95,13 @@ public sealed partial class ReportBuilder : Component
             _outputFolder = Path.TrimEndingDirectorySeparator(ordered) + Path.DirectorySeparatorChar;
         if (!Directory.Exists(_outputFolder))
         {
-            Debug.LogError("ReportManager: filename is invalid. Can't initialize file report");
+            Log.Error("ReportManager: filename is invalid. Can't initialize file report");
             return;
         }
         _outputFolder += "SimulationRun_" + Clock.OnTheWall(Clock.utcNow).ToString("yyyy-MM-dd hh-mm-ss", Invariant);
         if (Directory.Exists(_outputFolder))
         {
-            Debug.LogError("Folder already exists for current Simulator run");
+            Log.Error("Folder already exists for current Simulator run");
             return;
         }
         Directory.CreateDirectory(_outputFolder);
