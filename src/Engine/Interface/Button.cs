@@ -35,19 +35,8 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
     bool _interactable = true, _held;
 
     public readonly ClickList onClick = new();
-    public event Action<bool>? onInteractableChanged;
 
-    public bool interactable
-    {
-        get => _interactable;
-        set
-        {
-            if (_interactable == value)
-                return;
-            _interactable = value;
-            onInteractableChanged?.Invoke(value);
-        }
-    }
+    public bool interactable { get => _interactable; set => _interactable = value; }
 
     /// <summary>Would react to a tap now.</summary>
     public bool canBePressed => _interactable && isActiveAndEnabled && OpacityGroup.AllowsInteraction(sceneObject);

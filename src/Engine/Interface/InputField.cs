@@ -23,7 +23,6 @@ public sealed class InputField : Component, IPointerClick
     public bool interactable = true;
     /// <summary>For a dialog's only line: it can be typed at once, and Escape closes the dialog as well.</summary>
     public bool isFocusedAtStart;
-    public event Action? onFocus;
     public event Action<string>? onChanged, onEnd;
 
     public bool isFocused => _focused == this;
@@ -39,7 +38,6 @@ public sealed class InputField : Component, IPointerClick
         _focused = this;
         _caret = _text.Length;
         Show();
-        onFocus?.Invoke();
     }
 
     public static void StopTyping() => Blur(null);

@@ -30,5 +30,7 @@ public sealed class BorderTests
 
     // What a screen is called and what stands on it are no views themselves.
     static bool IsView(TypeDefinition type) =>
-        IsIn(type, ["UI/", "Map/", "Boot/Loading/"]) && !type.IsEnum && type.BaseType?.Name != nameof(DataAsset);
+        (IsIn(type, ["UI/", "Map/", "Boot/Loading/"]) || IsDialog(type)) && !type.IsEnum && type.BaseType?.Name != nameof(DataAsset);
+
+    static bool IsDialog(TypeDefinition? type) => type != null && (type.Name == nameof(DialogBase) || IsDialog(type.BaseType?.Resolve()));
 }

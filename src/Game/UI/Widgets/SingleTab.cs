@@ -5,7 +5,7 @@ public class SingleTab : Component
 {
     SceneObject? _tabDisplay;
 
-    public event Action? OnTabEnabled, OnTabDisabled, OnFocus, OnBlur;
+    public event Action? OnFocus, OnBlur;
 
     public SceneObject? tabDisplay => _tabDisplay;
     public bool isEnabled { get; private set; } = true;
@@ -17,7 +17,6 @@ public class SingleTab : Component
         isEnabled = value;
         if (Get<Button>() is { } button)
             button.interactable = value;
-        (value ? OnTabEnabled : OnTabDisabled)?.Invoke();
     }
 
     public virtual void Focus() => OnFocus?.Invoke();
