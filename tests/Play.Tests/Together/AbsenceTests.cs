@@ -44,4 +44,24 @@ public sealed class AbsenceTests : WholeGame
         Assert.Equal(Hours, (player.startTime - player.lastStartTime).TotalHours, 1);
         Assert.Equal(0, Math.IEEERemainder((Owned(name).productionStartingTime - began).TotalSeconds, cycle), 1);
     }
+
+    [Fact]
+    public void A_clock_that_is_set_back_during_a_sleep_takes_nothing_of_it()
+    {
+        PlayTo(4);
+        OpenAt(FairOpens.AddHours(1));
+        player.idleCurrency = 1e12;
+        player.businesses![0].PurchaseAutoCollect();
+        Settle();
+        var cash = player.idleCurrency;
+
+        Stage.Pause(true);
+        clock.Advance(Hours * 3600);
+        clock.Set(Clock.utcNow.AddHours(-9));
+        Stage.Pause(false);
+        Play(5);
+        Assert.Equal(Hours, (player.startTime - player.lastStartTime).TotalHours, 1);
+        Assert.True(ScreenManager.instance.isWelcomeBackDialogOpen);
+        Assert.InRange((player.idleCurrency - cash) / player.businesses![0].GetCurrentIdleCurrencyPerSecond() / 3600, Hours, Hours + 0.1);
+    }
 }

@@ -9,13 +9,15 @@ public sealed class Absence
     const float LongestWaitForServerTime = 10;
 
     Task? _measuring;
-    DateTime? _since;
 
     /// <summary>The player leaves a game that may not go on, or is back from a sleep and paid.</summary>
     public event Action? onLeft, onReturned;
 
     /// <summary>From a pause until it is paid. Automated businesses wait for it.</summary>
     public bool isOpen { get; private set; }
+
+    /// <summary>From the return until it is paid. The last active moment stays meanwhile: the absence counts from there.</summary>
+    public bool isMeasured { get; private set; }
 
     /// <summary>A welcome that tells of it is still to come, so the next sleep adds to it.</summary>
     public bool isUntold { get; set; }
@@ -42,17 +44,14 @@ public sealed class Absence
     /// <summary>From here on the player is away from the active content.</summary>
     public void Mark()
     {
-        // Until the last sleep is measured, its own begin counts.
-        if (_since == null && progress is { } left && left.lastActiveTime != DateTime.MinValue)
+        if (!isMeasured && progress is { } left && left.lastActiveTime != DateTime.MinValue)
             left.lastActiveTime = UnixTimerService.SafeNow();
     }
 
     /// <summary>After a sleep the clock may stand until the server has answered.</summary>
     public void Return()
     {
-        isOpen = true;
-        // A save may move the mark before the answer comes.
-        _since ??= progress!.lastActiveTime;
+        isOpen = isMeasured = true;
         TimerService.instance?.ForceUpdateNow();
         UserDataService.instance.CacheBusinessesProductionStartingTime();
         _measuring?.Stop();
@@ -70,7 +69,7 @@ public sealed class Absence
         if (!isKnown)
             UnixTimerService.instance.AskAgain();
         TimerService.instance?.ForceUpdateNow();
-        Pay(_since!.Value);
+        Pay();
         onReturned?.Invoke();
     }
 
@@ -79,17 +78,17 @@ public sealed class Absence
     {
         _measuring?.Stop();
         isUntold = false;
-        Pay(progress!.lastActiveTime);
+        Pay();
     }
 
-    void Pay(DateTime since)
+    void Pay()
     {
         var end = FindEnd();
         var untold = isUntold ? player.startTime - player.lastStartTime : TimeSpan.Zero;
         if (!isUntold)
             player.idleCurrencyWhileAway = 0;
-        (player.lastStartTime, player.startTime) = (since.SafeSubtract(untold), end);
-        (isOpen, _since) = (false, null);
+        (player.lastStartTime, player.startTime) = (progress!.lastActiveTime.SafeSubtract(untold), end);
+        isOpen = isMeasured = false;
         foreach (var business in UserDataService.AutomatedBusinesses().ToList())
             business.PayAbsence(end);
     }

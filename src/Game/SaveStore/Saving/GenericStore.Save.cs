@@ -102,7 +102,7 @@ public sealed partial class GenericStore
                 node.data.Remove(LoadedCopy.BegunUnasked);
         }
 
-        if (UserDataService.current is { contentMode: not UserData.Content.None }
+        if (UserDataService.current is { contentMode: not UserData.Content.None, absence.isMeasured: false }
             && UserData.current?.currentUserDataProgress is { } active)
             active.data["lastActiveTime"] = now;
         return stamp;
