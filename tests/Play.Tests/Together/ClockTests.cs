@@ -1,3 +1,5 @@
+using Gildenrow.Server;
+
 namespace Gildenrow.Tests.Together;
 
 /// <summary>Whatever happens to the device's clock: all waits at once, found in the save and in the game's triggers by themselves.</summary>
@@ -10,11 +12,14 @@ public sealed class ClockTests : WholeGame
     // Meanwhile cycles end, and somebody new sets out.
     static readonly TimeSpan Tolerance = TimeSpan.FromMinutes(25);
 
+    GameServer? _elsewhere;
+
     static DateTime now => TimerService.instance!.now;
 
     public override void Dispose()
     {
         base.Dispose();
+        _elsewhere?.DisposeAsync().AsTask().Wait();
         LiveIn(null);
     }
 
@@ -39,6 +44,8 @@ public sealed class ClockTests : WholeGame
     static string NoticeOf(GSObject item) => (item as NotificationState.StoredNotification)?.notificationName ?? "";
 
     static bool IsFixed(string name) => FixedDates.Contains(name.Split('.', ' ').ElementAtOrDefault(1));
+
+    static bool IsOfPresents(string name) => name.Contains(LocalNotificationService.LOGIN_REWARDS_READY_NOTIFICATION_NAME);
 
     // Season 7 at the fair, with every wait that a player can have begun.
     void BeginEverything(DateTime utc)
@@ -90,13 +97,44 @@ public sealed class ClockTests : WholeGame
         Play(15);
         FollowTheServer();
 
+        ExpectAsMuchLeft(what, dates, before);
+    }
+
+    static void ExpectAsMuchLeft(string what, Dictionary<string, DateTime> dates, DateTime before)
+    {
         var later = Dates();
-        var bent = dates.Where(date => later.TryGetValue(date.Key, out var time)
+        // A present comes with the calendar's day, and its notice too.
+        Assert.All(later.Where(static date => IsOfPresents(date.Key)), static date => Assert.InRange(date.Value.TimeOfDay.TotalMinutes, 0, 2));
+        var bent = dates.Where(date => !IsOfPresents(date.Key) && later.TryGetValue(date.Key, out var time)
             && (IsFixed(date.Key) ? time - date.Value : (time - now) - (date.Value - before)).Duration() > Tolerance)
             .Select(date => $"{what}: {date.Key} had {date.Value - before} left, now {later[date.Key] - now}").ToList();
-        // A present belongs to the calendar's day, and its notice with it.
-        bent.RemoveAll(static line => line.Contains(LocalNotificationService.LOGIN_REWARDS_READY_NOTIFICATION_NAME));
         Assert.True(bent.Count == 0, string.Join('\n', bent));
+    }
+
+    sealed class ClockElsewhere(double hours) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => new(Clock.utcNow.AddHours(hours));
+    }
+
+    [Fact]
+    public void A_device_that_is_ahead_of_its_late_server_locks_nothing()
+    {
+        BeginEverything(FairOpens.AddDays(1));
+        LeaveFair();
+        Close();
+        UseNetwork(new NobodyThere());
+        OpenGame();
+        Settle();
+        VideoAdButtonUtils.GiveVideoReward();
+        player.ResetFreeTrunkCrateTimer();
+        Play(5);
+        var (dates, before) = (Dates(), now);
+
+        _elsewhere = new(folder + "server", Machine.contentFolder, new ClockElsewhere(-3), Log.Error);
+        UseNetwork(_elsewhere.direct.transport);
+        PlayUntil(() => now < before.AddHours(-2), 120);
+        Play(2);
+        ExpectAsMuchLeft("a late server", dates, before);
     }
 
     void CollectPresents()

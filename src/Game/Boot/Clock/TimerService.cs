@@ -105,8 +105,10 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     {
         var played = FrameTime.unscaledNowExact;
         var jump = now - _lastRead - TimeSpan.FromSeconds(played - _playedAtLastRead);
-        // The device's clock and the server's may always have disagreed: a change from one to the other sets no clock back.
-        var isSetBack = jump < TimeSpan.Zero && source == _lastSource;
+        // The device's clock and the server's may always have disagreed: until the street is open, a change from one to the other moves no
+        // wait. Afterwards there are waits that began by the clock that was ahead.
+        var isSetBack = jump < TimeSpan.Zero
+            && (source == _lastSource || BaseGameController.current is { isMainSceneFinishLoading: true });
         (_lastRead, _playedAtLastRead, _lastSource) = (now, played, source);
         if (jump.Duration() < LeastJump)
             return;

@@ -14,31 +14,36 @@ public sealed partial class GenericStore
     static readonly HashSet<string> OnceLocal =
         ["floatingAdAvailableTime", "liquorAdAvailableTime", "lastStoreResetTime", "notificationFireTime"];
 
-    public void MoveDates(TimeSpan by) => ChangeDates(data, (_, time) => time.SafeAdd(by));
+    public void MoveDates(TimeSpan by) => MoveDates(data, by);
+
+    // The next present comes with the calendar's day, and its notice too.
+    static void MoveDates(GSObject? root, TimeSpan by) => ChangeDates(root, (saved, _, time) =>
+        saved is NotificationState.StoredNotification { notificationName: LocalNotificationService.LOGIN_REWARDS_READY_NOTIFICATION_NAME }
+            ? time : time.SafeAdd(by));
 
     void FollowClock()
     {
         var nodes = categories.Select(category => Get(data, category)).OfType<GSObject>().ToList();
         foreach (var node in nodes.Where(static node => !node.data.ContainsKey(InUtc)))
-            ChangeDates(node, static (key, time) => OnceLocal.Contains(key) ? UnixTimerService.ConvertTime(time, false) : time);
+            ChangeDates(node, static (_, key, time) => OnceLocal.Contains(key) ? UnixTimerService.ConvertTime(time, false) : time);
 
         // A save from the future was written while the clock was ahead.
         var now = UnixTimerService.SafeNow();
         var written = nodes.Select(WrittenAt).DefaultIfEmpty().Max();
         if (written > now + ClockTolerance)
             foreach (var node in nodes.Where(node => written - now < LongestWait || node is not UserProgressData || WrittenAt(node) > now))
-                ChangeDates(node, (_, time) => time.SafeAdd(now - written));
+                MoveDates(node, now - written);
         foreach (var node in nodes)
-            ChangeDates(node, (_, time) => time > now + LongestWait ? now : time);
+            ChangeDates(node, (_, _, time) => time > now + LongestWait ? now : time);
     }
 
     static DateTime WrittenAt(GSObject node) => (node as UserProgressData)?.lastActiveTime ?? default;
 
-    static void ChangeDates(GSObject? root, Func<string, DateTime, DateTime> change)
+    static void ChangeDates(GSObject? root, Func<GSObject, string, DateTime, DateTime> change)
     {
         foreach (var saved in root?.GetAllGSObjects() ?? [])
             foreach (var (key, value) in saved.data.ToArray())
                 if (value is DateTime time && time != DateTime.MinValue && !FixedDates.Contains(key))
-                    saved.data[key] = change(key, time);
+                    saved.data[key] = change(saved, key, time);
     }
 }
