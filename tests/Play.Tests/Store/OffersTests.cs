@@ -130,6 +130,7 @@ public sealed class OffersTests : WholeGame
 
         var entry = new PromoSequenceData(new SeasonPromo(new(JsonData.NewObject()), new()), 5, null, ScreenID.Map, static _ => { });
         Assert.Equal((true, false), (entry.CanShowPromo(), entry.CanShowPromo()));
+        clock.Set(Clock.utcNow.AddHours(-1));
         clock.Advance(6);
         Assert.True(entry.CanShowPromo());
     }

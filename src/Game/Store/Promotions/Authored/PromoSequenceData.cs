@@ -4,7 +4,7 @@ namespace Gildenrow;
 public sealed class PromoSequenceData : SafeForDialogSequenceData
 {
     readonly float _checkConditionIntervalSeconds;
-    DateTime _lastConditionCheck = DateTime.MinValue;
+    double _lastConditionCheck = double.NegativeInfinity;
 
     public PromoSequenceData(Promo promo, float checkConditionIntervalSeconds, UserData.Content? contentMode, ScreenID? screenId,
         SequenceStartCallback onStartCallback, string? name = null) : base(contentMode, screenId, onStartCallback, name)
@@ -17,9 +17,9 @@ public sealed class PromoSequenceData : SafeForDialogSequenceData
 
     public bool CanShowPromo()
     {
-        if ((Clock.utcNow - _lastConditionCheck).TotalSeconds <= _checkConditionIntervalSeconds)
+        if (Clock.monotonicSeconds - _lastConditionCheck <= _checkConditionIntervalSeconds)
             return false;
-        _lastConditionCheck = Clock.utcNow;
+        _lastConditionCheck = Clock.monotonicSeconds;
         return IsSafeForDialog();
     }
 }
