@@ -33,6 +33,19 @@ public sealed class TurnTests : WholeGame
     }
 
     [Fact]
+    public void A_lesson_makes_way_for_a_question_that_opens_under_its_dim_and_comes_again()
+    {
+        PlayToFirstLesson();
+        Tap("noodle-cart/collect");
+        PlayUntil(DimScreen.IsActive);
+        // As the answer to a sign-in that was begun before.
+        GameController.OfferRestart();
+        Play("wait 1\ntap no\nwait 0.2");
+        Assert.Empty(shown);
+        PlayUntil(DimScreen.IsActive, 5);
+    }
+
+    [Fact]
     public void Who_turns_back_before_a_lessons_present_is_left_alone_until_the_next_start()
     {
         PlayTo(2);

@@ -8,6 +8,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     SceneObject templateHolder = null!;
     ShareButton? shareButton;
 
+    const float SecondsForPress = 0.2f;
+
     readonly SwitchStack _shareButtonSwitch = new();
     RoutineHandle? _runningRoutine;
     Action? _onComplete, _onTold, _onPutOff;
@@ -195,6 +197,20 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
                 lesson.Close();
     }
 
+    void HandleDialogOpened()
+    {
+        if (plotPointSequenceData is { isLesson: true } && DimScreen.GetDimScreen() is { } dim)
+            StartRoutine(MakeWayUnder(dim));
+    }
+
+    // The press that a lesson asks for takes its dim along. Under one that stays, the new dialog couldn't be answered.
+    IEnumerator MakeWayUnder(DimScreen dim)
+    {
+        yield return new WaitSeconds(SecondsForPress);
+        if (DimScreen.GetDimScreen() == dim && ScreenManager.current?.topDialog is { } above && !dim.HasLiftedFrom(above.sceneObject))
+            Close();
+    }
+
     void CutShort()
     {
         RemoveDimAndFinger();
@@ -217,6 +233,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     protected override void OnCreated()
     {
         Shared.RegisterForReset();
+        subscriptions.Add(ScreenManager.current,
+            it => it.onDialogOpened += HandleDialogOpened, it => it.onDialogOpened -= HandleDialogOpened);
         _shareButtonSwitch.onSwitch += HandleShareButtonSwitchSwitched;
         shareButton?.OnBeforeScreenshot += HandleBeforeScreenshot;
         shareButton?.OnAfterScreenshot += HandleAfterScreenshot;

@@ -39,8 +39,11 @@ public sealed partial class ScreenManager
 
     /// <summary>No dialog lies over the thing, apart from the lesson that speaks of it.</summary>
     public bool IsOnTop(SceneObject thing) => !isLoadingAsyncDialog
-        && dialogs.FindLast(static dialog => dialog is not PlotPointDialog && dialog.sceneObject.activeInHierarchy)
-            is var top && (top == null || top.sceneObject == thing.GetInParents<DialogBase>()?.sceneObject);
+        && topDialog is var top && (top == null || top.sceneObject == thing.GetInParents<DialogBase>()?.sceneObject);
+
+    /// <summary>The one that the player sees on top, apart from stories and lessons.</summary>
+    public DialogBase? topDialog =>
+        dialogs.FindLast(static dialog => dialog is not PlotPointDialog && dialog.sceneObject.activeInHierarchy);
 
     bool isMapQuiet =>
         currentScreenID == ScreenID.Map && IsSafeForRewardTrackerAnimation() && !mapScreen!.isRewardTrackerAnimating
