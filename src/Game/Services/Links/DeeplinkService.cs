@@ -148,8 +148,11 @@ public sealed class DeeplinkService : ServiceBase
     {
         if (target == UserData.Content.TimeLimitedEvent)
             yield return AskForEvent();
-        for (var waited = 0f; waited < LongestWait && (content != target || !screens.IsSafeForInterruption()); waited += FrameTime.delta)
+        for (var waited = 0f; waited < LongestWait && (content != target || !screens.IsSafeForInterruption());)
         {
+            // The last event's results and presents lie on the way, and may be looked at for as long as the player likes.
+            if (!screens.isDialogOpen)
+                waited += FrameTime.delta;
             // Repeated: leaving the event is refused while its map shows a presentation, and entering it until its last run is paid.
             if (content != target && target == UserData.Content.Permanent)
                 EventController.instance.ForceLeaveEvent();
