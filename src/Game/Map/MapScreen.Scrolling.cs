@@ -22,17 +22,13 @@ public sealed partial class MapScreen
         done?.Invoke();
     }
 
-    static void DoneScrolling()
-    {
-        if (SequenceService.current is { } queue)
-            queue.delaySequence = false;
-    }
+    void DelaySequences() => SequenceService.current?.delays.SwitchOn(this);
+    void DoneScrolling() => SequenceService.current?.delays.SwitchOff(this);
 
     public void ScrollToFrame(SceneObject target, Action? onScrollComplete = null)
     {
         CompleteScroll();
-        if (SequenceService.current is { } queue)
-            queue.delaySequence = true;
+        DelaySequences();
         _scrollCompleteCallback = DoneScrolling;
         _scrollCompleteCallback += onScrollComplete;
         _scrollingRoutine = StartRoutine(ScrollToCentre(target.placement.worldPosition));

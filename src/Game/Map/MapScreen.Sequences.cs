@@ -272,14 +272,13 @@ public sealed partial class MapScreen
             LiftAboveHud(map._businessSparkles?.sceneObject);
             LiftAboveHud(map._upgradeFloatingTextContainer?.sceneObject);
             // The house's fade waits while the queue is delayed, that is, until the scroll has arrived.
-            if (SequenceService.current is { } queue)
-                queue.delaySequence = true;
+            map.DelaySequences();
         }
 
         public void Dispose()
         {
             _map.CompleteScroll();
-            DoneScrolling();
+            _map.DoneScrolling();
             PlotPointDialog.dimScreen?.Get<DimScreen>()?.removeDim();
             _map.PutBack(_map._businessSparkles?.sceneObject);
             _map.PutBack(_map._upgradeFloatingTextContainer?.sceneObject);

@@ -9,7 +9,10 @@ public class SequenceManager<T> where T : SequenceData
     protected T? lender { get; private set; }
 
     public virtual bool isSequenceActive => current != null || lender != null || sequenceQueue.Count > 0;
-    public bool delaySequence { get; set; }
+
+    /// <summary>Whoever scrolls to something holds the queue until it is in view.</summary>
+    public SwitchStack delays { get; } = new();
+    public bool delaySequence => delays.On;
 
     /// <returns>False for a name that already waits or plays.</returns>
     public bool QueueSequence(T sequence)

@@ -12,7 +12,10 @@ public sealed class SequenceService : ServiceBase, IResettable
     public static SequenceService? current => InScene<SequenceService>.current;
 
     public bool isSequenceActive => sequenceManager.isSequenceActive;
-    public bool delaySequence { get => sequenceManager.delaySequence; set => sequenceManager.delaySequence = value; }
+
+    /// <inheritdoc cref="SequenceManager{T}.delays"/>
+    public SwitchStack delays => sequenceManager.delays;
+    public bool delaySequence => sequenceManager.delaySequence;
 
     public override void Initialize()
     {

@@ -23,7 +23,7 @@ public class RevealTests : ScreenTest
     {
         queue.QueueSequence(_ => { });
         screens.StartCostumeReveal(_costume, () => _over.Add("waits"));
-        queue.delaySequence = true;
+        queue.delays.SwitchOn(this);
         screens.StartCostumeReveal(_costume, () => _over.Add("at once"));
         Step(frames: 5);
         Assert.Equal(["at once"], _over);

@@ -34,11 +34,11 @@ public class SequenceTests : GameTest
     [Fact]
     public void AHeldQueueKeepsItsCurrentEntry()
     {
-        _queue.delaySequence = true;
+        _queue.delays.SwitchOn(this);
         _queue.QueueSequence(new(Shows("a")));
         Step(frames: 3);
         Assert.Equal((true, 0), (_queue.isSequenceActive, _started.Count));
-        _queue.delaySequence = false;
+        _queue.delays.SwitchOff(this);
         Step();
         Assert.Equal(["a"], _started);
     }
@@ -102,9 +102,10 @@ public class SequenceTests : GameTest
     public void AHeldQueueAsksAgainBeforeItOpens()
     {
         var isFree = true;
-        _waiting.delaySequence = true;
+        _waiting.delays.SwitchOn(this);
         Queue("a", () => isFree);
-        isFree = _waiting.delaySequence = false;
+        isFree = false;
+        _waiting.delays.SwitchOff(this);
         Step(frames: 2);
         Assert.Empty(_started);
         isFree = true;

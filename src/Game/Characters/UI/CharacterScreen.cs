@@ -149,12 +149,13 @@ public sealed class CharacterScreen : ScreenBase
             _scrollCurve, target.placement.ToWorld(target.placement.rect.center));
     }
 
-    /// <summary>Holds the sequence queue until the scroll ends. A caller that passes a callback must release the queue itself.</summary>
+    /// <summary>Holds the sequence queue until the scroll ends.</summary>
     public RoutineHandle ScrollToFrame(SceneObject target, Action? onScrollComplete = null)
     {
         CompleteScroll();
-        SequenceService.instance.delaySequence = true;
-        _scrollCompleteCallback = onScrollComplete ?? DoneScrolling;
+        SequenceService.current?.delays.SwitchOn(this);
+        _scrollCompleteCallback = DoneScrolling;
+        _scrollCompleteCallback += onScrollComplete;
         return _scrollingRoutine = StartRoutine(
             ScrollRectUtility.ScrollToCenter(_screenScroller, _scrollCurve,
                 target.placement.ToWorld(target.placement.rect.center), CompleteScroll));
@@ -169,5 +170,5 @@ public sealed class CharacterScreen : ScreenBase
         complete?.Invoke();
     }
 
-    public static void DoneScrolling() => SequenceService.current?.delaySequence = false;
+    void DoneScrolling() => SequenceService.current?.delays.SwitchOff(this);
 }
