@@ -181,12 +181,11 @@ public sealed partial class GameController
 
     static void ShowMessage(Func<UILocalizationSettings, (string title, string content, string button)> write,
         bool hideCancel = false, Action? onClosed = null) =>
-        screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
+        screens.ShowDialogThen<BasicDialog>("BasicDialog", dialog =>
         {
             var (title, content, button) = write(UILocalizationSettings.main);
             dialog.Initialize(title, content, button, hideCancel: hideCancel);
-            dialog.onClosed += _ => onClosed?.Invoke();
-        }, onNotShown: onClosed);
+        }, onClosed);
 
     static void QueueShardConversionDialogs()
     {

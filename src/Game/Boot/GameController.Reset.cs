@@ -21,13 +21,12 @@ public sealed partial class GameController
 
     /// <summary>For a game that is out of step with the server: only a new start compares the two saves.</summary>
     public static void OfferRestart(Action? onDeclined = null, Action? onClosed = null) =>
-        ScreenManager.instance.ShowDialogAsync<YesNoDialog>("YesNoDialog", true, false, dialog =>
+        ScreenManager.instance.ShowDialogThen<YesNoDialog>("YesNoDialog", dialog =>
         {
             var texts = UILocalizationSettings.main;
-            dialog.onClosed += _ => onClosed?.Invoke();
             dialog.Initialize(texts.restartPromptTitle, texts.restartPromptDescription,
                 texts.restartPromptYesLabel, texts.restartPromptNoLabel, static () => instance.ResetGame(), onDeclined);
-        }, onNotShown: onClosed);
+        }, onClosed);
 
     /// <summary>When it isn't the player who asks for it.</summary>
     public static void OfferRestartWhenFree(Action? onDeclined = null) => SafeForDialogSequenceService.instance.QueueSequence(

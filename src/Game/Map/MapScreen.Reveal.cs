@@ -141,11 +141,8 @@ public sealed partial class MapScreen
     IEnumerator ShowOffSeasonDialog(Character person)
     {
         inOffSeasonDialog = true;
-        ScreenManager.instance.ShowDialogAsync<OffSeasonUpgradeDialog>("OffSeasonUpgradeDialog", true, false, dialog =>
-        {
-            dialog.onClosed += _ => inOffSeasonDialog = false;
-            dialog.Setup(person, null);
-        }, onNotShown: () => inOffSeasonDialog = false);
+        ScreenManager.instance.ShowDialogThen<OffSeasonUpgradeDialog>("OffSeasonUpgradeDialog", dialog => dialog.Setup(person, null),
+            () => inOffSeasonDialog = false);
         while (inOffSeasonDialog)
             yield return null;
     }

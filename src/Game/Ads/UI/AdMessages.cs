@@ -5,11 +5,7 @@ static class AdMessages
 {
     /// <param name="onClosed">Runs however the message goes away, also when it can't be shown.</param>
     public static void Show(string title, string content, string button, Action? onClosed = null) =>
-        ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
-        {
-            dialog.Initialize(title, content, button);
-            dialog.onClosed += _ => onClosed?.Invoke();
-        }, onNotShown: onClosed);
+        ScreenManager.instance.ShowDialogThen<BasicDialog>("BasicDialog", dialog => dialog.Initialize(title, content, button), onClosed);
 
     public static void ShowVideoError(Action? onClosed = null)
     {

@@ -49,11 +49,7 @@ static class RewardShows
     }
 
     static void Show<T>(string key, Action<T> fill, Action? done) where T : DialogBase =>
-        screens.ShowDialogAsync<T>(key, true, false, dialog =>
-        {
-            dialog.onClosed += _ => done?.Invoke();
-            fill(dialog);
-        }, onNotShown: done);
+        screens.ShowDialogThen(key, fill, done);
 
     public static void Fly(CrateItemDataBase item, double quantity, Action? done)
     {

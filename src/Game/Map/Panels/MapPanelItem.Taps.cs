@@ -79,11 +79,8 @@ public sealed partial class MapPanelItem
         OwedStories.Owe(story);
         try
         {
-            screens.ShowDialogAsync<NewBusinessDialog>("NewBusinessDialog", true, false, dialog =>
-            {
-                dialog.onClosed += _ => inNewBusinessPresentation = false;
-                dialog.Setup(_business!, () => inNewBusinessPresentation = false);
-            }, onNotShown: () => inNewBusinessPresentation = false);
+            screens.ShowDialogThen<NewBusinessDialog>("NewBusinessDialog",
+                dialog => dialog.Setup(_business!, () => inNewBusinessPresentation = false), () => inNewBusinessPresentation = false);
             while (inNewBusinessPresentation)
                 yield return null;
             if (story != null)

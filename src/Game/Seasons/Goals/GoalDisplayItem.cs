@@ -119,11 +119,8 @@ public sealed class GoalDisplayItem : Component
     {
         SetClaimDialogUp(true);
         LootService.current?.InterruptBreakpointSequences();
-        ScreenManager.instance.ShowDialogAsync<GoalClaimedDialog>("GoalClaimedDialog", true, false, dialog =>
-        {
-            dialog.onClosed += _ => SetClaimDialogUp(false);
-            dialog.Setup(claimed);
-        }, onNotShown: () => SetClaimDialogUp(false));
+        ScreenManager.instance.ShowDialogThen<GoalClaimedDialog>("GoalClaimedDialog", dialog => dialog.Setup(claimed),
+            () => SetClaimDialogUp(false));
     }
 
     void SetClaimDialogUp(bool isUp)

@@ -62,11 +62,7 @@ public sealed class SeasonProgressDisplay : Component
         if (_confirmingBossFight)
             return;
         _confirmingBossFight = true;
-        ScreenManager.instance.ShowDialogAsync<EndSeasonDialog>("EndSeasonDialog", true, false, dialog =>
-        {
-            dialog.onClosed += _ => HandleAnswered();
-            dialog.Setup();
-        }, onNotShown: HandleAnswered);
+        ScreenManager.instance.ShowDialogThen<EndSeasonDialog>("EndSeasonDialog", static dialog => dialog.Setup(), HandleAnswered);
     }
 
     void HandleAnswered()

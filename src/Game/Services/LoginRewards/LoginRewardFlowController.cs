@@ -171,9 +171,6 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
     }
 
     static void Tell(string title, string content, Action? onClosed = null) =>
-        screens.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
-        {
-            dialog.Initialize(title, content, UILocalizationSettings.main.okButton, hideCancel: true);
-            dialog.onClosed += _ => onClosed?.Invoke();
-        }, onNotShown: onClosed);
+        screens.ShowDialogThen<BasicDialog>("BasicDialog",
+            dialog => dialog.Initialize(title, content, UILocalizationSettings.main.okButton, hideCancel: true), onClosed);
 }

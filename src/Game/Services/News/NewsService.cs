@@ -121,10 +121,6 @@ public sealed class NewsService : ServiceBase
     public void ShowNewsDialog(OpenNewsSource source, Action? onClose = null, NewsData? openToNewsData = null)
     {
         Vantry.Instance.SendEvent(new ZRWActionEvent("openNews", source.ToString()));
-        ScreenManager.instance.ShowDialogAsync<NewsDialog>("NewsDialog", true, false, dialog =>
-        {
-            dialog.onClosed += _ => onClose?.Invoke();
-            dialog.Setup(openToNewsData);
-        }, onNotShown: onClose);
+        ScreenManager.instance.ShowDialogThen<NewsDialog>("NewsDialog", dialog => dialog.Setup(openToNewsData), onClose);
     }
 }

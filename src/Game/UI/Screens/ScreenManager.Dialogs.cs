@@ -78,6 +78,29 @@ public sealed partial class ScreenManager
             Refuse(NotFound(key), onNotShown);
     }
 
+    /// <summary>
+    /// For whoever waits for a dialog's close: goes on exactly once, when it has closed, or at once with none when it can't be shown.
+    /// </summary>
+    public void ShowDialogThen<T>(string key, Action<T> show, Action<T?>? goOn, bool showOverlay = true) where T : DialogBase =>
+        ShowDialogAsync<T>(key, showOverlay, false, dialog =>
+        {
+            dialog.onClosed += _ => goOn?.Invoke(dialog);
+            try
+            {
+                show(dialog);
+            }
+            catch (Exception exception)
+            {
+                // A half-filled dialog may have no working button, and a goal claim or a season's end waits for its close.
+                Debug.LogException(exception);
+                dialog.Close();
+            }
+        }, onNotShown: () => goOn?.Invoke(null));
+
+    /// <summary>The same for who needn't know the closed dialog.</summary>
+    public void ShowDialogThen<T>(string key, Action<T> show, Action? goOn) where T : DialogBase =>
+        ShowDialogThen(key, show, _ => goOn?.Invoke());
+
     static string NotFound(string key) =>
         $"Could not find asset reference for dialog: {key}. Did you add it to the dialog list in the CoreSettings asset?";
 

@@ -156,21 +156,4 @@ public sealed partial class ScreenManager
         CloseDialogType<EventStartDialog>();
         ShowDialogThen(key, show, onFinished);
     }
-
-    /// <summary>Shows a dialog and goes on when it has closed, or at once with none when it can't be shown.</summary>
-    void ShowDialogThen<T>(string key, Action<T> show, Action<T?>? goOn, bool showOverlay = true) where T : DialogBase =>
-        ShowDialogAsync<T>(key, showOverlay, false, dialog =>
-        {
-            dialog.onClosed += _ => goOn?.Invoke(dialog);
-            try
-            {
-                show(dialog);
-            }
-            catch (Exception exception)
-            {
-                // A half-filled dialog may have no working button, and a goal claim or a season's end waits for its close.
-                Debug.LogException(exception);
-                dialog.Close();
-            }
-        }, onNotShown: () => goOn?.Invoke(null));
 }

@@ -44,14 +44,14 @@ public abstract partial class PromoView : IPendingPurchaseListener
             return;
         }
         _dialog._confirmationOverlay.SetActive(true);
-        ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false, question =>
+        ScreenManager.instance.ShowDialogThen<BasicDialog>("BasicDialog", question =>
             question.Initialize(texts.lastChanceDialogTitle, texts.lastChanceDialogContent, texts.lastChanceDialogButtonText,
-                OnCloseDenied, OnCloseConfirmed, useRedButton: true));
+                null, OnCloseConfirmed, useRedButton: true), BrightenUp);
     }
 
     void ReportDismissal() => PromoReports.Send("Promo Dismiss", _promo.GetPromoUniqueId());
 
-    void OnCloseDenied()
+    void BrightenUp()
     {
         if (_dialog.isAlive)
             _dialog._confirmationOverlay.SetActive(false);
