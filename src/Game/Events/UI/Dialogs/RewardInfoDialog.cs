@@ -14,12 +14,7 @@ public sealed class RewardInfoDialog : DialogBase
         var texts = UILocalizationSettings.main;
         var rarity = (item is CardCrateItemData cards ? cards.asset : item.GetProgressData())?.GetRarity() ?? ItemRarity.None;
         // Rewards go to the town, so its names hold at the event too.
-        _titleText.text = item.GetCurrencyType() switch
-        {
-            UserData.Currency.DazeVodaz => texts.currencyDazeVodaz,
-            UserData.Currency.Liquor => texts.currencyLiquors,
-            _ => item.GetRewardName(),
-        };
+        _titleText.text = CurrencyKind.Find(item.GetCurrencyType())?.name(texts) ?? item.GetRewardName();
         _frame.style = frame;
         _rarityBacking.sceneObject.SetActive(rarity != ItemRarity.None);
         _rarityBacking.style = RarityStyle.Tag(rarity, UserData.Content.Permanent);
