@@ -56,8 +56,8 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         _seasonUnlockDisplay.Show(isSeasonShown);
         _seasonUnlockDisplay.Setup(UILocalizationSettings.main.upgradeCharacterUnlockSeason, data);
         _rarityBacking.sceneObject.SetActive(!isSeasonShown);
-        RarityStyle.ShowTag(_rarityBacking, data.rarity);
-        _rarityText.text = UILocalizationSettings.main.GetRarityString(data.rarity);
+        RarityStyle.ShowTag(_rarityBacking, data.rarity, contentMode);
+        _rarityText.text = card.rarityName;
         _influenceIcon.sprite =
             DataManager.instance.coreConfigurationData.artConfigurationData.GetCharacterInfluenceIcon(data, contentMode);
     }
