@@ -53,6 +53,6 @@ public sealed class SeasonPassQuestClaimScreen : Component
         var row = _goalContainer.placement;
         row.anchorMin = row.anchorMax = row.pivot = new(0, 0.5f);
         row.position = default;
-        _goalContainer.Get<HorizontalGroup>()!.padding = [108, 0, 108, 0];
+        _goalContainer.Get<HorizontalGroup>()!.padding = [20, 0, 20, 0];
     }
 }
