@@ -18,6 +18,7 @@ public sealed partial class BusinessUpgradePanelItem
         RemovePicture();
         _businessIcon.Get<Image>()?.sprite = null;
         _spinner.SetActive(true);
+        _spinner.Get<OpacityGroup>()?.alpha = 1;
         try
         {
             var picture = _businessDisplay = BusinessDisplay.GetBusinessDisplay(
@@ -40,12 +41,14 @@ public sealed partial class BusinessUpgradePanelItem
         }
     }
 
-    static IEnumerator TransitionAlpha(BusinessDisplay picture)
+    IEnumerator TransitionAlpha(BusinessDisplay picture)
     {
         for (var time = 0f; time < 1 && picture.isAlive;)
         {
             time = Math.Min(1, time + FrameTime.delta / FadeSeconds);
             picture.SetCanvasAlpha(time);
+            // Gone before the house can be made out: it would shine through.
+            _spinner.Get<OpacityGroup>()?.alpha = Math.Max(0, 1 - time * 5);
             yield return new WaitForEndOfFrame();
         }
     }
