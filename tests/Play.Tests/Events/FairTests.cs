@@ -135,7 +135,7 @@ public sealed class FairTests : WholeGame
     {
         PlayTo(2);
         OpenAt(FairOpens.AddHours(1));
-        Play("expect fair-countdown From season 4");
+        Play("expect fair-countdown Season 4");
         EventController.instance.ForceLoadEvent();
         Assert.False(IsAtFair());
     }

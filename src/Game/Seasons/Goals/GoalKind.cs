@@ -106,7 +106,8 @@ sealed record GoalKind(
     static UserDataService lanes => UserDataService.instance;
     static UILocalizationSettings texts => UILocalizationSettings.main;
     static CoreConfigurationData core => DataManager.instance.coreConfigurationData;
-    static string liquorName => texts.GetCurrencyString(UserData.Currency.Liquor);
+    // Within a sentence.
+    static string liquorName => texts.GetCurrencyString(UserData.Currency.Liquor).ToLowerInvariant();
 
     static string Written(double amount) => FormattingUtilities.GetFormattedNumber(amount, isUserValue: false);
 
