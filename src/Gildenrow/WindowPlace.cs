@@ -26,24 +26,28 @@ readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, bool isM
             .Select(static part => float.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : 0).ToArray();
         if (parts is not [var x, var y, > 0 and var width, > 0 and var height, >= 0 and var bar, > 0 and var scale, var maximised])
             return null;
-        var place = new WindowPlace(new SDL_Rect { x = (int)x, y = (int)y, w = (int)width, h = (int)height }, (int)bar, scale, maximised == 1);
-        return place.isWithinReach ? place : null;
+        var area = new SDL_Rect { x = (int)x, y = (int)y, w = (int)width, h = (int)height };
+        return new WindowPlace(area, (int)bar, scale, maximised == 1).OnScreen();
     }
 
-    unsafe bool isWithinReach
+    // A window that is too large for its screen, as after a larger one was unplugged, fills it.
+    unsafe WindowPlace? OnScreen()
     {
-        get
+        var grip = area with { y = area.y - bar, h = Math.Max(bar, ThinnestBar) };
+        using var screens = SDL_GetDisplays();
+        for (var i = 0; i < screens?.Count; i++)
         {
-            var grip = area with { y = area.y - bar, h = Math.Max(bar, ThinnestBar) };
-            using var screens = SDL_GetDisplays();
-            for (var i = 0; i < screens?.Count; i++)
-            {
-                SDL_Rect room, seen;
-                if (SDL_GetDisplayUsableBounds(screens[i], &room) && SDL_GetRectIntersection(&room, &grip, &seen)
-                    && seen.w >= LeastGrip && seen.h >= ThinnestBar)
-                    return true;
-            }
-            return false;
+            SDL_Rect room, seen;
+            if (!SDL_GetDisplayUsableBounds(screens[i], &room) || !SDL_GetRectIntersection(&room, &grip, &seen)
+                || seen.w < LeastGrip || seen.h < ThinnestBar)
+                continue;
+            var fitting = area;
+            if (area.w > room.w)
+                (fitting.x, fitting.w) = (room.x, room.w);
+            if (area.h > room.h - bar)
+                (fitting.y, fitting.h) = (room.y + bar, room.h - bar);
+            return this with { area = fitting };
         }
+        return null;
     }
 }
