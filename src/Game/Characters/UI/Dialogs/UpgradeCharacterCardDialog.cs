@@ -56,8 +56,9 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         _seasonUnlockDisplay.Show(isSeasonShown);
         _seasonUnlockDisplay.Setup(UILocalizationSettings.main.upgradeCharacterUnlockSeason, data);
         _rarityBacking.sceneObject.SetActive(!isSeasonShown);
-        RarityStyle.ShowTag(_rarityBacking, data.rarity, contentMode);
-        _rarityText.text = card.rarityName;
+        // At the event too: its cards don't tell it.
+        RarityStyle.ShowTag(_rarityBacking, data.rarity);
+        _rarityText.text = UILocalizationSettings.main.GetRarityString(data.rarity);
         _influenceIcon.sprite =
             DataManager.instance.coreConfigurationData.artConfigurationData.GetCharacterInfluenceIcon(data, contentMode);
     }
