@@ -20,7 +20,7 @@ public sealed class ReviewSheet : IReviewManager
         {
             picture = Sheet.Picture("app-icon"),
             field = ((string)words["placeholder"], "", LongestReview),
-            buttons = [new((string)words["send"], _ => onDone())],
+            buttons = [new((string)words["send"], _ => onDone()) { takesText = true }],
         });
     }
 }

@@ -137,7 +137,7 @@ public sealed class Sheet : Component
             return;
         (_field.placeholder!.text, _field.maxLength) = (field.placeholder, field.maxLength);
         _field.text = field.text;
-        _field.submit = content.buttons.Length > 0 ? _buttons[content.buttons.Length - 1] : null;
+        _field.submit = _buttons.ElementAtOrDefault(Array.FindIndex(content.buttons, static button => button.takesText));
         _field.sceneObject.SetActive(true);
     }
 

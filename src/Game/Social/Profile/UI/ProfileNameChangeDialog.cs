@@ -93,10 +93,9 @@ public sealed class ProfileNameChangeDialog : DialogBase
         Show(Verdict.None);
     }
 
-    // Typing also ends when the dialog closes: nobody waits for a verdict then.
     void HandleEditingEnded(string input)
     {
-        if (!isActiveAndEnabled || input == "" || _changeNameButton.interactable)
+        if (input == "" || _changeNameButton.interactable)
             return;
         if (!input.EnumerateRunes().All(Rune.IsLetterOrDigit))
         {
