@@ -16,7 +16,7 @@ public sealed record SheetContent(string title, string text, SheetButton no)
     public SheetButton[] buttons { get; init; } = [];
 
     public (string label, bool isOn)[] switches { get; init; } = [];
-    /// <summary>A line to type. What it is typed for is the last of the buttons.</summary>
+    /// <summary>A line to type, for the button that takes its text.</summary>
     public (string placeholder, string text, int maxLength)? field { get; init; }
 }
 

@@ -107,17 +107,6 @@ public sealed class CreditService : ServiceBase
             for (var left = _creditQueue.Count; left > 0; left--)
             {
                 var entry = _creditQueue.Dequeue();
-                if (MustWait(entry.source, entry.credits))
-                {
-                    _creditQueue.Enqueue(entry);
-                    continue;
-                }
-                // Nothing in it is known to this game, so there is nothing to show.
-                if (!entry.credits.Any(static credit => credit.isValid))
-                {
-                    UserData.current!.AddClaimedCreditID(entry.id);
-                    continue;
-                }
                 _processingCredits.Add(entry);
                 SequenceService.instance.QueueSequence(onSequenceEnd => Present(entry, onSequenceEnd), ScreenManager.instance.IsFreeForDialog);
             }
@@ -127,12 +116,26 @@ public sealed class CreditService : ServiceBase
 
     void Present(CreditEntry entry, Action onSequenceEnd)
     {
+        // Asked only now, on a free screen: on the way to the fair or back no street's money can be given.
+        if (MustWait(entry.source, entry.credits))
+        {
+            TakeBack();
+            return;
+        }
+        if (!entry.credits.Any(static credit => credit.isValid))
+        {
+            _processingCredits.Remove(entry);
+            UserData.current!.AddClaimedCreditID(entry.id);
+            onSequenceEnd();
+            return;
+        }
+
         if (_sourceTemplateOverrides.Find(candidate => candidate.sourceKey == entry.source)?.template.asset is { } template)
             ScreenManager.instance.ShowDialogSync<BaseCreditDialog>(template, true, false, GiveAndShow, onNotShown: TakeBack);
         else
             ScreenManager.instance.ShowDialogAsync<BaseCreditDialog>("CreditDialog", true, false, GiveAndShow, onNotShown: TakeBack);
 
-        // The dialog could not be loaded: the gift stands in line again.
+        // The gift stands in line again, also when its dialog could not be loaded.
         void TakeBack()
         {
             if (_processingCredits.Remove(entry))
