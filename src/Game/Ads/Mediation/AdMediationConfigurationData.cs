@@ -25,9 +25,14 @@ public sealed class AdMediationConfigurationData : DataAsset
     string _maxInterstitialAdUnitAndroid = "", _maxInterstitialAdUnitIOS = "";
 
     public string ironSourceAppKey => _ironSourceAndroidAppKey;
+    public bool trackNetworkState => _trackNetworkState;
+    public bool validateIntegration => _validateIntegration;
+    public float failsafeTimeoutMaximumSeconds => _failsafeTimeoutMaximumSeconds;
     public double maximumAdLoadDelayTimeSeconds => _maximumAdLoadDelayTimeSeconds;
     public AdMediationErrors adMediationErrorsToReward => _adMediationErrorsToReward;
+    public bool shouldRewardNoAdsAvailable => _shouldRewardNoAdsAvailable;
     public float secondsDelayTillRewardingForAds => _secondsDelayTillRewardingForAds;
+    public IReadOnlyList<AdPlacement> adPlacements => _adPlacements;
     public TimeSpan maxBonusTime => _maxBonusTime;
     public TimeSpan maxBonusDisplayOffset => _maxBonusDisplayOffset;
     public TimeSpan bonusIncrement => _bonusIncrement;

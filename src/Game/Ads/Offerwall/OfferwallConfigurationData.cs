@@ -8,6 +8,7 @@ public sealed class OfferwallConfigurationData : DataAsset
     float _intervalInSecondsOfTapjoyReconnectionTry = 5, _intervalToCheckInternetConnection = 10, _intervalToCheckSaleAvailability = 30;
     string _placementName = "", _iosSDKKey = "", _androidSDKKey = "";
 
+    public float creditPollIntervalSeconds => Math.Max(5, _creditPollIntervalSeconds);
     public float intervalInSecondsOfTapjoyReconnectionTry => Math.Max(3, _intervalInSecondsOfTapjoyReconnectionTry);
     public float intervalToCheckInternetConnection => Math.Max(3, _intervalToCheckInternetConnection);
     public float intervalToCheckSaleAvailability => Math.Max(5, _intervalToCheckSaleAvailability);

@@ -101,8 +101,12 @@ public partial class ArtConfigurationData : DataAsset, IRepeaterRewardIconSettin
 
     public int footerHeight => _footerHeight;
     public Template? firstTimeBuyerPackTemplate => _firstTimeBuyerPackTemplate.asset;
+    public Template? characterCardTemplate => _characterCardTemplate.asset;
+    public Template? repeaterCardTemplate => _repeaterCardTemplate.asset;
     public Template? lockedCharacterCardTemplate => _lockedCharacterCardTemplate.asset;
     public Template? lockedCharacterUnlockedShardsCardTemplate => _lockedCharacterUnlockedShardsCardTemplate.asset;
+    public Template? unlockedThisSeasonCardTemplate => _unlockedThisSeasonCardTemplate.asset;
+    public Template? lockedCharacterWithUnlockedCostumeCardTemplate => _lockedCharacterWithUnlockedCostumeCardTemplate.asset;
 
     public Sprite? xsollaFreeRewardSprite => _xsollaFreeRewardSprite.asset;
     public Sprite? seasonPassPointsIcon => _pointsIcon.asset;

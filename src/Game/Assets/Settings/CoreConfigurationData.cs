@@ -141,6 +141,7 @@ public partial class CoreConfigurationData : DataAsset
     public double hackAddedIdleCurrencyWhenAt0IdleCurrency => _hackAddedIdleCurrencyWhenAt0IdleCurrency;
     public int minSeasonForGameServicePrompt => _minSeasonForGameServicePrompt;
 
+    public bool showExplicitTOSDialog => _showExplicitTOSDialog;
     public AbstractCharacterData? tosDialogCharacter1 => _tosDialogCharacter1.asset;
     public AbstractCharacterData? tosDialogCharacter2 => _tosDialogCharacter2.asset;
     public int tosVersion => _tosVersion;
@@ -164,6 +165,7 @@ public partial class CoreConfigurationData : DataAsset
     public CrateItemFallbackGenerator eventRewardsCrateItemFallbackGenerator => _eventRewardsCrateItemFallbackGenerator;
     public CrateItemFallbackGenerator shardConversionCrateItemFallbackGenerator => _shardConversionCrateItemFallbackGenerator;
     public CrateItemFallbackGenerator loginRewardsCrateItemFallbackGenerator => _loginRewardsCrateItemFallbackGenerator;
+    public CrateItemFallbackGenerator promoCrateItemFallbackGenerator => _promoCrateItemFallbackGenerator;
     public TimeSkipShardFallbackGeneratorAsset timeSkipShardFallbackGeneratorAsset => _timeSkipShardFallbackGeneratorAsset;
     public CrateItemFallbackGenerator seasonPassFreeTrackItemFallbackGenerator => _seasonPassFreeTrackItemFallbackGenerator;
     public CrateItemFallbackGenerator seasonPassPaidTrackItemFallbackGenerator => _seasonPassPaidTrackItemFallbackGenerator;
