@@ -1,13 +1,5 @@
 namespace Gildenrow;
 
-/// <summary>What loot flies to.</summary>
-public interface ILootTarget
-{
-    Rectangle GetLootTargetWorldRect();
-    void OnCollectableItemSpawned();
-    void DidCollect();
-}
-
 /// <summary>Says what kind of loot belongs where.</summary>
 public sealed class LootTargetMapping : Component
 {
