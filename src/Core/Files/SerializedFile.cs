@@ -94,7 +94,7 @@ public class SerializedFile<T>
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
         }
     }
 
@@ -114,7 +114,7 @@ public class SerializedFile<T>
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             return creator == null ? default : creator();
         }
     }

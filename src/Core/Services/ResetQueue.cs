@@ -54,7 +54,7 @@ public static class ResetQueue
             }
             catch (Exception exception)
             {
-                Debug.LogException(exception);
+                Log.Exception(exception);
                 Log.Info(step.resetDebugName + " couldn't be reset.");
             }
         }

@@ -146,7 +146,7 @@ public sealed class TaskManager : TaskGroup
             catch (Exception exception)
             {
                 error = exception;
-                Debug.LogException(exception);
+                Log.Exception(exception);
                 return false;
             }
         }

@@ -68,7 +68,7 @@ public static class ThreadUtility
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
         }
     }
 

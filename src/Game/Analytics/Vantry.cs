@@ -78,7 +78,7 @@ public sealed class Vantry : ILoggerDelegate
             }
             catch (Exception failure)
             {
-                Debug.LogException(failure);
+                Log.Exception(failure);
             }
         }
     }

@@ -6,7 +6,7 @@ namespace Gildenrow;
 public partial class DataManager
 {
     IEnumerator LoadLocalizationSettingsDataAsync() =>
-        Fetch<UILocalizationSettings>(Constants.PATH_UI_LOCALIZATION_SETTINGS, texts => uiLocalizationSettings = texts, Debug.LogException);
+        Fetch<UILocalizationSettings>(Constants.PATH_UI_LOCALIZATION_SETTINGS, texts => uiLocalizationSettings = texts, Log.Exception);
 
     IEnumerator LoadCoreConfigurationDataAsync()
     {

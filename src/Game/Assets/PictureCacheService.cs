@@ -148,7 +148,7 @@ public class PictureCacheService : ServiceBase
         }
         catch (Exception unreadable) when (unreadable is IOException or UnauthorizedAccessException)
         {
-            Debug.LogException(unreadable);
+            Log.Exception(unreadable);
             return null;
         }
     }

@@ -26,7 +26,7 @@ public sealed partial class GameController
             if (failure == null)
                 yield return PlayIntroSequence();
             else
-                Debug.LogException(failure);
+                Log.Exception(failure);
         }
         finally
         {

@@ -100,7 +100,7 @@ public abstract class AbstractCharacter : ObservedObject, IUpgradeable, IEconomy
     {
         if (UserDataService.instance.cards is { } cards)
             return cards.GetCardAmount(abstractCharacterData?.GetLegacyCardType());
-        Debug.LogException(new InvalidOperationException("Unable To Find User Data Cards " + abstractCharacterData?.name));
+        Log.Exception(new InvalidOperationException("Unable To Find User Data Cards " + abstractCharacterData?.name));
         return -1;
     }
 

@@ -76,7 +76,7 @@ public sealed partial class EventController
         }
         catch (Exception failure)
         {
-            Debug.LogException(failure);
+            Log.Exception(failure);
         }
     }
 

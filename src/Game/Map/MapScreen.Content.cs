@@ -77,7 +77,7 @@ public sealed partial class MapScreen
             }
             catch (Exception exception)
             {
-                Debug.LogException(exception);
+                Log.Exception(exception);
             }
         }
     }

@@ -67,7 +67,7 @@ public class SequenceManager<T> where T : SequenceData
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             BugSnagHelper.Notify(exception);
             EndSequence(sequence);
         }

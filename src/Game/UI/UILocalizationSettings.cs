@@ -73,7 +73,7 @@ public sealed partial class UILocalizationSettings : DataAsset
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             return fallback;
         }
     }

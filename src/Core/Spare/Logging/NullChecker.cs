@@ -18,5 +18,5 @@ public static class NullChecker
     static bool IsMissing(object? parameter) => parameter is null or SceneObject { isAlive: false } or Component { isAlive: false };
 
     static void Report(string format, params object?[] args) =>
-        Debug.LogException(new NullReferenceException(string.Format(format, args)));
+        Log.Exception(new NullReferenceException(string.Format(format, args)));
 }

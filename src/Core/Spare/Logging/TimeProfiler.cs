@@ -19,7 +19,7 @@ public static class TimeProfiler
     public static void PrintProfile(string name, bool end = true, string message = "")
     {
         if (!_records.ContainsKey(name))
-            Debug.LogErrorFormat("Profile {0} does not exist", name);
+            Log.Error($"Profile {name} does not exist");
         else if (end)
             _records.Remove(name);
         else

@@ -83,7 +83,7 @@ public abstract class AbstractProjectPrefs : IProjectPrefsImplementation
         catch (Exception exception)
         {
             // A file that can't be read (a newer game's, or an edited one) is left untouched: this run saves no settings.
-            Debug.LogException(exception);
+            Log.Exception(exception);
             _isRefused = true;
             DeleteAll();
         }
@@ -100,7 +100,7 @@ public abstract class AbstractProjectPrefs : IProjectPrefsImplementation
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
         }
     }
 

@@ -30,7 +30,7 @@ public static class ProjectPrefs
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
         }
     }
 

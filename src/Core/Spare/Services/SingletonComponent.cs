@@ -10,7 +10,7 @@ public abstract class SingletonComponent<T> : Component where T : SingletonCompo
         get
         {
             if (_instance is not { isAlive: true })
-                Debug.LogErrorFormat("Instance of type {0} does not exist", typeof(T).Name);
+                Log.Error($"Instance of type {typeof(T).Name} does not exist");
             return _instance;
         }
     }
@@ -19,7 +19,7 @@ public abstract class SingletonComponent<T> : Component where T : SingletonCompo
     {
         if (_instance is { isAlive: true })
         {
-            Debug.LogErrorFormat("Instance of type {0} already exist. This game object will be destroyed now.", typeof(T).Name);
+            Log.Error($"Instance of type {typeof(T).Name} already exist. This game object will be destroyed now.");
             sceneObject.Destroy();
             return;
         }

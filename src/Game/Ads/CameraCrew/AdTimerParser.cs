@@ -26,7 +26,7 @@ public sealed class AdTimerParser
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             return Fail("");
         }
     }

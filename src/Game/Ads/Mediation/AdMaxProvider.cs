@@ -42,7 +42,7 @@ public sealed class AdMaxProvider(IAdSdk sdk) : AdProviderBase, IAdProvider
         sdk.ShowConsentFlow(error =>
         {
             if (error != null)
-                Debug.LogErrorFormat("Unable to load Cmp: {0}", error.message);
+                Log.Error($"Unable to load Cmp: {error.message}");
         });
         Preferences.SetNumber(ConsentOfferedKey, 1);
     }

@@ -104,7 +104,7 @@ public sealed partial class AdMediation
     {
         if (error != default)
         {
-            Debug.LogErrorFormat("Rewarded video show failed: {0}", error);
+            Log.Error($"Rewarded video show failed: {error}");
             BugSnagHelper.Notify(new InvalidOperationException($"{BreadCrumbTag} Rewarded video show failed: {error}"));
             return;
         }

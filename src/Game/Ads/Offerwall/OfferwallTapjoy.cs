@@ -217,5 +217,5 @@ public sealed partial class OfferwallTapjoy : ServiceBase
         OfferwallInfoDialog.Open(OfferwallInfoDialog.ContentType.GeneralInfo);
     }
 
-    static void Complain(string message) => Debug.LogException(new InvalidOperationException(message));
+    static void Complain(string message) => Log.Exception(new InvalidOperationException(message));
 }

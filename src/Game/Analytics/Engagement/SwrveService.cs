@@ -84,7 +84,7 @@ public sealed class SwrveService : ServiceBase, IResettable
         }
         catch (Exception failure)
         {
-            Debug.LogException(failure);
+            Log.Exception(failure);
             _currentRequest = null;
         }
     }

@@ -32,7 +32,7 @@ sealed class EventCacheFile
     public void TakeResults(List<CachedEvent> cache)
     {
         if (_work.Exception is { } failure)
-            Debug.LogException(failure.GetBaseException());
+            Log.Exception(failure.GetBaseException());
         _work = Worker.CompletedTask;
         _eventsCurrentlySaving.Clear();
         if (_newlyLoadedEvents.Count == 0)

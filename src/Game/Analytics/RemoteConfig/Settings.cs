@@ -40,7 +40,7 @@ public abstract class Settings : DataAsset
         }
         catch (JsonException malformed)
         {
-            Debug.LogErrorFormat("#RemoteConfig# Error overwriting settings - {0}", malformed.Message);
+            Log.Error($"#RemoteConfig# Error overwriting settings - {malformed.Message}");
         }
     }
 

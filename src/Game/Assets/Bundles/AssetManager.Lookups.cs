@@ -173,7 +173,7 @@ public partial class AssetManager
         }
         catch (Exception damage)
         {
-            Debug.LogException(damage);
+            Log.Exception(damage);
             return null;
         }
     }

@@ -45,7 +45,7 @@ public abstract class AssetSourceBase : DataAsset
         }
         catch (Exception damage)
         {
-            Debug.LogException(damage);
+            Log.Exception(damage);
             return null;
         }
         finally

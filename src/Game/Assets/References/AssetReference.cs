@@ -25,10 +25,10 @@ public abstract class AssetReference<T> : WeakReference<T> where T : Asset
 
         RequireDownloaded();
         if (manager.IsBundleLoaded(bundleToCheck))
-            _cachedAsset = manager.GetAssetFromBundle<T>(bundleToCheck, _path, Debug.LogException);
+            _cachedAsset = manager.GetAssetFromBundle<T>(bundleToCheck, _path, Log.Exception);
         else
             manager.LoadBundle(bundleToCheck,
-                () => CacheUnlessLoaded(manager.GetAssetFromBundle<T>(bundleToCheck, _path, Debug.LogException)),
+                () => CacheUnlessLoaded(manager.GetAssetFromBundle<T>(bundleToCheck, _path, Log.Exception)),
                 error => Log.Error(error.Message));
     }
 
@@ -37,15 +37,15 @@ public abstract class AssetReference<T> : WeakReference<T> where T : Asset
         var manager = AssetManager.Instance;
         if (string.IsNullOrEmpty(bundleToCheck))
         {
-            yield return manager.GetAssetAsync<T>(_path, CacheUnlessLoaded, Debug.LogException);
+            yield return manager.GetAssetAsync<T>(_path, CacheUnlessLoaded, Log.Exception);
             yield break;
         }
 
         RequireDownloaded();
         if (!manager.IsBundleLoaded(bundleToCheck))
-            yield return manager.LoadBundle(bundleToCheck, null, Debug.LogException);
+            yield return manager.LoadBundle(bundleToCheck, null, Log.Exception);
         if (manager.IsBundleLoaded(bundleToCheck))
-            yield return manager.GetAssetFromBundleAsync<T>(bundleToCheck, _path, CacheUnlessLoaded, Debug.LogException);
+            yield return manager.GetAssetFromBundleAsync<T>(bundleToCheck, _path, CacheUnlessLoaded, Log.Exception);
     }
 
     void RequireDownloaded()

@@ -59,7 +59,7 @@ public sealed partial class PlatformSyncService
             var texts = UILocalizationSettings.main;
             Show<BasicDialog>(dialog => dialog.Initialize(texts.error, texts.accountDetailsError, texts.okButton, hideCancel: true));
             ReleaseLoadingScreen();
-            Debug.LogErrorFormat(Tag + "There was an error when parsing server response. \n {0}", exception);
+            Log.Error($"{Tag}There was an error when parsing server response. \n {exception}");
             return;
         }
 

@@ -49,7 +49,7 @@ public sealed class AsyncServiceRequest<TResult, TError>
             }
             catch (Exception exception)
             {
-                Debug.LogException(exception);
+                Log.Exception(exception);
             }
         }
     }

@@ -127,7 +127,7 @@ public sealed partial class BackendServiceCallManager : IResettable
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
         }
     }
 }

@@ -40,7 +40,7 @@ public abstract class TimedRequest
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
         }
     }
 

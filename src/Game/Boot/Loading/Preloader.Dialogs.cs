@@ -84,7 +84,7 @@ public sealed partial class Preloader
                 ShowFatal(texts.unknownErrorTitle, exception.Message, texts.okButton);
                 break;
         }
-        Debug.LogException(exception);
+        Log.Exception(exception);
     }
 
     void ShowFatal(string title, string content, string button) =>

@@ -72,7 +72,7 @@ public sealed partial class Preloader
 
     void DownloadSizeFailed(Exception exception)
     {
-        Debug.LogException(exception);
+        Log.Exception(exception);
         ShowDownloadAssetsErrorDialog();
     }
 

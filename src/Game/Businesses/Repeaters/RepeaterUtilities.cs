@@ -149,7 +149,7 @@ public static partial class RepeaterUtilities
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
         }
     }
 }

@@ -48,8 +48,8 @@ public sealed class BusinessViewer : Component
     IEnumerator Load()
     {
         var assets = AssetManager.Instance;
-        yield return assets.Initialize(null, Debug.LogException, "");
-        yield return assets.LoadAllAssetBundles(null, Debug.LogException);
+        yield return assets.Initialize(null, Log.Exception, "");
+        yield return assets.LoadAllAssetBundles(null, Log.Exception);
         yield return new WaitUntil(() => assets.IsBundleLoaded("data") && assets.IsBundleLoaded(Constants.TEMPLATES_ASSET_BUNDLE_NAME)
             && assets.IsBundleLoaded(Constants.ART_ASSET_BUNDLE_NAME));
         AddDialogVisual(BUSINESS_UPGRADE_KEY, BusinessDisplay.Context.UpgradeDialog, _businessUpgradeScreenContainer);

@@ -162,7 +162,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             return false;
         }
     }

@@ -92,7 +92,7 @@ public sealed class CreditService : ServiceBase
         }
         catch (Exception exception)
         {
-            Debug.LogErrorFormat("Caught exception parsing credit JSON:\n{0}", exception);
+            Log.Error($"Caught exception parsing credit JSON:\n{exception}");
             return [];
         }
     }
@@ -174,7 +174,7 @@ public sealed class CreditService : ServiceBase
             }
             catch (Exception exception)
             {
-                Debug.LogException(exception);
+                Log.Exception(exception);
             }
         }
         return given;

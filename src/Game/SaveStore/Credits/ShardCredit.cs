@@ -42,7 +42,7 @@ public sealed class ShardCredit : Credit
             return null;
         if (shard is not IAbstractCharacterUnlockShardData { unlockAbstractCharacterData: { } character })
         {
-            Debug.LogException(new NotImplementedException("Credit Fallback for type shardData not implemented"));
+            Log.Exception(new NotImplementedException("Credit Fallback for type shardData not implemented"));
             return null;
         }
 

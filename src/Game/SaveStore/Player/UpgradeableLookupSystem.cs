@@ -11,7 +11,7 @@ public sealed class UpgradeableLookupSystem
     {
         var lookup = Of(upgradeable.GetUpgradeableType());
         if (lookup.Get(upgradeable.GetDataAsset()) != null)
-            Debug.LogErrorFormat("Tried to add an existing key {0} to the upgradeable lookup.", upgradeable.GetDisplayName());
+            Log.Error($"Tried to add an existing key {upgradeable.GetDisplayName()} to the upgradeable lookup.");
         else
             lookup.Add(upgradeable);
     }
@@ -20,7 +20,7 @@ public sealed class UpgradeableLookupSystem
     {
         var lookup = Of(upgradeable.GetUpgradeableType());
         if (lookup.Get(upgradeable.GetDataAsset()) == null)
-            Debug.LogErrorFormat("#UpgradeableLookup# {0} cannot be removed because dataAsset is null", upgradeable.GetDisplayName());
+            Log.Error($"#UpgradeableLookup# {upgradeable.GetDisplayName()} cannot be removed because dataAsset is null");
         else
             lookup.Remove(upgradeable);
     }

@@ -229,7 +229,7 @@ public sealed partial class UserData : ObservedObject, IEconomyBindingProvider, 
             }
             catch (FormatException exception)
             {
-                Debug.LogErrorFormat("tosLastViewed ({0}) value has been corrupted. Replacing with new value.  \n {1}", text, exception);
+                Log.Error($"tosLastViewed ({text}) value has been corrupted. Replacing with new value.  \n {exception}");
                 return _tosLastViewedUtc = DateTime.MinValue;
             }
         }

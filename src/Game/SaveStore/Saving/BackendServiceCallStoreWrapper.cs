@@ -43,7 +43,7 @@ public sealed class BackendServiceCallStoreWrapper : IStoreService
             }
             catch (Exception exception)
             {
-                Debug.LogException(exception);
+                Log.Exception(exception);
                 Fail(GSErrorType.LoadFailed, "The server's copy of the save can't be read: " + exception.Message);
             }
         }

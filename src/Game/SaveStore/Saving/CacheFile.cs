@@ -25,7 +25,7 @@ sealed class CacheFile<T>(string name, string logTag = "")
         }
         catch (Exception failure)
         {
-            Debug.LogErrorFormat(logTag + "There was an error instantiating EncryptedSerializedFile: \n {0}", failure);
+            Log.Error($"{logTag}There was an error instantiating EncryptedSerializedFile: \n {failure}");
             return null;
         }
     }

@@ -51,7 +51,7 @@ public sealed partial class GenericStore
             catch (Exception exception)
             {
                 Log.Error(Tag + "Issue decrypting gameServicesID using PlayerID");
-                Debug.LogException(exception);
+                Log.Exception(exception);
                 return "";
             }
         }

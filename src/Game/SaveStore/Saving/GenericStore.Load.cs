@@ -180,7 +180,7 @@ public sealed partial class GenericStore
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             return null;
         }
     }
@@ -194,7 +194,7 @@ public sealed partial class GenericStore
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             copy = new(null, new(GSErrorType.LoadFailed, exception.Message));
         }
         return copy;
@@ -220,7 +220,7 @@ public sealed partial class GenericStore
             }
             catch (Exception exception)
             {
-                Debug.LogException(exception);
+                Log.Exception(exception);
             }
         }
     }
@@ -241,7 +241,7 @@ public sealed partial class GenericStore
             }
             catch (Exception exception)
             {
-                Debug.LogException(exception);
+                Log.Exception(exception);
                 Take(GSSelectionType.UNKNOWN, LoadMethod.GAME_SERVICE, null, new(GSErrorType.LoadFailed, exception.Message));
             }
         }

@@ -124,7 +124,7 @@ public sealed partial class GenericStore
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             error = new(GSErrorType.SaveFailed, exception.Message);
         }
         OnMainThread(() => onComplete?.Invoke(error));

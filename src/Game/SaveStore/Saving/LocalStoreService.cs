@@ -94,7 +94,7 @@ public sealed class LocalStoreService : IStoreService
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             return false;
         }
     }

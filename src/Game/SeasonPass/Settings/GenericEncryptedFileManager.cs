@@ -44,7 +44,7 @@ public sealed class GenericEncryptedFileManager<T> where T : class
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Debug.LogException(failure);
+            Log.Exception(failure);
         }
     }
 

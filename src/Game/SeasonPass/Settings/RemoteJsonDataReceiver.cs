@@ -19,7 +19,7 @@ public sealed class RemoteJsonDataReceiver<T>(IBackendRequester backendRequester
         }
         catch (Exception failure)
         {
-            Debug.LogException(new InvalidOperationException($"Exception occurred while requesting T: \n {failure}", failure));
+            Log.Exception(new InvalidOperationException($"Exception occurred while requesting T: \n {failure}", failure));
             OnRequestError(new(BackendError.BackendErrorTypeKey.UNKNOWN, failure.Message));
         }
     }
@@ -53,7 +53,7 @@ public sealed class RemoteJsonDataReceiver<T>(IBackendRequester backendRequester
         catch (Exception failure)
         {
             Log.Error(LogTag + "There was an exception parsing the received data:");
-            Debug.LogException(failure);
+            Log.Exception(failure);
             return null;
         }
     }

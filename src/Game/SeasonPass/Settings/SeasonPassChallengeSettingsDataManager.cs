@@ -58,7 +58,7 @@ public sealed class SeasonPassChallengeSettingsDataManager(Action onFeatureKille
         }
         catch (Exception failure)
         {
-            Debug.LogException(failure);
+            Log.Exception(failure);
             Log.Error("Error while requesting season pass settings: " + failure.Message);
             settings = null;
             return false;

@@ -162,7 +162,7 @@ public sealed class SeasonPassDialog : DialogBase
         if (_seasonPassSettings.Track(RewardSettingType.Free) is not { Count: > 0 } free
             || _seasonPassSettings.Track(RewardSettingType.Paid) is not { Count: > 0 } paid)
         {
-            Debug.LogException(new InvalidOperationException("#SeasonPass# Rewards are missing"));
+            Log.Exception(new InvalidOperationException("#SeasonPass# Rewards are missing"));
             return;
         }
         Action<int> remind = SeasonPassUIController.instance.ShowPassPurchaseReminder;

@@ -36,7 +36,7 @@ public class Goal(GoalTargetData? goalTargetData, GoalType goalType)
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             return null;
         }
     }

@@ -14,7 +14,7 @@ public sealed partial class FinaleBossFightDialog
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             hasFailed = true;
             CloseSilently();
         }

@@ -101,7 +101,7 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             _loginRewards = null;
             onError?.Invoke(LoginRewardServiceError.FailedParsingJson);
             return;

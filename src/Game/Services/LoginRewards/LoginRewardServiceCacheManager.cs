@@ -17,7 +17,7 @@ public static class LoginRewardServiceCacheManager
         }
         catch (Exception failure)
         {
-            Debug.LogErrorFormat("There was an error loading LoginRewardServiceCache: \n {0}", failure);
+            Log.Error($"There was an error loading LoginRewardServiceCache: \n {failure}");
             return new();
         }
     }

@@ -98,7 +98,7 @@ public sealed partial class FacebookConnectService
         }
         catch (Exception unfit)
         {
-            Debug.LogException(unfit);
+            Log.Exception(unfit);
             return null;
         }
     }

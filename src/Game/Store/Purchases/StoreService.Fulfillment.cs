@@ -72,7 +72,7 @@ public sealed partial class StoreService
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             return false;
         }
     }

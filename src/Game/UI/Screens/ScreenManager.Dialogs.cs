@@ -92,7 +92,7 @@ public sealed partial class ScreenManager
             catch (Exception exception)
             {
                 // A half-filled dialog may have no working button, and a goal claim or a season's end waits for its close.
-                Debug.LogException(exception);
+                Log.Exception(exception);
                 dialog.Close();
             }
         }, onNotShown: () => goOn?.Invoke(null));

@@ -85,7 +85,7 @@ public sealed partial class ScreenManager : Component
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             return null;
         }
         finally

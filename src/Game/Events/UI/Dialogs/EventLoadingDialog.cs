@@ -35,7 +35,7 @@ public sealed class EventLoadingDialog : DialogBase
         {
             UserDataService.instance.contentMode = contentType;
             if (contentType == UserData.Content.TimeLimitedEvent)
-                yield return AssetManager.Instance.LoadBundle(Constants.EVENT_COSTUMES_ASSET_BUNDLE_NAME, null, Debug.LogException);
+                yield return AssetManager.Instance.LoadBundle(Constants.EVENT_COSTUMES_ASSET_BUNDLE_NAME, null, Log.Exception);
             else
                 AssetManager.Instance.UnloadBundleAssets(Constants.EVENT_COSTUMES_ASSET_BUNDLE_NAME, true);
             // Frees the former content's memory while the loading dialog hides the pause.

@@ -15,7 +15,7 @@ public sealed class FBBackground : Component
         var assets = AssetManager.Instance;
         while (!assets.isReady)
             yield return null;
-        yield return assets.LoadBundle(BundleName, null, Debug.LogException);
+        yield return assets.LoadBundle(BundleName, null, Log.Exception);
         if (!assets.IsBundleLoaded(BundleName))
             yield break;
         (_backgroundImage.sprite, _backgroundImage.colour) = (_backgroundSpriteReference.asset, Colour.White);

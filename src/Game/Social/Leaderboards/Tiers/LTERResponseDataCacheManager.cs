@@ -24,7 +24,7 @@ public static class LTERResponseDataCacheManager
         }
         catch (Exception failure)
         {
-            Debug.LogErrorFormat("There was an error loading LeaderboardRewardResponseData: \n {0}", failure);
+            Log.Error($"There was an error loading LeaderboardRewardResponseData: \n {failure}");
             ClearCache();
             return default;
         }

@@ -34,7 +34,7 @@ public static class LTERewardsService
         }
         catch (Exception failure)
         {
-            Debug.LogException(failure);
+            Log.Exception(failure);
             return null;
         }
     }
@@ -68,7 +68,7 @@ public static class LTERewardsService
     static int Threshold(JsonData tier)
     {
         if (!tier.TryGetNatural(out var percent, "threshold") && tier.ContainsKey("threshold"))
-            Debug.LogException(new FormatException("#Leaderboards# Unable to parse Leaderboard Rewards Threshold"));
+            Log.Exception(new FormatException("#Leaderboards# Unable to parse Leaderboard Rewards Threshold"));
         return (int)percent;
     }
 

@@ -83,7 +83,7 @@ public partial class ABTestManager
             catch (Exception damage) when (damage is JsonException or ContentException)
             {
                 // A broken test must not keep the game from its own asset.
-                Debug.LogException(damage);
+                Log.Exception(damage);
             }
         }
         return isChanged;

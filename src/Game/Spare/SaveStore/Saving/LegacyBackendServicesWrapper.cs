@@ -20,7 +20,7 @@ public sealed class LegacyBackendServicesWrapper
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Log.Exception(exception);
             return null;
         }
     }

@@ -13,7 +13,7 @@ public sealed class RewardTierDialog : DialogBase
     public void SetupWithServerData(int placement, LeaderboardRewardResponseData responseData)
     {
         if (placement >= responseData.tiersAndRewards.Count)
-            Debug.LogException(new ArgumentException($"#Leaderboards# User rank is greater than tiers. User Rank:{placement} "
+            Log.Exception(new ArgumentException($"#Leaderboards# User rank is greater than tiers. User Rank:{placement} "
                 + $"TiersAndRewards Count{responseData.tiersAndRewards.Count}"));
         Show(responseData.GetCrateContent(placement)?.contents);
     }

@@ -1,6 +1,6 @@
 namespace Quenmark.Core;
 
-/// <summary>Where the game reports errors.</summary>
+/// <summary>Another name for the log.</summary>
 public static class Debug
 {
     public static void LogError(object? message) => Log.Error(message?.ToString() ?? "Null");
