@@ -9,7 +9,7 @@ public sealed class AbsenceTests : WholeGame
     [InlineData("sleep")]
     [InlineData("restart")]
     [InlineData("crossing")]
-    public void Six_hours_pay_the_same_however_they_passed(string how)
+    public void Six_hours_pay_the_same_to_the_coin_however_they_passed(string how)
     {
         PlayTo(4);
         OpenAt(FairOpens.AddHours(1));
@@ -17,10 +17,12 @@ public sealed class AbsenceTests : WholeGame
         var shop = player.businesses!.First(static business => !business.purchased && business.businessData!.baseTimerDuration >= 10);
         shop.Purchase();
         shop.PurchaseAutoCollect();
-        VideoAdButtonUtils.GiveVideoReward();
         Settle();
+        // A cycle has just begun, so what the way out and back takes ends none.
+        PlayUntil(() => TimerService.instance!.now - shop.productionStartingTime < TimeSpan.FromSeconds(0.2));
+        VideoAdButtonUtils.GiveVideoReward();
         var (name, began, cycle, payout) = (shop.dataName!, shop.productionStartingTime, shop.GetTimerDuration(), shop.GetPayout(false));
-        var (left, bonusEnd) = (Clock.utcNow, player.adBonusEndTimeUtc);
+        var (left, bonusEnd) = (TimerService.instance!.now, player.adBonusEndTimeUtc);
 
         switch (how)
         {
@@ -39,10 +41,11 @@ public sealed class AbsenceTests : WholeGame
                 break;
         }
 
-        var cycles = ((player.startTime - left) + (bonusEnd - left)).TotalSeconds / cycle;
-        Assert.InRange(player.idleCurrencyWhileAway / payout, cycles - 3, cycles + 3);
-        Assert.Equal(Hours, (player.startTime - player.lastStartTime).TotalHours, 1);
-        Assert.Equal(0, Math.IEEERemainder((Owned(name).productionStartingTime - began).TotalSeconds, cycle), 1);
+        var cycles = Math.Floor(Hours * 3600 / cycle) + Math.Floor((bonusEnd - began).TotalSeconds / cycle);
+        Assert.Equal(cycles * payout, player.idleCurrencyWhileAway);
+        Assert.InRange((player.lastStartTime - left).TotalSeconds, 0, 0.2);
+        Assert.InRange((player.startTime - left.AddHours(Hours)).TotalSeconds, 0, cycle / 2);
+        Assert.Equal(began.AddHours(Hours), Owned(name).productionStartingTime);
     }
 
     [Fact]

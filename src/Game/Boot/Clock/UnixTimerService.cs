@@ -10,6 +10,9 @@ public class UnixTimerService : GSObject
     const string LAST_SAVED_SERVER_TIME = "lastSavedServerTime";
     const string Tag = "#Unix Time Service# Error: ";
 
+    // What an answer leaves out, as it tells whole seconds, and what it takes to arrive.
+    static readonly TimeSpan AnswerTolerance = TimeSpan.FromSeconds(2);
+
     static UnixTimerService? _instance;
 
     DateTime _cachedLastKnownUnixTimeBeforeGameSuspended;
@@ -127,7 +130,11 @@ public class UnixTimerService : GSObject
             return false;
         }
         _fetchedUnixTimeStamp = seconds;
-        Follow(TimeUtils.UnixTimeStampToDateTime(_fetchedUnixTimeStamp));
+        var (server, own) = (TimeUtils.UnixTimeStampToDateTime(_fetchedUnixTimeStamp), Read());
+        Follow(server);
+        // A clock that agrees with the answer is finer. Setting it back by part of a second would take that from every absence.
+        if (own >= server && own - server < AnswerTolerance)
+            _updatingBasedOnTicksUnixTime = own;
         return true;
     }
 
