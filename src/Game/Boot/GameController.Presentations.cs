@@ -70,26 +70,11 @@ public sealed partial class GameController
         ShardUtilities.QueueTimeSkipShardConversionDialog();
     }
 
-    // A missing dialog ends its step at once, so that the presentations behind it still run.
-    static void Present<T>(string key, bool isFullScreen, Action end, Action<T> fill) where T : DialogBase
-    {
-        if (DataManager.instance.GetDialogAssetReference(key)?.asset == null)
-        {
-            Log.Error($"There is no dialog {key}.");
-            end();
-            return;
-        }
-        screens.ShowDialogSync<T>(key, false, isFullScreen, dialog =>
-        {
-            dialog.onClosed += _ => end();
-            fill(dialog);
-        });
-    }
-
     static void ShowNewSeason(Action end)
     {
         HudManager.instance.HideHud();
-        Present<NewSeasonDialog>("NewSeasonDialog", false, end, static dialog => dialog.Show(SeasonService.instance.currentSeasonData!));
+        screens.ShowDialogThen<NewSeasonDialog>("NewSeasonDialog",
+            static dialog => dialog.Show(SeasonService.instance.currentSeasonData!), end, showOverlay: false, atOnce: true);
     }
 
     void PlayIntro(Action end)
@@ -131,12 +116,12 @@ public sealed partial class GameController
         end();
     }
 
-    void ShowTos(Action end) => Present<TOSDialog>("TOSDialog", true, end, dialog =>
+    void ShowTos(Action end) => screens.ShowDialogThen<TOSDialog>("TOSDialog", dialog =>
     {
         dialog.onAccept += () => player.UpdateTosVersionViewed(core.tosVersion);
         dialog.onAccept += dialog.Close;
         dialog.Setup(core.tosDialogCharacter1, core.tosDialogCharacter2, () => !introSequenceActive);
-    });
+    }, end, showOverlay: false, isFullScreen: true, atOnce: true);
 
     void ResumeGame(Action end)
     {

@@ -90,17 +90,16 @@ public sealed partial class SeasonService
     IEnumerator BossFightSequence(FinaleBossData boss, Action onFought) => Until.Called(done =>
     {
         map?.HideAllMapPanelHudElements(true, false);
-        ScreenManager.instance.ShowDialogAsync<FinaleBossFightDialog>("FinaleBossFightDialog", true, false, dialog =>
+        ScreenManager.instance.ShowDialogThen<FinaleBossFightDialog>("FinaleBossFightDialog", dialog =>
         {
-            dialog.onClosed += _ =>
-            {
-                if (!dialog.hasFailed)
-                    onFought();
-                done();
-            };
             dialog.Setup(boss);
             bossFightPending = false;
-        }, onNotShown: done);
+        }, closed =>
+        {
+            if (closed is { hasFailed: false })
+                onFought();
+            done();
+        });
     });
 
     static void ReturnToSeason()

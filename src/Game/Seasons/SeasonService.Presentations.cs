@@ -22,12 +22,11 @@ public sealed partial class SeasonService
     void ShowNewSeasonDialog(Action onClosed)
     {
         var screens = ScreenManager.instance;
-        screens.ShowDialogAsync<NewSeasonDialog>("NewSeasonDialog", true, false, dialog =>
+        screens.ShowDialogThen<NewSeasonDialog>("NewSeasonDialog", dialog =>
         {
             dialog.Show(currentSeasonData!);
             map?.ShowMultiplierButton(true);
-            dialog.onClosed += _ => onClosed();
-        }, onNotShown: onClosed);
+        }, onClosed);
         screens.ShowOverlay(Colour.Black, 1);
         screens.keepOverlayActive = false;
     }

@@ -35,18 +35,13 @@ public sealed class ATTController(IATTProvider attProvider)
     {
         HudManager.current?.HideHud();
         UISounds.Play(sounds => sounds.openMenu);
-        ScreenManager.instance.ShowDialogSync<ATTSoftPromptDialog>("ATTSoftPromptDialog", false, false, dialog =>
-        {
-            dialog.Setup(_settings.softPromptSettings, obscureBackground: true);
-            dialog.onClosed += _ => GoOn();
-        }, onNotShown: GoOn);
-
-        void GoOn()
-        {
-            HudManager.current?.ShowHud();
-            endSequence();
-            RequestPermission();
-        }
+        ScreenManager.instance.ShowDialogThen<ATTSoftPromptDialog>("ATTSoftPromptDialog",
+            dialog => dialog.Setup(_settings.softPromptSettings, obscureBackground: true), () =>
+            {
+                HudManager.current?.ShowHud();
+                endSequence();
+                RequestPermission();
+            }, showOverlay: false, atOnce: true);
     }
 
     void RequestPermission()

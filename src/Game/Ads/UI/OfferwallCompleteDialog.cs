@@ -28,13 +28,6 @@ public sealed class OfferwallCompleteDialog : BaseCreditDialog
         base.HandleCloseButtonPress();
     }
 
-    public override void OnClosed(DialogBase dialog)
-    {
-        if (_totalRewardsAmount != null)
-            OfferwallTapjoy.current?.ReturnRewardsToQueue();
-        base.OnClosed(dialog);
-    }
-
     void Fill(double amount)
     {
         var texts = UILocalizationSettings.main;

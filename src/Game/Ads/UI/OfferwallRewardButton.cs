@@ -17,11 +17,11 @@ public sealed class OfferwallRewardButton : Component
         if (OfferwallTapjoy.current is not { offerwallRewardsInQueue.Count: > 0, offerwallRewardsInProcess.Count: 0 } offerwall)
             return;
         offerwall.MoveRewardsFromQueueToProcess();
-        ScreenManager.instance.ShowDialogAsync<OfferwallCompleteDialog>("OfferwallCompleteDialog", true, false, dialog =>
+        ScreenManager.instance.ShowDialogThen<OfferwallCompleteDialog>("OfferwallCompleteDialog", dialog =>
         {
             dialog.Setup(TotalRewardsAmount());
             UISounds.Play(sounds => sounds.popupOpen);
-        }, onNotShown: offerwall.ReturnRewardsToQueue);
+        }, offerwall.ReturnRewardsToQueue);
     }
 
     public double TotalRewardsAmount() => OfferwallTapjoy.current?.offerwallRewardsInProcess.Sum(reward => (double)reward.amount) ?? 0;

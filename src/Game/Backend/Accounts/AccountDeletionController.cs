@@ -116,12 +116,11 @@ public sealed class AccountDeletionController : IResettable, IDisposable
         DataFolder.Wipe();
     }
 
-    void ShowAccountDeletionDialog() => screens?.ShowDialogAsync<DeleteAccDialog>("DeleteAccDialog", true, false, dialog =>
+    void ShowAccountDeletionDialog() => screens?.ShowDialogThen<DeleteAccDialog>("DeleteAccDialog", dialog =>
     {
         dialog.Setup(texts);
         dialog.onNextClicked += StartDeletionProcess;
-        dialog.onClosed += _ => StopAsking();
-    });
+    }, StopAsking);
 
     void StartDeletionProcess()
     {
@@ -190,11 +189,11 @@ public sealed class AccountDeletionController : IResettable, IDisposable
     {
         var words = texts.deleteCompletedDialogSetting;
         if (screens is { } game)
-            game.ShowDialogAsync<DeleteConfirmationDialog>("DeleteAccConfirm", true, false, dialog =>
+            game.ShowDialogThen<DeleteConfirmationDialog>("DeleteAccConfirm", dialog =>
             {
                 dialog.Setup(texts);
                 dialog.onOkClicked += CloseAccDeletedConfirmationDialog;
-            });
+            }, CloseAccDeletedConfirmationDialog);
         else
             Preloader.current?.ShowDialog(words.headerText, words.messageText, words.nextButtonText, null,
                 CloseAccDeletedConfirmationDialog, hideCancel: true);

@@ -83,10 +83,9 @@ public sealed partial class PlatformSyncService
             dialog.onRemoteSelected += OnPlayerConfirmRemoteHandler;
             dialog.onLocalSelected += OnPlayerChooseLocalHandler;
             dialog.onCanceled += OnPlayerCanceledSamePlatformLinkingHandler;
-            dialog.onClosed += _ => ReleaseLoadingScreen();
             dialog.SetRemoteContentDetails(there.season, there.lastSave, there.dazecoins, there.liquor);
             dialog.SetLocalContentDetails(here.season, here.lastSave, here.dazecoins, here.liquor);
-        });
+        }, ReleaseLoadingScreen);
     }
 
     void TakeChoiceOfLoadingScreen(GSSelectionType choice)

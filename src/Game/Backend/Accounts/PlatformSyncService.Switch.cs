@@ -15,7 +15,7 @@ public sealed partial class PlatformSyncService
     public static bool hasConsentOfLeftStreet => Preferences.Has(TermsOfLeftStreet);
 
     void OnPlayerConfirmRemoteHandler() => SwitchToAccount(
-        static () => Show<LinkDeviceSuccessDialog>(static dialog => dialog.onClosed += _ => game.ResetGame()), BreakOffSwitch);
+        static () => Show<LinkDeviceSuccessDialog>(static _ => { }, game.ResetGame), BreakOffSwitch);
 
     // The street belongs to the account already, so if the switch fails the game simply goes on.
     void SilentSignInRestartHandler()
@@ -71,18 +71,14 @@ public sealed partial class PlatformSyncService
         (store.uid, store.previousUID) = (store.previousUID.Replace("!", ""), "");
         game.isGameGoingToReset = true;
         SignOut();
-        Show<BasicDialog>(static dialog =>
-        {
-            var texts = UILocalizationSettings.main;
-            dialog.Initialize(texts.gameServicesDisconnectedTitle, texts.signedOutContent, texts.okButton, hideCancel: true);
-            // Resets however the dialog is closed. Saving stays blocked, or the reset would write the account's street into this
-            // device's files.
-            dialog.onClosed += _ =>
+        var texts = UILocalizationSettings.main;
+        Show<BasicDialog>(dialog => dialog.Initialize(
+            texts.gameServicesDisconnectedTitle, texts.signedOutContent, texts.okButton, hideCancel: true), static () =>
             {
+                // Saving stays blocked, or the reset would write the account's street into this device's files.
                 game.isGameGoingToReset = false;
                 game.ResetGame();
-            };
-        });
+            });
     }
 
     void OnRemoveGameServiceIdResponseHandler(JsonData reply)

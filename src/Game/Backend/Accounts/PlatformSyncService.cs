@@ -83,12 +83,7 @@ public sealed partial class PlatformSyncService : ServiceBase
         _currentChoosePlatformDlg = dialog;
         // A code opens its street on every kind of device.
         dialog.onSamePlatformChoiceSelected = dialog.onAnotherPlatformChoiceSelected = OnPlatformChosen;
-        dialog.onClosed += _ =>
-        {
-            dialog.onSamePlatformChoiceSelected = dialog.onAnotherPlatformChoiceSelected = null;
-            _currentChoosePlatformDlg = null;
-        };
-    });
+    }, () => _currentChoosePlatformDlg = null);
 
     void OnPlatformChosen()
     {
@@ -116,8 +111,8 @@ public sealed partial class PlatformSyncService : ServiceBase
     static bool IsDone(JsonData reply) =>
         reply.TryGetBool(out var isTrue, "success") ? isTrue : reply.TryGetNatural(out var number, "success") && number == 1;
 
-    static void Show<T>(Action<T> onReady) where T : DialogBase =>
-        ScreenManager.instance.ShowDialogAsync(typeof(T).Name, true, false, onReady);
+    static void Show<T>(Action<T> show, Action? goOn = null) where T : DialogBase =>
+        ScreenManager.instance.ShowDialogThen(typeof(T).Name, show, goOn);
 
     static void ShowLinkMessage(string content) => Show<LinkDeviceGeneralDialog>(dialog => dialog.SetContent(content));
 }

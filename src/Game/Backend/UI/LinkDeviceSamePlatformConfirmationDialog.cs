@@ -8,6 +8,8 @@ public sealed class LinkDeviceSamePlatformConfirmationDialog : LinkDialogBase
     Text _remoteSeasonText = null!, _remoteLastSaveText = null!, _remoteDazecoinAmount = null!, _remoteLiquorAmount = null!;
     Text _localSeasonText = null!, _localLastSaveText = null!, _localDazecoinAmount = null!, _localLiquorAmount = null!;
 
+    Action? _chosen;
+
     public event Action? onCanceled, onRemoteSelected, onLocalSelected;
 
     Text[] remoteSide => [_remoteSeasonText, _remoteLastSaveText, _remoteDazecoinAmount, _remoteLiquorAmount];
@@ -40,10 +42,20 @@ public sealed class LinkDeviceSamePlatformConfirmationDialog : LinkDialogBase
             label.text = value;
     }
 
-    public void OnCancelButtonPressedHandler() => CloseWith(onCanceled);
-    public void OnRemoteButtonPressedHandler() => CloseWith(onRemoteSelected);
-    public void OnLocalButtonPressedHandler() => CloseWith(onLocalSelected);
+    public void OnCancelButtonPressedHandler() => Close();
+    public void OnRemoteButtonPressedHandler() => Choose(onRemoteSelected);
+    public void OnLocalButtonPressedHandler() => Choose(onLocalSelected);
 
-    // The back key cancels: without an answer the player would stay signed in to an account whose street isn't played.
-    public override void HandleCloseButtonPress() => OnCancelButtonPressedHandler();
+    void Choose(Action? street)
+    {
+        _chosen = street;
+        Close();
+    }
+
+    // Any other close cancels: without an answer the player would stay signed in to an account whose street isn't played.
+    public override void OnClosed(DialogBase dialog)
+    {
+        (_chosen ?? onCanceled)?.Invoke();
+        base.OnClosed(dialog);
+    }
 }

@@ -75,21 +75,15 @@ public class AbstractCharacterUnlockShardController : IViewController
             end();
             return;
         }
-        ScreenManager.instance.ShowDialogAsync<UnlockReadyDialog>("UnlockReadyDialog", true, false, dialog =>
+        var goOn = end;
+        ScreenManager.instance.ShowDialogThen<UnlockReadyDialog>("UnlockReadyDialog", dialog =>
         {
-            var accepted = false;
             dialog.OnUnlock += () =>
             {
-                accepted = true;
+                goOn = () => service.AwardUnlock(reward.shardData, end);
                 dialog.Close();
-                service.AwardUnlock(reward.shardData, end);
-            };
-            dialog.onClosed += _ =>
-            {
-                if (!accepted)
-                    end();
             };
             dialog.Setup(reward);
-        }, onNotShown: end);
+        }, () => goOn());
     }
 }

@@ -122,11 +122,8 @@ public sealed class CharacterScreen : ScreenBase
         if (ServiceLocator.instance.GetService<ShardService>() is { } shards && shards.CanUnlockAbstractCharacter(data.shardData))
             shards.AwardUnlock(data.shardData!);
         else
-            ScreenManager.instance.ShowDialogAsync<UpgradeCharacterCardDialog>(UpgradeDialog, true, false, dialog =>
-            {
-                dialog.onClosed += _ => GetCardDisplayFromAbstractCharacter(data)?.CardDisplay?.Refresh();
-                dialog.Show(data);
-            }, DialogBase.ROOT_DIALOG_LAYER);
+            ScreenManager.instance.ShowDialogThen<UpgradeCharacterCardDialog>(UpgradeDialog, dialog => dialog.Show(data),
+                () => GetCardDisplayFromAbstractCharacter(data)?.CardDisplay?.Refresh(), dialogLayer: DialogBase.ROOT_DIALOG_LAYER);
     }
 
     /// <summary>The character's slot in the list, which exists even while it has no card.</summary>

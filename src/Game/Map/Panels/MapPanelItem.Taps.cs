@@ -55,11 +55,8 @@ public sealed partial class MapPanelItem
         if (_business is not { } business)
             return;
         Play(sounds => sounds.openMenu);
-        ScreenManager.instance.ShowDialogAsync<BuyAutoCollectDialog>("BuyAutoCollectDialog", true, false, dialog =>
-        {
-            dialog.onClosed += _ => UpdateDisplay(true);
-            dialog.Show(business);
-        });
+        ScreenManager.instance.ShowDialogThen<BuyAutoCollectDialog>("BuyAutoCollectDialog", dialog => dialog.Show(business),
+            () => UpdateDisplay(true));
     }
 
     void OnBusinessPurchased(AbstractBusiness business) => StartRoutine(NewBusinessSequence());

@@ -130,28 +130,15 @@ public sealed class CreditService : ServiceBase
             return;
         }
 
-        if (_sourceTemplateOverrides.Find(candidate => candidate.sourceKey == entry.source)?.template.asset is { } template)
-            ScreenManager.instance.ShowDialogSync<BaseCreditDialog>(template, true, false, GiveAndShow, onNotShown: TakeBack);
-        else
-            ScreenManager.instance.ShowDialogAsync<BaseCreditDialog>("CreditDialog", true, false, GiveAndShow, onNotShown: TakeBack);
+        var own = _sourceTemplateOverrides.Find(candidate => candidate.sourceKey == entry.source)?.template.asset;
+        ScreenManager.instance.ShowDialogThen<BaseCreditDialog>(own?.name ?? "CreditDialog",
+            dialog => dialog.Show(_processingCredits.Remove(entry) ? Give(entry) : [], entry.message), TakeBack);
 
-        // The gift stands in line again, also when its dialog could not be loaded.
+        // What wasn't given stands in line again, also when its dialog could not be loaded.
         void TakeBack()
         {
             if (_processingCredits.Remove(entry))
                 _creditQueue.Enqueue(entry);
-            onSequenceEnd();
-        }
-
-        void GiveAndShow(BaseCreditDialog dialog)
-        {
-            dialog.onClosed += HandleClosed;
-            dialog.Show(_processingCredits.Remove(entry) ? Give(entry) : [], entry.message);
-        }
-
-        void HandleClosed(DialogBase dialog)
-        {
-            dialog.onClosed -= HandleClosed;
             onSequenceEnd();
         }
     }

@@ -83,7 +83,8 @@ public sealed class SeasonPassButton : Component
         UISounds.Play(sounds => sounds.closeMenu);
         StartRoutine(TempDisableButton());
         if (_unclaimedRewards.Count > 0)
-            ScreenManager.instance.ShowDialogSync<SeasonPassForceRewardDialog>(nameof(SeasonPassForceRewardDialog), false, true, Offer);
+            ScreenManager.instance.ShowDialogThen<SeasonPassForceRewardDialog>(nameof(SeasonPassForceRewardDialog),
+                dialog => dialog.Setup(_oldSettings!, _unclaimedRewards), HandleOffered, showOverlay: false, isFullScreen: true, atOnce: true);
         else
             SeasonPassUIController.instance.OpenSeasonPass(UpdateButton);
     }
@@ -104,17 +105,13 @@ public sealed class SeasonPassButton : Component
     void UpdateBottomText() => _bottomTextBackground.colour =
         SeasonPassController.IsCurrentSeasonPassEnded() ? _finishedBottomTextBackgroundColor : _activeBottomTextBackgroundColor;
 
-    void Offer(SeasonPassForceRewardDialog dialog)
+    // A dialog that the game closed has paid nothing, so its rewards are offered again.
+    void HandleOffered(SeasonPassForceRewardDialog? closed)
     {
-        dialog.Setup(_oldSettings!, _unclaimedRewards);
-        dialog.onClosed += _ =>
-        {
-            // A dialog that the game closed has paid nothing, so its rewards are offered again.
-            if (!dialog.isCollected)
-                return;
-            Forget();
-            SeasonPassEvents.RaiseForceRewardClaimed();
-        };
+        if (closed is not { isCollected: true })
+            return;
+        Forget();
+        SeasonPassEvents.RaiseForceRewardClaimed();
     }
 
     IEnumerator TempDisableButton()

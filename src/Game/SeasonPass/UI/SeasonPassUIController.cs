@@ -34,9 +34,8 @@ public sealed class SeasonPassUIController : IResettable
         if (!controller.isOpen)
             return;
         SeasonPassUtility.Report("seasonPassOpen");
-        screens.ShowDialogAsync<SeasonPassDialog>(nameof(SeasonPassDialog), false, false, dialog =>
+        screens.ShowDialogThen<SeasonPassDialog>(nameof(SeasonPassDialog), dialog =>
         {
-            dialog.onClosed += _ => onClosed?.Invoke();
             CloseSeasonPass();
             _currentSeasonPassDialog = dialog;
 
@@ -45,7 +44,7 @@ public sealed class SeasonPassUIController : IResettable
                 dialog.Setup(settings, controller.NeedForceReset);
             else
                 CloseSeasonPass();
-        });
+        }, onClosed, showOverlay: false);
     }
 
     public void OpenSeasonPassBuyScreen()

@@ -127,11 +127,8 @@ public sealed partial class FinaleBossFightDialog
         _fightDoneText.sceneObject.SetActive(true);
         yield return new WaitSeconds((float)_postFightDelay);
         _fightDoneText.sceneObject.SetActive(false);
-        ScreenManager.instance.ShowDialogAsync<FinaleBossWinDialog>("FinaleBossWinDialog", true, false, dialog =>
-        {
-            dialog.onClosed += _ => CloseIntoTheDark();
-            dialog.Setup(_finaleBossData!, rewardIndex);
-        }, onNotShown: CloseSilently);
+        ScreenManager.instance.ShowDialogThen<FinaleBossWinDialog>("FinaleBossWinDialog",
+            dialog => dialog.Setup(_finaleBossData!, rewardIndex), CloseIntoTheDark);
     }
 
     // Closes behind a black overlay, so that the street doesn't show between the fight and its crate.

@@ -82,10 +82,6 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
             // A calendar that stood open over midnight didn't show the new reward, so it opens again.
             if (_isOnlyLooking && service.currentState == LoginRewardState.CurrentRewardAvailable)
                 ShowIfCollectable();
-        }, () =>
-        {
-            EndFlow();
-            onClosed?.Invoke();
         });
         service.SetFTUEComplete();
     }

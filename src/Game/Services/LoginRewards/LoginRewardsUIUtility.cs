@@ -25,10 +25,7 @@ public static class LoginRewardsUIUtility
         service.ConsumeLoginRewards(rewards, onConsumeLoginRewards + ((_, _) => hide()), onConsumeLoginRewardsError + (_ => hide()));
     }
 
-    public static void OpenLoginRewardsDialog(LoginRewards rewards, Action? onClosed = null, Action? onNotShown = null) =>
-        ScreenManager.instance.ShowDialogSync<LoginRewardsDialog>("DailyLoginRewardDialog", true, false, dialog =>
-        {
-            dialog.Setup(rewards);
-            dialog.onClosed += _ => onClosed?.Invoke();
-        }, CalendarLayer, onNotShown);
+    public static void OpenLoginRewardsDialog(LoginRewards rewards, Action? onClosed = null) =>
+        ScreenManager.instance.ShowDialogThen<LoginRewardsDialog>("DailyLoginRewardDialog", dialog => dialog.Setup(rewards), onClosed,
+            atOnce: true, dialogLayer: CalendarLayer);
 }

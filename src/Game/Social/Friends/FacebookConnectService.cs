@@ -75,19 +75,14 @@ public sealed partial class FacebookConnectService : ServiceBase
     void ShowPrompt()
     {
         var isAccepted = false;
-        ScreenManager.instance.ShowDialogAsync<FacebookPromptDialog>(nameof(FacebookPromptDialog), true, false, dialog =>
-        {
-            dialog.Setup(() => isAccepted = true);
-            dialog.onClosed += _ => Answer();
-        }, onNotShown: Answer);
-
-        void Answer()
-        {
-            if (isAccepted)
-                LogIn();
-            else
-                _logIn.Error(new("Login Canceled", FacebookConnectError.LoginCanceled));
-        }
+        ScreenManager.instance.ShowDialogThen<FacebookPromptDialog>(nameof(FacebookPromptDialog),
+            dialog => dialog.Setup(() => isAccepted = true), () =>
+            {
+                if (isAccepted)
+                    LogIn();
+                else
+                    _logIn.Error(new("Login Canceled", FacebookConnectError.LoginCanceled));
+            });
     }
 
     /// <summary>The granted permissions aren't checked here, but where each is needed.</summary>
@@ -118,11 +113,8 @@ public sealed partial class FacebookConnectService : ServiceBase
         Vantry.Instance.SendEvent(new ZRWContentModeEvent("facebookConnect"));
         state.creditReceived = true;
         UserDataService.instance.AddCurrency(credit.rewardCurrency, amount, new("Incent", "facebook connect", "Incent", currency));
-        ScreenManager.instance.ShowDialogAsync<FacebookPromptDialog>(nameof(FacebookPromptDialog), true, false, dialog =>
-        {
-            dialog.Setup(settings.creditReceivedDialogTitle, settings.creditReceivedDialogMessageFormat.FormatLocalized(amount, currency));
-            dialog.onClosed += _ => onComplete();
-        }, onNotShown: onComplete);
+        ScreenManager.instance.ShowDialogThen<FacebookPromptDialog>(nameof(FacebookPromptDialog), dialog => dialog.Setup(
+            settings.creditReceivedDialogTitle, settings.creditReceivedDialogMessageFormat.FormatLocalized(amount, currency)), onComplete);
     }
 
     public void LogOut()

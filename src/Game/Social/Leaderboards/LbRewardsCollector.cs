@@ -26,25 +26,18 @@ public sealed class LbRewardsCollector
     // The sequence is held until the tier dialog has closed too, so that nothing comes between the two dialogs.
     void DisplayLeaderboardResults(Action endSequence)
     {
-        var goesOn = false;
         if (!isUnpaid || !EventService.instance.leaderboardResults.HasResults())
         {
             endSequence();
             return;
         }
-        screens.ShowDialogAsync<EventResultsLeaderboardDialog>(nameof(EventResultsLeaderboardDialog), false, false, dialog =>
+        Action<Action> goOn = static end => end();
+        screens.ShowDialogThen<EventResultsLeaderboardDialog>(nameof(EventResultsLeaderboardDialog), dialog =>
         {
-            dialog.OnCollect += () => goesOn = true;
-            dialog.onClosed += _ =>
-            {
-                if (goesOn)
-                    ShowRewardTierAndCollect(endSequence);
-                else
-                    endSequence();
-            };
+            dialog.OnCollect += () => goOn = ShowRewardTierAndCollect;
             dialog.SetEventRewards(_finishedEventRewards);
             dialog.Setup();
-        }, onNotShown: endSequence);
+        }, () => goOn(endSequence), showOverlay: false);
     }
 
     void ShowRewardTierAndCollect(Action onEnd)
@@ -59,17 +52,16 @@ public sealed class LbRewardsCollector
             return;
         }
         var placement = tier.rewardTier.tierPlacement;
-        screens.ShowDialogAsync<RewardTierDialog>(nameof(RewardTierDialog), true, false, dialog =>
+        screens.ShowDialogThen<RewardTierDialog>(nameof(RewardTierDialog), dialog =>
         {
-            dialog.onClosed += _ =>
-            {
-                if (isUnpaid)
-                    CollectLeaderboardRewards(results, placement, dialog.shownRewards);
-                onEnd();
-            };
             dialog.SetupWithServerData(placement, _finishedEventRewards);
             dialog.Setup(placement, results.activeEntry!.rank);
-        }, onNotShown: onEnd);
+        }, closed =>
+        {
+            if (closed != null && isUnpaid)
+                CollectLeaderboardRewards(results, placement, closed.shownRewards);
+            onEnd();
+        });
     }
 
     void CollectLeaderboardRewards(LeaderboardResults results, int tier, IReadOnlyList<CrateItemDataBase> rewards)

@@ -66,13 +66,15 @@ public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
     void Ask(Action end)
     {
         _flowCancelledPrematurely = _hasServerFailed = false;
-        ScreenManager.instance.ShowDialogAsync<PlayerProfileFTUEDialog>(nameof(PlayerProfileFTUEDialog), true, false, dialog =>
-        {
-            dialog.Setup(avatarService.GetEquippedAvatarData(), avatarService.avatarDataList);
-            // The turn ends first, so that the question can be queued again.
-            dialog.onClosed += _ => end();
-            dialog.onClosed += _ => HandleClosed();
-        }, onNotShown: end);
+        ScreenManager.instance.ShowDialogThen<PlayerProfileFTUEDialog>(nameof(PlayerProfileFTUEDialog),
+            dialog => dialog.Setup(avatarService.GetEquippedAvatarData(), avatarService.avatarDataList), closed =>
+            {
+                // The turn ends first, so that the question can be queued again.
+                end();
+                if (closed == null)
+                    CancelFlow();
+                HandleClosed();
+            });
     }
 
     void HandleClosed()

@@ -45,11 +45,10 @@ public sealed class PromoPurchaseFulfillmentService : PlainService, IPurchaseFul
     }
 
     static void ShowParcel(CrateDialogVantryData vantryData, CrateDisplayData? look, ICrateContent goods, Action end) =>
-        ScreenManager.instance.ShowDialogSync<CrateDialog>("StarterPackCrateDialog", false, false, dialog =>
+        ScreenManager.instance.ShowDialogThen<CrateDialog>("StarterPackCrateDialog", dialog =>
         {
-            dialog.onClosed += _ => end();
             dialog.SetClosedCrateIconDelegate(() => look?.GetCrateIcon(true));
             dialog.SetOpenCrateIconDelegate(() => look?.GetCrateIcon(false));
             dialog.Show(goods, look, vantryData);
-        }, onNotShown: end);
+        }, end, showOverlay: false, atOnce: true);
 }

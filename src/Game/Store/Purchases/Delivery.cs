@@ -18,10 +18,7 @@ static class Delivery
     static void Tell(Action end)
     {
         var texts = EventCommonLocalizationSettings.main;
-        ScreenManager.instance.ShowDialogAsync<BasicDialog>(nameof(BasicDialog), true, false, dialog =>
-        {
-            dialog.onClosed += _ => end();
-            dialog.Initialize(texts.purchaseWaitsTitle, texts.purchaseWaitsContent, UILocalizationSettings.main.okButton, hideCancel: true);
-        }, onNotShown: end);
+        ScreenManager.instance.ShowDialogThen<BasicDialog>(nameof(BasicDialog), dialog => dialog.Initialize(
+            texts.purchaseWaitsTitle, texts.purchaseWaitsContent, UILocalizationSettings.main.okButton, hideCancel: true), end);
     }
 }

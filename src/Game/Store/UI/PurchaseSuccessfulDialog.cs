@@ -18,14 +18,14 @@ public sealed class PurchaseSuccessfulDialog : DialogBase
     {
         var group = UserDataService.instance.AddCurrencyOffset(card.rewardCurrency, -card.rewardQuantity);
         SequenceService.instance.QueueSequence(end =>
-            ScreenManager.instance.ShowDialogAsync<PurchaseSuccessfulDialog>("PurchaseSuccessfulDialog", true, false, dialog =>
+            ScreenManager.instance.ShowDialogThen<PurchaseSuccessfulDialog>("PurchaseSuccessfulDialog", dialog =>
             {
-                dialog.onClosed += _ => end();
                 dialog.Setup(card, content, () => onCollected(group));
                 dialog._currencyOffsetGroupId = group;
-            }, onNotShown: () =>
+            }, closed =>
             {
-                onCollected(group);
+                if (closed == null)
+                    onCollected(group);
                 end();
             }), IsWelcome);
     }

@@ -73,7 +73,7 @@ public sealed partial class ScreenManager
                 GiveUp(layer);
         }
         if (dialog != null)
-            Hand(dialog, key, onDialogReady);
+            Hand(dialog, key, onDialogReady, onNotShown);
         else
             Refuse(NotFound(key), onNotShown);
     }
@@ -81,10 +81,19 @@ public sealed partial class ScreenManager
     /// <summary>
     /// For whoever waits for a dialog's close: goes on exactly once, when it has closed, or at once with none when it can't be shown.
     /// </summary>
-    public void ShowDialogThen<T>(string key, Action<T> show, Action<T?>? goOn, bool showOverlay = true) where T : DialogBase =>
-        ShowDialogAsync<T>(key, showOverlay, false, dialog =>
+    /// <param name="atOnce">True creates the dialog in this call, as ShowDialogSync does.</param>
+    public void ShowDialogThen<T>(string key, Action<T> show, Action<T?>? goOn, bool showOverlay = true, bool isFullScreen = false,
+        bool atOnce = false, int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) where T : DialogBase
+    {
+        if (atOnce)
+            ShowDialogSync<T>(key, showOverlay, isFullScreen, Fill, dialogLayer, GoOnWithNone);
+        else
+            ShowDialogAsync<T>(key, showOverlay, isFullScreen, Fill, dialogLayer, GoOnWithNone);
+
+        void Fill(T dialog)
         {
-            dialog.onClosed += _ => goOn?.Invoke(dialog);
+            T? shown = dialog;
+            dialog.onClosed += _ => goOn?.Invoke(shown);
             try
             {
                 show(dialog);
@@ -93,13 +102,18 @@ public sealed partial class ScreenManager
             {
                 // A half-filled dialog may have no working button, and a goal claim or a season's end waits for its close.
                 Log.Exception(exception);
+                shown = null;
                 dialog.Close();
             }
-        }, onNotShown: () => goOn?.Invoke(null));
+        }
+
+        void GoOnWithNone() => goOn?.Invoke(null);
+    }
 
     /// <summary>The same for who needn't know the closed dialog.</summary>
-    public void ShowDialogThen<T>(string key, Action<T> show, Action? goOn) where T : DialogBase =>
-        ShowDialogThen(key, show, _ => goOn?.Invoke());
+    public void ShowDialogThen<T>(string key, Action<T> show, Action? goOn, bool showOverlay = true, bool isFullScreen = false,
+        bool atOnce = false, int dialogLayer = DialogBase.UNDEFINED_DIALOG_LAYER) where T : DialogBase =>
+        ShowDialogThen(key, show, _ => goOn?.Invoke(), showOverlay, isFullScreen, atOnce, dialogLayer);
 
     static string NotFound(string key) =>
         $"Could not find asset reference for dialog: {key}. Did you add it to the dialog list in the CoreSettings asset?";
@@ -112,12 +126,16 @@ public sealed partial class ScreenManager
             HideOverlay();
     }
 
-    static void Hand<T>(DialogBase dialog, string key, Action<T>? onDialogReady) where T : class
+    static void Hand<T>(DialogBase dialog, string key, Action<T>? onDialogReady, Action? onNotShown) where T : class
     {
         if (dialog.Get<T>() is { } ready)
+        {
             onDialogReady?.Invoke(ready);
-        else
-            Log.Error($"The dialog {key} is no {typeof(T).Name}.");
+            return;
+        }
+        // Nobody could fill it.
+        dialog.Close();
+        Refuse($"The dialog {key} is no {typeof(T).Name}.", onNotShown);
     }
 
     /// <summary>Creates the dialog in this call, unless another one is loading: then right after that.</summary>
@@ -152,12 +170,11 @@ public sealed partial class ScreenManager
             }
             if (find() is { } template)
             {
-                Hand(Create(template, showOverlay, isFullScreen, layer), name, onDialogReady);
+                Hand(Create(template, showOverlay, isFullScreen, layer), name, onDialogReady, onNotShown);
                 yield break;
             }
-            Log.Error(NotFound(name));
             GiveUp(layer);
-            onNotShown?.Invoke();
+            Refuse(NotFound(name), onNotShown);
         }
     }
 

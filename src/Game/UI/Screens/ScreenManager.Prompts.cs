@@ -75,16 +75,11 @@ public sealed partial class ScreenManager
 
     void OfferGameServices(Action finish)
     {
-        var texts = UILocalizationSettings.main;
-        ShowDialogAsync<BasicDialog>("BasicDialog", true, false, dialog =>
-        {
-            // Whatever closes the dialog: a game's start or a season's end is waiting for it.
-            var next = finish;
-            dialog.onClosed += _ => next();
-            dialog.Initialize(texts.linkGameServicesPromptTitle, texts.linkGameServicesPromptAndroidContent, texts.okButton,
-                () => next = () => ShowHowToFindGameServicesDialog(texts.linkGameServicesHowToTitle, _ => finish()),
-                () => next = () => SignInToGameServices(finish));
-        }, onNotShown: finish);
+        var (texts, next) = (UILocalizationSettings.main, finish);
+        ShowDialogThen<BasicDialog>("BasicDialog", dialog => dialog.Initialize(
+            texts.linkGameServicesPromptTitle, texts.linkGameServicesPromptAndroidContent, texts.okButton,
+            () => next = () => ShowHowToFindGameServicesDialog(texts.linkGameServicesHowToTitle, _ => finish()),
+            () => next = () => SignInToGameServices(finish)), () => next());
     }
 
     void SignInToGameServices(Action finish) => PlatformSyncService.instance.AuthenticateWithGameServices((hasSucceeded, _) =>

@@ -101,6 +101,6 @@ public sealed class SeasonPassPurchaseDialog : DialogBase, IPendingPurchaseListe
 
     void SetBuyButton(bool isOn, string style) => (_buyButton.interactable, _buyButtonFace.style) = (isOn, style);
 
-    void TellAndClose(string title, string text) => ScreenManager.instance.ShowDialogAsync<BasicDialog>("BasicDialog", true, false,
-        message => message.Initialize(title, text, UILocalizationSettings.main.okButton, Close, Close));
+    void TellAndClose(string title, string text) => ScreenManager.instance.ShowDialogThen<BasicDialog>("BasicDialog",
+        message => message.Initialize(title, text, UILocalizationSettings.main.okButton), Close);
 }

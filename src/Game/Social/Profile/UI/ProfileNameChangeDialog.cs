@@ -135,14 +135,11 @@ public sealed class ProfileNameChangeDialog : DialogBase
     {
         UISounds.Play(sounds => sounds.popupOpen);
         _changeNameButton.interactable = _inputField.interactable = false;
-        ScreenManager.instance.ShowDialogAsync<HardCurrencyUpsellDialog>(nameof(HardCurrencyUpsellDialog), true, false, upsell =>
+        ScreenManager.instance.ShowDialogThen<HardCurrencyUpsellDialog>(nameof(HardCurrencyUpsellDialog), upsell =>
         {
             upsell.Setup();
             upsell.onBuyHardCurrencyButtonPressed += () => ReopenOnTheMap(ScreenManager.instance, _currentName);
-            upsell.onClosed += _ => Unlock();
-        }, onNotShown: Unlock);
-
-        void Unlock() => _changeNameButton.interactable = _inputField.interactable = true;
+        }, () => _changeNameButton.interactable = _inputField.interactable = true);
     }
 
     static void ReopenOnTheMap(ScreenManager screens, string currentName)

@@ -19,11 +19,7 @@ public sealed class PromoDialog : DialogBase, ISalesDialog
     PromoView? _promoView;
 
     public static void Open(Promo promo, Action? onClosed = null) =>
-        ScreenManager.instance.ShowDialogAsync<PromoDialog>(promo.PromoTemplate, true, false, dialog =>
-        {
-            dialog.onClosed += _ => onClosed?.Invoke();
-            dialog.Setup(promo);
-        }, onNotShown: onClosed);
+        ScreenManager.instance.ShowDialogThen<PromoDialog>(promo.PromoTemplate, dialog => dialog.Setup(promo), onClosed);
 
     public void Setup(Promo promo)
     {

@@ -94,11 +94,7 @@ public abstract partial class PromoView : IPendingPurchaseListener
     }
 
     void ShowAbove<T>(Action<T> fill) where T : DialogBase =>
-        ScreenManager.instance.ShowDialogAsync<T>(typeof(T).Name, true, false, above =>
-        {
-            above.onClosed += _ => AllowBuying();
-            fill(above);
-        }, onNotShown: AllowBuying);
+        ScreenManager.instance.ShowDialogThen(typeof(T).Name, fill, AllowBuying);
 
     void AllowBuying()
     {
