@@ -72,6 +72,11 @@ public sealed class MainCharacterPanel : Component
 
     public MapCharacterSlot? GetCharacterSlot(AbstractCharacterData data) =>
         _characterSlotList.Find(slot => slot.abstractCharacterData == data);
+
+    /// <summary>Where that person stands, also while the map is left and its places are empty.</summary>
+    public MapCharacterSlot? GetPlaceOf(string person) =>
+        _characterSlotList.Find(slot => mappings.GetValue(slot.GetSlotKey()) == person);
+
     public bool ContainsCharacter(AbstractCharacterData data) => GetCharacterSlot(data) != null;
     public bool IsAutomatedBusinessTravellerData(AbstractCharacterData data) =>
         GetAutomatedBusinessTraveller()?.abstractCharacterData == data;

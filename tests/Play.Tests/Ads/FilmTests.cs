@@ -167,6 +167,21 @@ public sealed class FilmTests : WholeGame
     }
 
     [Fact]
+    public void Mossby_leaves_the_quay_also_when_he_came_behind_another_screen()
+    {
+        Open(season: 6);
+        player.currentUserDataProgress!.AddCharacter(new Character((CharacterData)Person("mossby")), false, "test");
+        var (floating, quay) = (Stage.FindFirst<FloatingAd>()!, ScreenManager.instance.mapScreen!.mainCharacterPanel!.GetPlaceOf("mossby")!);
+        Play("tap characters\nwait 1");
+        floating.PopUp(mossby, static () => { }, static () => { });
+        Play("tap close\nwait 0.6");
+        Assert.Equal((true, true, 0), (floating.IsActive, quay.sceneObject.activeInHierarchy, quay.Get<OpacityGroup>()?.alpha));
+        PlayUntil(() => !floating.IsActive);
+        Play(1.2f);
+        Assert.Equal(1, quay.Get<OpacityGroup>()?.alpha);
+    }
+
+    [Fact]
     public void Calla_comes_with_the_fourth_season_stays_after_a_close_and_leaves_when_declined()
     {
         Open(season: 3);

@@ -127,8 +127,8 @@ public sealed class FloatingAd : Component
     // Not before he has floated off. Hidden meanwhile, the map shows him at once when it comes back.
     void ReturnToQuay() => this.AfterSeconds(LeanOutDelay, () => ShowOnQuay(!IsActive));
 
-    void ShowOnQuay(bool isThere) => ScreenManager.current?.mapScreen?.mainCharacterPanel?.slots
-        .FirstOrDefault(slot => slot.abstractCharacterData?.name == _person)?.ShowPerson(isThere);
+    void ShowOnQuay(bool isThere) =>
+        ScreenManager.current?.mapScreen?.mainCharacterPanel?.GetPlaceOf(_person)?.ShowPerson(isThere);
 
     void SlideIn()
     {

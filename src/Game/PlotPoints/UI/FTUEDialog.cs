@@ -5,6 +5,9 @@ public sealed class FTUEDialog : DialogBase
 {
     Text title = null!, content = null!, okButtonText = null!;
     Button overlayButton = null!;
+    // Who tells it, in the costume that the player chose.
+    SceneObject _figure = null!;
+    AssetReferenceCharacterData _speaker = new();
 
     public Button okButton { get; private set; } = null!;
 
@@ -13,6 +16,7 @@ public sealed class FTUEDialog : DialogBase
         this.title.text = title;
         this.content.text = content;
         this.okButtonText.text = okButtonText;
+        CostumeDisplay.AddAndScaleTemplateToTransform(_speaker.asset?.currentCostume?.largeTemplate, _figure);
         ShowButton(false);
         AllowBackButtonDuringPlotPoints(DEFAULT_BACKBUTTON_DELAY);
         StartRoutine(ShowButtonAfter(buttonDelay));
