@@ -25,8 +25,11 @@ public interface IPlotPointDelegate
     IEnumerator TransitionShot(string shot, ShotTransition transition, float transitionTime, Curve customCurve);
     void SetContinueButtonActive(bool state);
 
-    /// <summary>Skips the rest of this step and of the sequence, as when the player has gone elsewhere.</summary>
+    /// <summary>Skips the rest of this step and of the sequence, which counts as told unless it has a gift left.</summary>
     void Abandon();
+
+    /// <summary>Skips the rest too, as when the player has gone elsewhere. It comes again after so many seconds.</summary>
+    void PutAside(float seconds);
 
     /// <summary>The sequence needn't come again, even if it ends early from here on.</summary>
     void MarkTold();

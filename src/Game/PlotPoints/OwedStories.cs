@@ -2,7 +2,7 @@ namespace Gildenrow;
 
 /// <summary>
 /// Stories and lessons that are due. They are saved with what led to them, and each comes as soon as the street is free, until it
-/// was told. One that is closed from outside comes again; a lesson whose gift wasn't taken, at the next start.
+/// was told. One that is closed from outside comes again, and so does a lesson that the player has turned away from.
 /// </summary>
 public static class OwedStories
 {
@@ -37,18 +37,19 @@ public static class OwedStories
     {
         var street = progress;
         PlotPointDialog.ShowOverlaySequence(story, onComplete: onComplete, onTold: () => street.MarkTold(story?.name ?? ""),
-            onPutOff: () =>
+            onPutOff: pause =>
             {
                 if (street == UserData.current?.currentUserDataProgress && street.IsOwed(story!.name))
-                    TellWhenFree(story.name);
+                    TellWhenFree(story.name, pause, isNext: true);
             });
     }
 
-    static void TellWhenFree(string name)
+    static void TellWhenFree(string name, float pause = 0, bool isNext = false)
     {
-        var street = progress;
+        var (street, earliest) = (progress, FrameTime.now + pause);
         SequenceService.current?.QueueSequence(end => Present(street, name, end),
-            () => street == UserData.current?.currentUserDataProgress && isRightMoment, "story " + name);
+            () => FrameTime.now >= earliest && street == UserData.current?.currentUserDataProgress && isRightMoment,
+            "story " + name, isNext);
     }
 
     static void Present(UserProgressData street, string name, Action end)

@@ -10,21 +10,25 @@ public static class PlotPointWaits
     const float PresenceSeconds = 15;
 
     public static IEnumerator For(this IPlotPointDelegate plotPoint, Func<bool> condition, float patience = Patience) =>
-        Watch(plotPoint, condition, patience, isGivenUp: static () => false);
+        Watch(plotPoint, condition, patience);
 
     /// <summary>Lets the player use the live game until something has happened.</summary>
-    /// <param name="place">The screen where the player does it, if any. Leaving that screen ends the lesson.</param>
+    /// <param name="place">The screen where the player does it, if any. Leaving that screen puts the lesson off.</param>
     public static IEnumerator ForPlayer(this IPlotPointDelegate plotPoint, Func<bool> hasHappened, ScreenID place = ScreenID.None,
         float patience = PlayersPatience)
     {
         var wasThere = false;
-        return plotPoint.Meanwhile(Watch(plotPoint, hasHappened, patience, HasLeft));
+        return plotPoint.Meanwhile(Watch(plotPoint, () => hasHappened() || HasLeft(), patience));
 
         bool HasLeft()
         {
             var isThere = place != ScreenID.None && ScreenManager.instance.currentScreenID == place;
             wasThere |= isThere;
-            return wasThere && !isThere;
+            if (!wasThere || isThere)
+                return false;
+            // Whoever comes back to the street finds the finger where it was.
+            plotPoint.PutAside(place == ScreenID.Map ? 0 : PlotPointDialog.SecondsOfPeace);
+            return true;
         }
     }
 
@@ -42,12 +46,12 @@ public static class PlotPointWaits
         }
     }
 
-    static IEnumerator Watch(IPlotPointDelegate plotPoint, Func<bool> condition, float patience, Func<bool> isGivenUp)
+    static IEnumerator Watch(IPlotPointDelegate plotPoint, Func<bool> condition, float patience)
     {
         var left = patience > NoLimit ? patience : float.PositiveInfinity;
         while (!condition())
         {
-            if (isGivenUp() || left <= 0)
+            if (left <= 0)
             {
                 plotPoint.Abandon();
                 yield break;

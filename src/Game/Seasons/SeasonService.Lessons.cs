@@ -40,25 +40,21 @@ public sealed partial class SeasonService
     }
 
     /// <summary>Those that are due come as soon as the street is free.</summary>
-    public void QueueLessons()
+    public void QueueLessons(float pause = 0)
     {
+        var earliest = FrameTime.now + pause;
         Queue(nameof(TryRunCostumeFTUE), TryRunCostumeFTUE);
         Queue(nameof(TryRunRepeatersFTUE), TryRunRepeatersFTUE);
 
-        static void Queue(string name, Action<Action?> lesson) => SequenceService.instance.QueueSequence(end => lesson(end),
-            static () => UserDataService.instance.contentMode == UserData.Content.Permanent && OwedStories.isRightMoment, name);
+        void Queue(string name, Action<Action?> lesson) => SequenceService.instance.QueueSequence(end => lesson(end), () =>
+            FrameTime.now >= earliest && UserDataService.instance.contentMode == UserData.Content.Permanent && OwedStories.isRightMoment, name);
     }
 
     void Explain(Action started, Action? prepare, PlotPointSequenceData? lesson, Action told, Action done)
     {
         started();
         prepare?.Invoke();
-        PlotPointDialog.ShowOverlaySequence(lesson, onComplete: () =>
-        {
-            done();
-            // One that made way for something else comes again.
-            QueueLessons();
-        }, onTold: told);
+        PlotPointDialog.ShowOverlaySequence(lesson, onComplete: done, onTold: told, onPutOff: QueueLessons);
     }
 
     static void GiveFirstCostume()

@@ -19,7 +19,7 @@ public class SequenceManager<T> where T : SequenceData
     {
         if (sequence.name is { } name && sequenceQueue.Append(current).Append(lender).Any(other => other?.name == name))
             return false;
-        sequenceQueue.Add(sequence);
+        sequenceQueue.Insert(sequence.isNext ? 0 : sequenceQueue.Count, sequence);
         UpdateQueue();
         return true;
     }

@@ -28,8 +28,10 @@ public sealed class SequenceService : ServiceBase, IResettable
     public void QueueSequence(SequenceStartCallback onSequenceStart) => QueueSequence(onSequenceStart, null);
 
     /// <param name="name">What already waits or plays under it isn't queued again, and the answer is false.</param>
-    public bool QueueSequence(SequenceStartCallback onSequenceStart, MeetsSequenceConditionsCallback? condition, string? name = null) =>
-        sequenceManager.QueueSequence(new ConditionalSequenceData(onSequenceStart, condition) { name = name });
+    /// <param name="isNext">See <see cref="SequenceData.isNext"/>.</param>
+    public bool QueueSequence(SequenceStartCallback onSequenceStart, MeetsSequenceConditionsCallback? condition, string? name = null,
+        bool isNext = false) =>
+        sequenceManager.QueueSequence(new ConditionalSequenceData(onSequenceStart, condition) { name = name, isNext = isNext });
 
     /// <inheritdoc cref="SequenceManager{T}.LendTurn"/>
     public void LendTurn() => sequenceManager.LendTurn();

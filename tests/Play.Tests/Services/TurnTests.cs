@@ -46,18 +46,55 @@ public sealed class TurnTests : WholeGame
     }
 
     [Fact]
-    public void Who_turns_back_before_a_lessons_present_is_left_alone_until_the_next_start()
+    public void Who_leaves_the_street_before_the_first_cash_finds_the_finger_there_again()
     {
-        PlayTo(2);
+        PlayToFirstLesson();
+        Play("tap businesses\nwait 1\nkey Escape\nwait 2");
+        Assert.Equal("collect", pointedAt?.name);
+        Tap("noodle-cart/collect");
+        PlayUntil(DimScreen.IsActive);
+        Assert.Equal("add-customers", Assert.Single(progress.owedStories));
+    }
+
+    public static TheoryData<string, string, string> Turns()
+    {
+        var turns = new TheoryData<string, string, string>();
+        foreach (var way in new[] { "tap close", "key Escape" })
+        {
+            turns.Add("upgrade-character", "CharacterScreen", way);
+            turns.Add("upgrade-character", "UpgradeCharacterCardDialogScroll", way);
+            turns.Add("costume", "UpgradeCharacterCardDialogScroll", way);
+        }
+        return turns;
+    }
+
+    [Theory]
+    [MemberData(nameof(Turns))]
+    public void Who_turns_back_under_a_lessons_dim_is_left_alone_and_reminded_later(string lesson, string place, string way)
+    {
+        PlayTo(4);
         OpenAt(Clock.utcNow);
-        OwedStories.Owe(Shipped<PlotPointSequenceData>("upgrade-character"));
-        ReadOn(static () => ScreenManager.instance.currentScreenID == ScreenID.Character);
+        if (lesson == "costume")
+            player.hasSeenCostumeFTUE = false;
+        else
+            OwedStories.Owe(Shipped<PlotPointSequenceData>(lesson));
+        SeasonService.instance.QueueLessons();
+        Follow(() => Helper.OnScreen(place).Any() && DimScreen.IsActive() && pointedAt != null);
+        Play("wait 1\n" + way + "\nwait 1");
+        Assert.Empty(Helper.OnScreen(place));
+        Assert.Equal((false, null), (DimScreen.IsActive(), pointedAt));
         ScreenManager.instance.ShowScreen(ScreenID.Map);
-        Play(5);
-        Assert.Equal((0, "upgrade-character"), (shown.Count, Assert.Single(progress.owedStories)));
-        Close();
-        OpenGame();
-        PlayUntil(static () => Dialog<FTUEDialog>() != null);
+        Play(PlotPointDialog.SecondsOfPeace - 10);
+        Assert.Empty(shown);
+        PlayUntil(static () => shown.Count > 0);
+        Follow(() => lesson == "costume" ? player.hasSeenCostumeFTUE : !progress.owedStories.Any());
+        Assert.Equal(lesson == "costume" ? 1 : 2, Person("pimbo").level);
+
+        void Follow(Func<bool> isOver) => ReadOn(() =>
+        {
+            ClickIfWilling(Helper.Named("continue"));
+            return isOver();
+        });
     }
 
     [Theory]

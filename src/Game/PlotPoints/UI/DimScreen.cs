@@ -109,11 +109,16 @@ public sealed class DimScreen : Component
         Follow(original, reference);
     }
 
-    // Lists scroll and dialogs open: what was lifted goes with its place.
+    // Lists scroll, dialogs open and close: what was lifted goes with its place.
     protected override void OnLateFrame()
     {
         foreach (var (original, reference) in _references)
-            if (original.isAlive && reference.placeholder.isAlive && original.parent != reference.placeholder.parent)
+            if (original.isAlive && !reference.placeholder.isAlive)
+            {
+                original.Destroy();
+                reference.glow?.Destroy();
+            }
+            else if (original.isAlive && original.parent != reference.placeholder.parent)
                 Follow(original, reference);
     }
 

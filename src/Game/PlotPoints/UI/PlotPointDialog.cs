@@ -10,9 +10,14 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
 
     const float SecondsForPress = 0.2f;
 
+    /// <summary>So long a lesson that the player has turned away from leaves him alone.</summary>
+    public const float SecondsOfPeace = 120;
+
     readonly SwitchStack _shareButtonSwitch = new();
     RoutineHandle? _runningRoutine;
-    Action? _onComplete, _onTold, _onPutOff;
+    Action? _onComplete, _onTold;
+    Action<float>? _onPutOff;
+    float? _secondsAside;
     static int _lessonCount;
     int _sceneSetupCount;
     bool _waitingForInput, _isSharing, _shareAllowed, _isAbandoned;
@@ -24,9 +29,11 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     public static int activePlotPointCount { get; private set; }
     public static int totalActiveSceneSetups { get; private set; }
 
+    /// <summary>No scene plays. A lesson only shows a way, and the player may always go back.</summary>
+    public static bool leavesKeysToPlayer => activePlotPointCount == _lessonCount;
+
     /// <summary>Under a lesson the player plays on, unless it has darkened the rest of the game.</summary>
-    public static bool leavesGameToPlayer =>
-        activePlotPointCount == 0 || activePlotPointCount == _lessonCount && !DimScreen.IsActive();
+    public static bool leavesGameToPlayer => activePlotPointCount == 0 || leavesKeysToPlayer && !DimScreen.IsActive();
 
     public PlotPointSequenceData? plotPointSequenceData { get; private set; }
     public bool inputIsDelayed { get; private set; }
@@ -41,9 +48,9 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
 
     /// <summary>Whatever happens to the sequence, onComplete is called when it is over.</summary>
     /// <param name="onTold">Comes before onComplete, and not at all if the sequence has to come again.</param>
-    /// <param name="onPutOff">Comes after onComplete, if the sequence was closed from outside.</param>
+    /// <param name="onPutOff">Comes after onComplete if the sequence wasn't told, with the seconds until it may come again.</param>
     public static void ShowPlotPointSequence(PlotPointSequenceData? plotPointSequence, Action? onLoaded = null, Action? onComplete = null,
-        bool showOverlay = true, bool isFullScreen = false, bool loadAsync = true, Action? onTold = null, Action? onPutOff = null)
+        bool showOverlay = true, bool isFullScreen = false, bool loadAsync = true, Action? onTold = null, Action<float>? onPutOff = null)
     {
         if (plotPointSequence == null || ScreenManager.current is not { } screens)
         {
@@ -75,14 +82,14 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     }
 
     public static void ShowOverlaySequence(PlotPointSequenceData? plotPointSequence, Action? onLoaded = null, Action? onComplete = null,
-        bool loadAsync = true, Action? onTold = null, Action? onPutOff = null) =>
+        bool loadAsync = true, Action? onTold = null, Action<float>? onPutOff = null) =>
         ShowPlotPointSequence(plotPointSequence, onLoaded, onComplete, false, false, loadAsync, onTold, onPutOff);
 
     public void Run(PlotPointSequenceData plotPointSequenceData, Action? onComplete)
     {
         _runningRoutine?.Stop();
         Clear();
-        (this.plotPointSequenceData, _onComplete, _isAbandoned) = (plotPointSequenceData, onComplete, false);
+        (this.plotPointSequenceData, _onComplete, _isAbandoned, _secondsAside) = (plotPointSequenceData, onComplete, false, null);
         var run = StartRoutine(RunPlotPoint(plotPointSequenceData));
         _runningRoutine = run.isRunning ? run : null;
     }
@@ -121,10 +128,14 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
                 CutShort();
             onCutShort = null;
         }
-        // Who turns away from a lesson has had it, but not what it was going to give.
-        if (hasReachedItsEnd || !sequence.hasGift)
+        // Who lets a lesson wait has had it, but not what it was going to give.
+        if (!hasReachedItsEnd && sequence.hasGift)
+            _secondsAside ??= SecondsOfPeace;
+        if (_secondsAside == null)
             MarkTold();
         Complete();
+        if (_secondsAside is { } pause)
+            _onPutOff?.Invoke(pause);
     }
 
     /// <summary>A sequence brings its own backdrop, or wants the live game to be seen.</summary>
@@ -181,6 +192,12 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     }
 
     public void Abandon() => _isAbandoned = true;
+
+    public void PutAside(float seconds)
+    {
+        _secondsAside = seconds;
+        Abandon();
+    }
 
     public void MarkTold()
     {
@@ -254,7 +271,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         base.OnClosed(dialog);
         Complete();
         if (isPutOff)
-            _onPutOff?.Invoke();
+            _onPutOff?.Invoke(0);
     }
 
     protected override void OnDestroyed()

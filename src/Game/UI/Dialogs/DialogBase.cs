@@ -85,7 +85,7 @@ public abstract class DialogBase : Component, IDialog
     {
         if (!Input.backPressed || isCovered || BaseGameController.current is { settings.isStopped: true })
             return;
-        if (!isOnTop || !(allowBackButtonDuringPlotPoints || PlotPointDialog.leavesGameToPlayer))
+        if (!isOnTop || !(allowBackButtonDuringPlotPoints || PlotPointDialog.leavesKeysToPlayer))
             return;
         Input.TakeBackPress();
         HandleBackButtonPressed();

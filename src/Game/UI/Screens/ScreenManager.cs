@@ -159,12 +159,15 @@ public sealed partial class ScreenManager : Component
     bool IsWayBackClear() =>
         (!isDialogOpen || dialogs.Count > 0 && dialogs.TrueForAll(LetsKeysPass))
         && !isLoadingAsyncDialog
-        && PlotPointDialog.leavesGameToPlayer
-        && !DimScreen.IsActive()
+        && PlotPointDialog.leavesKeysToPlayer
+        && !isStreetPresenting
         && effectsContainer?.GetInChildren<ExitConfirmDialog>() == null
         && BaseGameController.current is not GameController { introSequenceActive: true }
         && Preloader.current == null
         && SeasonService.current is not { bossFightPending: true };
+
+    // It darkens itself for a new shop or prize. The dim of a lesson keeps nobody.
+    static bool isStreetPresenting => !isPlotPointRunning && DimScreen.IsActive();
 
     void AskToExit()
     {

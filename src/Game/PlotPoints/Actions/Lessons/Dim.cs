@@ -28,12 +28,17 @@ public sealed class Dim : LessonAction
 
     IEnumerator LiftAndGlow(DimScreen dim, SceneObject[] things)
     {
-        yield return dim.createDuplicates(things, target.isForShow);
+        yield return dim.createDuplicates([.. things, .. things.Select(WayOut).OfType<SceneObject>()], target.isForShow);
         if (target.isForShow)
             yield break;
         foreach (var thing in things)
             dim.Glow(thing);
     }
+
+    // What lies in a dialog or on a screen can be left by its X, as always.
+    static SceneObject? WayOut(SceneObject thing) =>
+        (thing.GetInParents<DialogBase>()?.sceneObject ?? thing.GetInParents<ScreenBase>()?.sceneObject)
+            ?.GetAllInChildren<Button>().Find(static button => button.name == "close")?.sceneObject;
 
     // The target's Highlight undoes both holds; onCutShort undoes them if the lesson ends before that.
     void HoldUntilHighlighted(IPlotPointDelegate plotPoint, SceneObject? thing)

@@ -72,15 +72,20 @@ public sealed class Highlight : LessonAction
                 button.onClick.Remove(HandlePress);
             undo?.Invoke();
         }
-        if (!isPressed)
+        if (IsGone())
+            plotPoint.PutAside(PlotPointDialog.SecondsOfPeace);
+        else if (!isPressed)
             plotPoint.Abandon();
+
+        // The player has closed its dialog.
+        bool IsGone() => !isPressed && !buttons.Any(static button => button.isAlive);
 
         // A button that is gone or has become unaffordable ends the wait, or the player would be stuck under the dim.
         bool IsVain()
         {
             if (buttons.Any(static button => button is { isAlive: true, interactable: true }))
                 couldBePressed = FrameTime.now;
-            return FrameTime.now - couldBePressed > VainPatience;
+            return FrameTime.now - couldBePressed > VainPatience || IsGone();
         }
 
         // Dim and finger go inside the press: what the press starts may put up a dim of its own.
