@@ -15,7 +15,6 @@ public sealed class StyleSheet
     readonly Dictionary<string, BoxStyle> _boxes = [];
     readonly Dictionary<string, TextStyle> _texts = [];
 
-    public IReadOnlyDictionary<string, SKColor> colours => _colours;
     public IReadOnlyDictionary<string, BoxStyle> boxes => _boxes;
     public IReadOnlyDictionary<string, TextStyle> texts => _texts;
 

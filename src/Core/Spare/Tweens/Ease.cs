@@ -6,7 +6,7 @@ public enum EaseType
     ExpoIn, ExpoOut, ExpoInOut, SineIn, SineOut, SineInOut, ElasticIn, ElasticOut, ElasticInOut,
 }
 
-/// <summary>The curves by name, for <see cref="Auto"/> and new code. `TweenEquations` only serve `EngineTween`.</summary>
+/// <summary>The curves of <see cref="Auto"/>; `TweenEquations` are those of `EngineTween`. New code takes <see cref="Easing"/>.</summary>
 public static class Ease
 {
     public static readonly Easer Linear = new(t => t);
