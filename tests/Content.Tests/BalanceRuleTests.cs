@@ -32,6 +32,7 @@ public sealed class BalanceRuleTests : IDisposable
         "trades.csv, line 2, takesQuantity: it takes either cards or money")]
     [InlineData("crates.csv", "free,Timer,2", "free,Timer,9", "seasons.json, season-1: free can be too empty")]
     [InlineData("crate-contents.csv", "free,50,", "fre,50,", "crate-contents.csv, line 2, crate: there is no trunk \"fre\"")]
+    [InlineData("crate-contents.csv", "free,30,SoftCurrency", "free,30,Currency", "crate-contents.csv, line 4, data: names no currency")]
     [InlineData("crate-contents.csv", "HardCurrencyCrateItemData,Common", "HardCurrencyCrateItemData,Epic",
         "crate-contents.csv, line 5, rarity: money must be Common")]
     [InlineData("crate-contents.csv", "free,50,", "store-gold-1,1,RandomCardCrateItemData,Rare,1,1,,Character Business\nfree,50,",

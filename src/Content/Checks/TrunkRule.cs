@@ -24,6 +24,8 @@ static class TrunkRule
                 yield return new(item.place, "type", "a milestone can't show this.");
             if (item["weight"] == "")
                 yield return new(item.place, "weight", "is missing.");
+            if (item["type"] == nameof(CurrencyCrateItemData) && item["data"] == "")
+                yield return new(item.place, "data", "names no currency.");
             if (item["type"].Contains("Currency") && item["rarity"] != nameof(ItemRarity.Common))
                 yield return new(item.place, "rarity", "money must be Common, or it uses up the trunk's guarantee.");
         }

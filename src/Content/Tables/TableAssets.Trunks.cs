@@ -19,7 +19,7 @@ sealed partial class TableAssets
     };
 
     // The fields in which the classes of crate items name what they give.
-    static readonly string[] NamedThings = ["data", "character", "repeater", "costume"];
+    static readonly string[] NamedThings = ["data", "character", "repeater", "costume", "currency"];
 
     void MakeTrunks()
     {
