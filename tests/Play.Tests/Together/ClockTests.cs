@@ -116,8 +116,10 @@ public sealed class ClockTests : WholeGame
         public override DateTimeOffset GetUtcNow() => new(Clock.utcNow.AddHours(hours));
     }
 
-    [Fact]
-    public void A_device_that_is_ahead_of_its_late_server_locks_nothing()
+    [Theory]
+    [InlineData(-3)]
+    [InlineData(3)]
+    public void A_late_server_that_tells_another_time_bends_no_wait(double hours)
     {
         BeginEverything(FairOpens.AddDays(1));
         LeaveFair();
@@ -130,10 +132,33 @@ public sealed class ClockTests : WholeGame
         Play(5);
         var (dates, before) = (Dates(), now);
 
-        _elsewhere = new(folder + "server", Machine.contentFolder, new ClockElsewhere(-3), Log.Error);
+        _elsewhere = new(folder + "server", Machine.contentFolder, new ClockElsewhere(hours), Log.Error);
         UseNetwork(_elsewhere.direct.transport);
-        PlayUntil(() => now < before.AddHours(-2), 120);
+        PlayUntil(() => (now - before).Duration() > TimeSpan.FromHours(2), 120);
         Play(2);
+        ExpectAsMuchLeft("a late server", dates, before);
+    }
+
+    [Fact]
+    public void A_save_that_was_read_by_a_device_behind_its_late_server_loses_nothing()
+    {
+        _elsewhere = new(folder + "server", Machine.contentFolder, new ClockElsewhere(3), Log.Error);
+        UseNetwork(_elsewhere.direct.transport);
+        BeginEverything(FairOpens.AddDays(1));
+        LeaveFair();
+        var (dates, before) = (Dates(), now);
+        Close();
+
+        UseNetwork(new NobodyThere());
+        OpenGame();
+        PlayUntil(static () => BaseGameController.current is GameController { isGenericStoreLoaded: true });
+        UseNetwork(_elsewhere.direct.transport);
+        // Whoever wakes on the loading screen asks for the time.
+        Stage.Pause(true);
+        Stage.Pause(false);
+        PlayUntil(() => now > before);
+        Assert.False(BaseGameController.instance.isMainSceneFinishLoading);
+        Settle();
         ExpectAsMuchLeft("a late server", dates, before);
     }
 

@@ -19,14 +19,14 @@ public sealed class AlternateSoftCurrencyAdTimerService : ServiceBase
         SoftCurrencyAdEvent.OnRefreshRequested += UpdateStartEndDateFromServer;
         ConnectionTester.OnConnectionStatusUpdate += HandleConnectionStatusUpdate;
         // The triggers went along, the server's window didn't.
-        TimerService.instance!.onSetBack += UpdateStartEndDateFromServer;
+        TimerService.instance!.onWaitsMoved += UpdateStartEndDateFromServer;
     }
 
     protected override void OnDestroyed()
     {
         _player?.onContentChanged -= HandleContentChanged;
         SoftCurrencyAdEvent.OnRefreshRequested -= UpdateStartEndDateFromServer;
-        TimerService.instance?.onSetBack -= UpdateStartEndDateFromServer;
+        TimerService.instance?.onWaitsMoved -= UpdateStartEndDateFromServer;
         ConnectionTester.OnConnectionStatusUpdate -= HandleConnectionStatusUpdate;
     }
 

@@ -20,6 +20,7 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     DateTime _now, _lastRead;
     double _playedAtLastRead;
     (bool, TimeSpan) _lastSource;
+    TimeSpan _aheadOfDevice;
     DateTime _simulationStartingTime;
     Action? _sendSystemTimeAction;
     DateTime _lostFocusTime;
@@ -28,8 +29,8 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
 
     public event Action? onTick;
 
-    /// <summary>The clock was set back, and all waits with it.</summary>
-    public event Action? onSetBack;
+    /// <summary>The clock was set back or gave way to another, and all waits went along.</summary>
+    public event Action? onWaitsMoved;
 
     public static TimerService? instance
     {
@@ -66,7 +67,7 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     {
         InitLogBreadCrumb("TimerService");
         _registeredEvents.Clear();
-        (_lastRead, _lastSource) = (default, default);
+        (_lastRead, _lastSource, _aheadOfDevice) = (default, default, default);
         ForceUpdateNow();
         _simulationStartingTime = now;
         // The simulator initialises the service again for every run.
@@ -99,29 +100,47 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
             FollowJump((server.isUsingUtc, serverOffset));
     }
 
-    // What the clock has moved beyond the length of the frames: it was set, or the machine slept. That never moves play, and the other
-    // waits only with a clock that was set back, so that each has as much left as before.
+    // What the clock has moved beyond the length of the frames: it was set, gave way to another, or the machine slept. That never moves
+    // play, and the other waits only if the clock was set back or is another one, so that each has as much left as before.
     void FollowJump((bool, TimeSpan) source)
     {
         var played = FrameTime.unscaledNowExact;
         var jump = now - _lastRead - TimeSpan.FromSeconds(played - _playedAtLastRead);
-        // The device's clock and the server's may always have disagreed: until the street is open, a change from one to the other moves no
-        // wait. Afterwards there are waits that began by the clock that was ahead.
-        var isSetBack = jump < TimeSpan.Zero
-            && (source == _lastSource || BaseGameController.current is { isMainSceneFinishLoading: true });
-        (_lastRead, _playedAtLastRead, _lastSource) = (now, played, source);
-        if (jump.Duration() < LeastJump)
-            return;
-        foreach (var request in GetAllTimerEventRequests().Where(request => isSetBack || request.countsPlay))
+        var difference = source == _lastSource ? TimeSpan.Zero : CompareClocks();
+        var shift = jump < difference ? jump : difference;
+        if (source != _lastSource && BaseGameController.current is not { isMainSceneFinishLoading: true })
         {
-            AmendTrigger(request, request.initialTime.SafeAdd(jump), request.scheduledTime.SafeAdd(jump), request.callback,
-                request.isRepetitive);
-            request.Evaluate(now);
+            // No wait has begun yet, but the save was read by the other clock.
+            GenericStore.instance.FollowClock();
+            shift = TimeSpan.Zero;
         }
-        if (!isSetBack)
+        (_lastRead, _playedAtLastRead, _lastSource) = (now, played, source);
+        if (shift.Duration() < LeastJump)
+            shift = TimeSpan.Zero;
+        if (jump.Duration() < LeastJump && shift == TimeSpan.Zero)
             return;
-        GenericStore.instance.MoveDates(jump);
-        onSetBack?.Invoke();
+        foreach (var request in GetAllTimerEventRequests())
+            Move(request, request.countsPlay ? jump : shift);
+        if (shift == TimeSpan.Zero)
+            return;
+        GenericStore.instance.MoveDates(shift);
+        onWaitsMoved?.Invoke();
+    }
+
+    // How much further ahead of the device's clock this one is than the last. They may always have disagreed.
+    TimeSpan CompareClocks()
+    {
+        var before = _aheadOfDevice;
+        _aheadOfDevice = now - Clock.utcNow;
+        return _aheadOfDevice - before;
+    }
+
+    void Move(TimerEventRequest request, TimeSpan by)
+    {
+        if (by == TimeSpan.Zero)
+            return;
+        AmendTrigger(request, request.initialTime.SafeAdd(by), request.scheduledTime.SafeAdd(by), request.callback, request.isRepetitive);
+        request.Evaluate(now);
     }
 
     public TimerEventRequest CreateTrigger(DateTime startingTime, DateTime finishingTime, Action? callback, bool repetitive = false,

@@ -14,6 +14,11 @@ public sealed partial class GenericStore
     static readonly HashSet<string> OnceLocal =
         ["floatingAdAvailableTime", "liquorAdAvailableTime", "lastStoreResetTime", "notificationFireTime"];
 
+    // By how much the load has moved what, in case its clock was wrong.
+    readonly List<(GSObject node, TimeSpan by)> _moved = [];
+
+    IEnumerable<GSObject> nodes => categories.Select(category => Get(data, category)).OfType<GSObject>();
+
     public void MoveDates(TimeSpan by) => MoveDates(data, by);
 
     // The next present comes with the calendar's day, and its notice too.
@@ -21,18 +26,27 @@ public sealed partial class GenericStore
         saved is NotificationState.StoredNotification { notificationName: LocalNotificationService.LOGIN_REWARDS_READY_NOTIFICATION_NAME }
             ? time : time.SafeAdd(by));
 
-    void FollowClock()
+    void ConvertOldDates()
     {
-        var nodes = categories.Select(category => Get(data, category)).OfType<GSObject>().ToList();
         foreach (var node in nodes.Where(static node => !node.data.ContainsKey(InUtc)))
             ChangeDates(node, static (_, key, time) => OnceLocal.Contains(key) ? UnixTimerService.ConvertTime(time, false) : time);
+    }
+
+    /// <summary>For a save that was just read, and again if the server tells another time before the street opens.</summary>
+    public void FollowClock()
+    {
+        foreach (var (node, by) in _moved)
+            MoveDates(node, -by);
+        _moved.Clear();
 
         // A save from the future was written while the clock was ahead.
         var now = UnixTimerService.SafeNow();
         var written = nodes.Select(WrittenAt).DefaultIfEmpty().Max();
         if (written > now + ClockTolerance)
-            foreach (var node in nodes.Where(node => written - now < LongestWait || node is not UserProgressData || WrittenAt(node) > now))
-                MoveDates(node, now - written);
+            _moved.AddRange(nodes.Where(node => written - now < LongestWait || node is not UserProgressData || WrittenAt(node) > now)
+                .Select(node => (node, now - written)));
+        foreach (var (node, by) in _moved)
+            MoveDates(node, by);
         foreach (var node in nodes)
             ChangeDates(node, (_, _, time) => time > now + LongestWait ? now : time);
     }

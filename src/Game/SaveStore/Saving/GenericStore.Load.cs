@@ -211,6 +211,7 @@ public sealed partial class GenericStore
             root.data[GetRootNodeNameByCategory(category)!] = node;
         }
         data = root;
+        ConvertOldDates();
         FollowClock();
         foreach (var item in root.GetAllGSObjects())
         {

@@ -31,11 +31,11 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
         _cache = LoginRewardServiceCacheManager.LoadCache();
         this.RegisterForReset();
         // Another day has another present.
-        TimerService.instance!.onSetBack += Forget;
+        TimerService.instance!.onWaitsMoved += Forget;
         base.Initialize();
     }
 
-    protected override void OnDestroyed() => TimerService.instance?.onSetBack -= Forget;
+    protected override void OnDestroyed() => TimerService.instance?.onWaitsMoved -= Forget;
 
     public void Reset() => SetState(LoginRewardState.Resetting);
 

@@ -21,7 +21,7 @@ public sealed partial class LocalNotificationService
         _player.onContentChanged += HandleContentChanged;
         _player.absence.onLeft += ScheduleNotificationForWelcomeBackOnClosed;
         _player.absence.onReturned += WithdrawTills;
-        TimerService.instance?.onSetBack += RemindAgain;
+        TimerService.instance?.onWaitsMoved += RemindAgain;
     }
 
     void LeaveTheGame()
@@ -32,7 +32,7 @@ public sealed partial class LocalNotificationService
         _player?.onContentChanged -= HandleContentChanged;
         _player?.absence.onLeft -= ScheduleNotificationForWelcomeBackOnClosed;
         _player?.absence.onReturned -= WithdrawTills;
-        TimerService.instance?.onSetBack -= RemindAgain;
+        TimerService.instance?.onWaitsMoved -= RemindAgain;
     }
 
     void AnnounceRepeater(RepeaterData repeater) => ScheduleNotification(
