@@ -10,7 +10,6 @@ public sealed class SingularService : ServiceBase
     static SingularService? _instance;
     static SingularSDK? _persistentInstance;
 
-    readonly EventSubscriptions _subscriptions = new();
     SingularCustomEventsSettings? _settings;
     SingularSDK? _singularInstance;
 
@@ -60,10 +59,8 @@ public sealed class SingularService : ServiceBase
     protected override void OnDestroyed()
     {
         _persistentInstance = _singularInstance ?? Stage.FindFirst<SingularSDK>();
-        if (_instance != this)
-            return;
-        _subscriptions.EndAll();
-        _instance = null;
+        if (_instance == this)
+            _instance = null;
     }
 
     public override void Initialize()
@@ -79,10 +76,10 @@ public sealed class SingularService : ServiceBase
             platform.SetCustomUserId(GenericStore.instance.uid);
         else
             StartRoutine(WaitForTerms());
-        _subscriptions.Add(
+        subscriptions.Add(
             static () => StoreService.OnPurchaseCompleted += HandlePurchaseCompleted,
             static () => StoreService.OnPurchaseCompleted -= HandlePurchaseCompleted);
-        _subscriptions.Add(Projector.current, static ads => ads.onAdEvent += HandleAdEvent, static ads => ads.onAdEvent -= HandleAdEvent);
+        subscriptions.Add(Projector.current, static ads => ads.onAdEvent += HandleAdEvent, static ads => ads.onAdEvent -= HandleAdEvent);
     }
 
     IEnumerator WaitForTerms()

@@ -6,7 +6,6 @@ namespace Gildenrow;
 public sealed class SwrveService : ServiceBase, IResettable
 {
     readonly Queue<ISwrveRequest> _requestQueue = new();
-    readonly EventSubscriptions _subscriptions = new();
     ISwrveRequest? _currentRequest;
     bool _isPumping;
     SwrveEventController? _swrveEventController;
@@ -27,7 +26,7 @@ public sealed class SwrveService : ServiceBase, IResettable
         platform.Initialize(appId, apiKey, config);
 
         this.RegisterForReset();
-        _subscriptions.Add(BaseGameController.current,
+        subscriptions.Add(BaseGameController.current,
             game => game.onInitialized += HandleGameControllerInitialized, game => game.onInitialized -= HandleGameControllerInitialized);
         base.Initialize();
         _swrveEventController = new(this);
@@ -42,7 +41,7 @@ public sealed class SwrveService : ServiceBase, IResettable
     /// <summary>What is still queued is dropped.</summary>
     public void Reset()
     {
-        _subscriptions.EndAll();
+        subscriptions.EndAll();
         _swrveEventController?.Dispose();
         _requestQueue.Clear();
     }
@@ -96,14 +95,14 @@ public sealed class SwrveService : ServiceBase, IResettable
         UpdateUserProperties(_swrveUserProperties);
 
         var town = UserData.current!.permanentUserDataProgress!;
-        _subscriptions.Add(SeasonService.current,
+        subscriptions.Add(SeasonService.current,
             seasons => seasons.OnResetAfterAscension += HandleResetAfterAscension,
             seasons => seasons.OnResetAfterAscension -= HandleResetAfterAscension);
-        _subscriptions.Add(() => town.onCharacterAdded += HandleCharacterAdded, () => town.onCharacterAdded -= HandleCharacterAdded);
-        _subscriptions.Add(() => town.onCostumeAdded += HandleCostumeAdded, () => town.onCostumeAdded -= HandleCostumeAdded);
-        _subscriptions.Add(() => town.onRepeaterAdded += HandleRepeaterAdded, () => town.onRepeaterAdded -= HandleRepeaterAdded);
+        subscriptions.Add(() => town.onCharacterAdded += HandleCharacterAdded, () => town.onCharacterAdded -= HandleCharacterAdded);
+        subscriptions.Add(() => town.onCostumeAdded += HandleCostumeAdded, () => town.onCostumeAdded -= HandleCostumeAdded);
+        subscriptions.Add(() => town.onRepeaterAdded += HandleRepeaterAdded, () => town.onRepeaterAdded -= HandleRepeaterAdded);
         foreach (var business in town.businesses)
-            _subscriptions.Add(business, it => it.onPurchased += HandleBusinessPurchased, it => it.onPurchased -= HandleBusinessPurchased);
+            subscriptions.Add(business, it => it.onPurchased += HandleBusinessPurchased, it => it.onPurchased -= HandleBusinessPurchased);
     }
 
     void HandleResetAfterAscension() => Refresh(_swrveUserProperties.UpdatePermanentSeasonNumber);

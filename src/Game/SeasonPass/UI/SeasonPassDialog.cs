@@ -7,7 +7,6 @@ public sealed class SeasonPassDialog : DialogBase
 
     readonly List<GoalCard> _goalCardDeck = [];
     readonly List<(CurrencyBar bar, SceneObject home, int place)> _borrowed = [];
-    readonly EventSubscriptions _subscriptions = new();
     SeasonPassDress _dress = null!;
     SceneObject _goalCardContainer = null!, _activateButtonObject = null!, _activeDisplayObject = null!, _currencyHudTransform = null!;
     Template _goalCardTemplate = null!;
@@ -37,7 +36,7 @@ public sealed class SeasonPassDialog : DialogBase
         if (forceReset)
             CleanUpGoalDeck();
         var cards = new Task(DealGoalCards(), autoStart: false);
-        _subscriptions.Add(cards.Start, cards.Stop);
+        subscriptions.Add(cards.Start, cards.Stop);
         SetupProgressBar();
         Borrow(HudManager.current?.softCurrencyBar, RewardType.SoftCurrency);
         Borrow(HudManager.current?.hardCurrencyBar, RewardType.HardCurrency);
@@ -81,17 +80,17 @@ public sealed class SeasonPassDialog : DialogBase
     void Subscribe(SeasonPassGoalsManager goals)
     {
         var claimWindow = new Task(ShowGoalClaimWindow(), autoStart: false);
-        _subscriptions.Add(claimWindow.Start, claimWindow.Stop);
-        _subscriptions.Add(() => SeasonPassEvents.OnPremiumStatusChange += UpdatePassActivationButton,
+        subscriptions.Add(claimWindow.Start, claimWindow.Stop);
+        subscriptions.Add(() => SeasonPassEvents.OnPremiumStatusChange += UpdatePassActivationButton,
             () => SeasonPassEvents.OnPremiumStatusChange -= UpdatePassActivationButton);
-        _subscriptions.Add(() => goals.ActiveGoalsChanged += HandleGoalsChanged, () => goals.ActiveGoalsChanged -= HandleGoalsChanged);
-        _subscriptions.Add(() => SeasonPassEvents.OnMilestoneDataUpdated += _progressBar.ReSetupMilestoneDisplay,
+        subscriptions.Add(() => goals.ActiveGoalsChanged += HandleGoalsChanged, () => goals.ActiveGoalsChanged -= HandleGoalsChanged);
+        subscriptions.Add(() => SeasonPassEvents.OnMilestoneDataUpdated += _progressBar.ReSetupMilestoneDisplay,
             () => SeasonPassEvents.OnMilestoneDataUpdated -= _progressBar.ReSetupMilestoneDisplay);
     }
 
     void Release()
     {
-        _subscriptions.EndAll();
+        subscriptions.EndAll();
         foreach (var (bar, home, place) in Enumerable.Reverse(_borrowed))
         {
             bar.SetInteractionOverride(null);
@@ -166,7 +165,7 @@ public sealed class SeasonPassDialog : DialogBase
             return;
         }
         Action<int> remind = SeasonPassUIController.instance.ShowPassPurchaseReminder;
-        _subscriptions.Add(() => SeasonPassProgressBar.OnTierReached += remind, () => SeasonPassProgressBar.OnTierReached -= remind);
+        subscriptions.Add(() => SeasonPassProgressBar.OnTierReached += remind, () => SeasonPassProgressBar.OnTierReached -= remind);
         _progressBar.Setup(free, paid);
     }
 

@@ -6,7 +6,6 @@ public abstract class PromoService : ServiceBase, IPromoDataProvider
     int dataRefreshInterval = 10;
 
     protected readonly List<Promo> _availablePromos = [];
-    private protected readonly EventSubscriptions _subscriptions = new();
     Task? _refresher;
     int _fetches;
 
@@ -23,7 +22,7 @@ public abstract class PromoService : ServiceBase, IPromoDataProvider
     {
         InitLogBreadCrumb(GetType().Name);
         controller.InitializeDataProvider(this);
-        _subscriptions.Add(controller, it => it.onPromoPurchased += RemovePromo, it => it.onPromoPurchased -= RemovePromo);
+        subscriptions.Add(controller, it => it.onPromoPurchased += RemovePromo, it => it.onPromoPurchased -= RemovePromo);
         StartRoutine(StartService());
     }
 
@@ -70,7 +69,7 @@ public abstract class PromoService : ServiceBase, IPromoDataProvider
 
     protected void OnPromosUpdated() => onPromosUpdated?.Invoke(_availablePromos);
 
-    protected virtual void SubscribeToEvents() => _subscriptions.Add(UserDataService.current,
+    protected virtual void SubscribeToEvents() => subscriptions.Add(UserDataService.current,
         it => it.onContentChanged += HandleContentChanged, it => it.onContentChanged -= HandleContentChanged);
 
     protected virtual void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) => StartAfresh();
@@ -88,11 +87,7 @@ public abstract class PromoService : ServiceBase, IPromoDataProvider
             RefreshData();
     }
 
-    protected override void OnDestroyed()
-    {
-        _subscriptions.EndAll();
-        _refresher?.Stop();
-    }
+    protected override void OnDestroyed() => _refresher?.Stop();
 
     static bool IsNew(Promo promo) => promo.state == PromoRepoState.NEW;
 

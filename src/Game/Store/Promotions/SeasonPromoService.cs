@@ -45,9 +45,9 @@ public sealed class SeasonPromoService : PromoService
     {
         base.SubscribeToEvents();
         var player = UserDataService.instance;
-        _subscriptions.Add(GoalService.current, it => it.onGoalCompleted += HandleGoal, it => it.onGoalCompleted -= HandleGoal);
-        _subscriptions.Add(player, it => it.onAscensionFinished += StartAfresh, it => it.onAscensionFinished -= StartAfresh);
-        _subscriptions.Add(player,
+        subscriptions.Add(GoalService.current, it => it.onGoalCompleted += HandleGoal, it => it.onGoalCompleted -= HandleGoal);
+        subscriptions.Add(player, it => it.onAscensionFinished += StartAfresh, it => it.onAscensionFinished -= StartAfresh);
+        subscriptions.Add(player,
             it => it.onEventMilestoneCompleted += HandleMilestone, it => it.onEventMilestoneCompleted -= HandleMilestone);
     }
 

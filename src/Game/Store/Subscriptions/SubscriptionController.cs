@@ -8,7 +8,6 @@ public sealed class SubscriptionController : ServiceBase
     int updateIntervalInSeconds = 60;
 
     readonly List<RepeaterUnlockableSubscriptionProduct> _products = [];
-    readonly EventSubscriptions _subscriptions = new();
     RoutineHandle? _handOver;
     bool _featureKilled;
 
@@ -17,9 +16,9 @@ public sealed class SubscriptionController : ServiceBase
     public override void Initialize()
     {
         InitLogBreadCrumb(nameof(SubscriptionController));
-        _subscriptions.Add(() => SubscriptionEvents.onMapSubscriptionClicked += OnSubscriptionRepeaterClickedOnMap,
+        subscriptions.Add(() => SubscriptionEvents.onMapSubscriptionClicked += OnSubscriptionRepeaterClickedOnMap,
             () => SubscriptionEvents.onMapSubscriptionClicked -= OnSubscriptionRepeaterClickedOnMap);
-        _subscriptions.Add(UserDataService.current,
+        subscriptions.Add(UserDataService.current,
             it => it.onContentChanged += HandleContentChanged, it => it.onContentChanged -= HandleContentChanged);
         StartRoutine(SetUpAndRefresh());
     }
@@ -91,8 +90,6 @@ public sealed class SubscriptionController : ServiceBase
         if (!paused && isInitialized)
             StartUpdateOfUnlockableProductData();
     }
-
-    protected override void OnDestroyed() => _subscriptions.EndAll();
 
     void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent) =>
         _products.ForEach(product => product.HandleContentChanged());

@@ -11,7 +11,6 @@ public sealed class GlobalPromoButton : Component
     Animator _animator = null!;
     SceneObject _container = null!;
 
-    readonly EventSubscriptions _subscriptions = new();
     Promo? _currentPromo;
     Task? _forcedView;
     RoutineHandle? _timerRoutine;
@@ -32,19 +31,15 @@ public sealed class GlobalPromoButton : Component
     {
         _container.SetActive(false);
         var promos = GlobalPromoController.instance;
-        _subscriptions.Add(promos,
+        subscriptions.Add(promos,
             it => it.onActivePromoUpdated += HandlePromoUpdated, it => it.onActivePromoUpdated -= HandlePromoUpdated);
-        _subscriptions.Add(promos, it => it.onPromoActivated += HandlePromoActivated, it => it.onPromoActivated -= HandlePromoActivated);
+        subscriptions.Add(promos, it => it.onPromoActivated += HandlePromoActivated, it => it.onPromoActivated -= HandlePromoActivated);
     }
 
-    protected override void OnStarted() => _subscriptions.Add(ScreenManager.current,
+    protected override void OnStarted() => subscriptions.Add(ScreenManager.current,
         it => it.onScreenTransitionFinished += HandleScreenChanged, it => it.onScreenTransitionFinished -= HandleScreenChanged);
 
-    protected override void OnDestroyed()
-    {
-        _subscriptions.EndAll();
-        _forcedView?.Stop();
-    }
+    protected override void OnDestroyed() => _forcedView?.Stop();
 
     void HandleScreenChanged(ScreenID previous, ScreenID current) => Refresh();
 

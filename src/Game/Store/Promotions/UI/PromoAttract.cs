@@ -6,7 +6,6 @@ public sealed partial class PromoAttract : Component
     const float SecondsBeforeShowing = 0.5f;
 
     readonly List<Promo> _activatedPromos = [];
-    readonly EventSubscriptions _subscriptions = new();
     RoutineHandle? _placementRoutine;
     Promo? _plotPointPromo;
     bool _hiddenFromLostConnection;
@@ -31,7 +30,6 @@ public sealed partial class PromoAttract : Component
     }
 
     protected override void OnStarted() => StartRoutine(Initialize());
-    protected override void OnDestroyed() => _subscriptions.EndAll();
 
     IEnumerator Initialize()
     {
@@ -40,13 +38,13 @@ public sealed partial class PromoAttract : Component
         _remoteConfigSettings = ServiceLocator.instance.GetService<RemoteConfigService>()!.FindSettings<PromoSlotSettings>();
         yield return MakePool();
         var promos = SeasonPromoController.instance;
-        _subscriptions.Add(ScreenManager.current,
+        subscriptions.Add(ScreenManager.current,
             it => it.onScreenTransitionFinished += HandleScreenChanged, it => it.onScreenTransitionFinished -= HandleScreenChanged);
-        _subscriptions.Add(promos,
+        subscriptions.Add(promos,
             it => it.onPromosActivated += HandlePromosActivated, it => it.onPromosActivated -= HandlePromosActivated);
-        _subscriptions.Add(promos,
+        subscriptions.Add(promos,
             it => it.onActivePromosUpdated += HandlePromosUpdated, it => it.onActivePromosUpdated -= HandlePromosUpdated);
-        _subscriptions.Add(promos, it => it.onPromoPurchased += RemovePromo, it => it.onPromoPurchased -= RemovePromo);
+        subscriptions.Add(promos, it => it.onPromoPurchased += RemovePromo, it => it.onPromoPurchased -= RemovePromo);
         HandlePromosUpdated([.. promos.announced]);
     }
 
