@@ -13,7 +13,8 @@ public sealed class NewSeasonDialog : DialogBase
         _goButton.SetActive(false);
         _newSeasonTitleText.text = seasonData.displayName;
         _newSeasonContentText.text = seasonData.description;
-        var boss = seasonData.finaleBossData?.GetCostumeDisplay()?.largeTemplate;
+        // Without goals there is no way to a fight.
+        var boss = seasonData.totalGoalsInSeason > 0 ? seasonData.finaleBossData?.GetCostumeDisplay()?.largeTemplate : null;
         CostumeDisplay.AddAndScaleTemplateToTransform(boss, _boss);
         _withBoss.SetActive(boss != null);
         _withoutBoss.SetActive(boss == null);
