@@ -27,8 +27,10 @@ public sealed class DeletionTests : WholeGame
             SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Machine.dataFolder, file)), strict: true);
     }
 
-    [Fact]
-    public void A_player_who_types_the_word_is_forgotten_and_may_begin_anew()
+    [Theory]
+    [InlineData("tap ok")]
+    [InlineData("link gildenrow://open?screen=Map\nwait 3")]
+    public void A_player_who_types_the_word_is_forgotten_and_may_begin_anew(string lastStep)
     {
         PlayFirstStart();
         UserData.current!.idleCurrency = 5000;
@@ -50,7 +52,7 @@ public sealed class DeletionTests : WholeGame
         Assert.Empty(Directory.GetFiles(folder, "local*"));
         var hasQuit = false;
         Machine.onQuitAsked += () => hasQuit = true;
-        Tap("ok");
+        Play("wait 1\n" + lastStep);
         Assert.True(hasQuit);
         Close();
         Assert.Empty(Directory.GetFiles(folder, "local*"));

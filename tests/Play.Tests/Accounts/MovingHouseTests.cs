@@ -120,6 +120,22 @@ public sealed class MovingHouseTests : WholeGame
     }
 
     [Fact]
+    public void A_link_that_closes_the_choice_cancels_it_and_the_switch_needs_no_last_word()
+    {
+        SignInWith(PlayOnBoth());
+        Play("wait-for remote-choose\nlink gildenrow://open?screen=Map\nwait-gone remote-choose");
+        PlayUntil(() => !sync.IsPlayerAuthenticated());
+        Assert.Equal(("", 10), (store.gameServicesID, coins));
+
+        DataManager.instance.GetDialogAssetReference("LinkDeviceSuccessDialog")!.SetText("NoSuchDialog");
+        OpenSheet();
+        Tap("sheet-second", "remote-choose");
+        Arrive();
+        Assert.Equal(85, coins);
+        errors.Clear();
+    }
+
+    [Fact]
     public void A_game_that_ended_before_it_saved_its_new_street_finds_it_again_and_asks_for_no_terms()
     {
         SignInWith(PlayOnBoth());
