@@ -58,6 +58,23 @@ public class PresentTests : ServerTest
     }
 
     [Fact]
+    public void AVisitInAWrongYearCostsNoneOfThisMonthsPresents()
+    {
+        Assert.Equal("TOKEN_CONSUME_SUCCESSFUL", Take(TokenOf(List())));
+        clock.Advance(24 * 3600);
+        var (today, token) = (Clock.utcNow, TokenOf(List()));
+        foreach (var wrong in new[] { today.AddYears(2), today.AddYears(-16) })
+        {
+            clock.Set(wrong);
+            Assert.Equal(0, (int)List()["currentIndex"]);
+            Assert.Equal("TOKEN_CONSUME_SUCCESSFUL", Take(TokenOf(List())));
+            clock.Set(today);
+            var right = List();
+            Assert.Equal((true, 1, token), (IsWaiting(right), (int)right["currentIndex"], TokenOf(right)));
+        }
+    }
+
+    [Fact]
     public void APresentThatIsTakenAfterMidnightLeavesTheNewDayItsOwn()
     {
         WaitUntil(new(2026, 3, 31, 23, 59, 0));

@@ -85,7 +85,7 @@ public sealed partial class EventService
         onEventManifestChange?.Invoke(activeEventManifest);
     }
 
-    // The game stays open for weeks: it asks again after a sleep, on reconnecting and every ten minutes.
+    // The game stays open for weeks: it asks again after a sleep, on reconnecting, when the clock was set back and every ten minutes.
     void HandlePause(bool paused)
     {
         if (paused || !isWorking)
@@ -100,6 +100,8 @@ public sealed partial class EventService
             AskServer();
         _wasConnected = isConnected;
     }
+
+    void AskSoon() => _nextRequest = 0;
 
     void FollowServer()
     {

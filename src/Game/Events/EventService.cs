@@ -40,6 +40,7 @@ public sealed partial class EventService : StateMachineService<EventGameState>
         ConnectionTester.OnConnectionStatusUpdate += HandleConnectionChanged;
         SeasonService.instance.OnResetAfterAscension += HandleNewSeason;
         UserDataService.instance.onContentChanged += HandleContentChanged;
+        subscriptions.Add(TimerService.instance, it => it.onWaitsMoved += AskSoon, it => it.onWaitsMoved -= AskSoon);
         milestoneListCache = EventMilestoneListCacheManager.LoadCache();
         base.Initialize();
     }

@@ -100,6 +100,15 @@ public sealed class SeasonPassStatusRepo : GSObject
         currentMilestoneIndex = completedDefaultGoalsCounter = 0;
     }
 
+    /// <summary>The other one goes on where this was, and this begins from nothing.</summary>
+    internal void MoveTo(SeasonPassStatusRepo other)
+    {
+        other.Clean();
+        (other.data, data) = (data, []);
+        other.AfterLoad();
+        Clean();
+    }
+
     public sealed class ChallengeGoalStatus : GSObject
     {
         public string referenceName { get => GetProperty("", "referenceName"); set => SetProperty(value, "referenceName"); }

@@ -23,10 +23,12 @@ static class LoginRewardRoutes
         tables = """
             CREATE TABLE IF NOT EXISTS presents (
                 uid INTEGER PRIMARY KEY, month TEXT NOT NULL, taken INTEGER NOT NULL, lastTaken INTEGER NOT NULL, token TEXT NOT NULL);
+            CREATE TABLE IF NOT EXISTS presents_of_other_months (
+                uid INTEGER, month TEXT, taken INTEGER NOT NULL, lastTaken INTEGER NOT NULL, token TEXT NOT NULL, PRIMARY KEY (uid, month));
             CREATE TABLE IF NOT EXISTS used_present_tokens (uid INTEGER PRIMARY KEY, token TEXT NOT NULL);
             CREATE TABLE IF NOT EXISTS offered_presents (uid INTEGER PRIMARY KEY, offered INTEGER NOT NULL);
             """,
-        personalTables = ["presents", "used_present_tokens", "offered_presents"],
+        personalTables = ["presents", "presents_of_other_months", "used_present_tokens", "offered_presents"],
     };
 
     public static JsonObject List(Call call)
@@ -37,7 +39,7 @@ static class LoginRewardRoutes
         var progress = Find(call);
         var month = call.now.ToString("yyyy-MM", CultureInfo.InvariantCulture);
         if (progress.month != month)
-            progress = progress with { month = month, taken = 0, token = "" };
+            progress = TurnTo(call, month);
         var isWaiting = progress.taken < list.Count && progress.lastTaken.Date != call.now.Date;
         // The token stays the same until it is used, so that a repeated call doesn't invalidate the first answer.
         if (isWaiting && progress.token == "")
@@ -107,9 +109,21 @@ static class LoginRewardRoutes
         }
     }
 
-    static Progress Find(Call call) => call.database.Read("SELECT month, taken, lastTaken, token FROM presents WHERE uid = $uid",
-        static row => new Progress(row.GetString(0), row.GetInt32(1), new(row.GetInt64(2)), row.GetString(3)), ("$uid", call.player!.uid))
-        .SingleOrDefault() ?? new("", 0, default, "");
+    static Progress Find(Call call) => Read(call, "presents", "") ?? new("", 0, default, "");
+
+    // A clock that is wrong for a while shows another month. When it is right again, this one goes on where it was.
+    static Progress TurnTo(Call call, string month)
+    {
+        call.database.Run("INSERT OR REPLACE INTO presents_of_other_months SELECT * FROM presents WHERE uid = $uid",
+            ("$uid", call.player!.uid));
+        return Read(call, "presents_of_other_months", month) ?? new(month, 0, default, "");
+    }
+
+    /// <param name="month">Empty for any.</param>
+    static Progress? Read(Call call, string table, string month) => call.database.Read(
+        $"SELECT month, taken, lastTaken, token FROM {table} WHERE uid = $uid AND $month IN ('', month)",
+        static row => new Progress(row.GetString(0), row.GetInt32(1), new(row.GetInt64(2)), row.GetString(3)),
+        ("$uid", call.player!.uid), ("$month", month)).SingleOrDefault();
 
     static void Keep(Call call, Progress progress) => call.database.Run(
         "INSERT OR REPLACE INTO presents VALUES ($uid, $month, $taken, $lastTaken, $token)",

@@ -182,6 +182,21 @@ public sealed class OffersTests : WholeGame
     }
 
     [Fact]
+    public void After_a_week_of_sleep_the_last_weekends_button_is_gone_before_the_new_offer_opens()
+    {
+        PlayTo(season: 4);
+        Order("offers", "on");
+        OpenAt(Friday);
+        PlayUntil(static () => Helper.OnScreen("weekend-offer").Any());
+        Play("tap settings\nwait 0.5");
+        SleepUntil(Friday.AddDays(7));
+        Play(2);
+        Assert.Empty(Helper.OnScreen("weekend-offer"));
+        Settle();
+        Play("wait-for weekend-offer\nexpect weekend-offer-time 2d22h");
+    }
+
+    [Fact]
     public void A_built_shop_brings_its_offer_at_once_and_a_waiting_one_moves_up()
     {
         PlayTo(season: 3);

@@ -56,8 +56,14 @@ public sealed class ClockTests : WholeGame
         Settle();
     }
 
-    void FollowTheServer()
+    // An open window takes a clock that is set forward for a sleep, and notices when it is over.
+    void FollowTheServer(bool looksLikeSleep = false)
     {
+        if (looksLikeSleep)
+        {
+            Stage.Pause(true);
+            Stage.Pause(false);
+        }
         GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
         PlayUntil(static () => (now - Clock.utcNow).Duration() < TimeSpan.FromSeconds(2));
         Play(0.1f);
@@ -168,31 +174,73 @@ public sealed class ClockTests : WholeGame
         Settle();
     }
 
-    [Fact]
-    public void A_date_that_was_wrong_for_a_visit_leaves_nothing_behind()
+    void SetDate(DateTime date, bool isClosed)
+    {
+        if (isClosed)
+            Close();
+        var isForward = date > Clock.utcNow;
+        clock.Set(date);
+        if (isClosed)
+            OpenGame();
+        else
+            FollowTheServer(looksLikeSleep: isForward);
+        Settle();
+    }
+
+    static (string id, int points, bool hasPremium) Pass() =>
+        SeasonPassService.GetProgressRepository() is var pass ? (pass.challengeId, pass.challengePoints, pass.hasPremium) : default;
+
+    void CollectFromPass()
+    {
+        Play("wait-for pass-button\nexpect pass-time FINISHED\ntap pass-button\nwait 0.5\ntap collect-owed");
+        Play(70);
+        Settle();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_date_that_was_wrong_for_a_visit_leaves_nothing_behind(bool isClosed)
     {
         BeginEverything(FairOpens.AddDays(8));
+        SeasonPassController.ClaimPremiumPass();
         LeaveFair();
-        Close();
+        var pass = Pass();
         // The same weekday, so that a fair is open.
-        var (right, wrong) = (Clock.utcNow.AddDays(7), Clock.utcNow.AddDays(104 * 7));
-        clock.Set(wrong);
-        OpenGame();
-        Settle();
+        SetDate(Clock.utcNow.AddDays(104 * 7), isClosed);
         CollectPresents();
+        CollectFromPass();
         EnterFair();
         UserDataService.instance.AddIdleCurrency(5e6);
         VideoAdButtonUtils.GiveVideoReward();
         Settle();
-        Close();
+        if (!isClosed)
+            LeaveFair();
 
-        clock.Set(right);
-        OpenGame();
-        Settle();
+        SetDate(Clock.utcNow.AddDays(-103 * 7), isClosed);
         Assert.Empty(Dates().Where(date => !IsFixed(date.Key) && date.Value > now.AddDays(2)).Select(static date => date.ToString()));
         Assert.True(UserDataService.instance.timeUntilFreeCrate < TimeSpan.FromDays(1));
         CollectPresents();
+        CollectFromPass();
+        Assert.Equal(pass, Pass());
         EnterFair();
         Assert.InRange(player.eventSummaryState.eventEndTime, now, now.AddDays(5));
+    }
+
+    [Theory]
+    [InlineData(104 * 7)]
+    [InlineData(-104 * 7)]
+    public void What_follows_the_calendar_is_soon_back_after_a_moment_in_a_wrong_year(int days)
+    {
+        BeginEverything(FairOpens.AddDays(8));
+        LeaveFair();
+        var (pass, lane) = (Pass(), SeasonPassService.GetProgressRepository().currentDailyGoalLaneIndex);
+        SetDate(Clock.utcNow.AddDays(days), isClosed: false);
+        Play("wait 6\nexpect pass-time FINISHED");
+        SetDate(Clock.utcNow.AddDays(-days), isClosed: false);
+        Assert.InRange(EventService.instance.activeEventManifest!.utcEndTime, now, now.AddDays(7));
+        PlayUntil(static () => SeasonPassController.instance.isOpen, 130);
+        Assert.Equal(pass, Pass());
+        Assert.InRange(SeasonPassService.GetProgressRepository().currentDailyGoalLaneIndex, lane, lane + 2);
     }
 }

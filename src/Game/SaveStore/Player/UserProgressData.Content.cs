@@ -73,6 +73,7 @@ public sealed partial class UserProgressData
         globalPromoStatus.Clean();
         globalPromoCampaignStatus.Clean();
         seasonPassStatus.Clean();
+        ClearListProperty(EndedPasses);
 
         _characters.Clear();
         _repeaters.Clear();

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>
-/// Pays what the saved pass still owes and then wipes it. It is wiped only when its rewards were worked out, or when the server
+/// Pays what the saved pass still owes and then puts it away. That happens only when its rewards were worked out, or when the server
 /// knows no such pass; after any other answer it stays for the next try.
 /// </summary>
 public sealed class FinishSeasonPassServiceState : SeasonPassServiceStateBase
@@ -20,7 +20,7 @@ public sealed class FinishSeasonPassServiceState : SeasonPassServiceStateBase
         if (!_isSettled)
             yield return Settle();
         if (_isSettled)
-            Wipe();
+            PutAway();
         yield return WaitBeforeNextTry();
         if (_isSettled)
             SeasonPassEvents.RaiseReadyToStartNewSeasonPass();
@@ -54,29 +54,31 @@ public sealed class FinishSeasonPassServiceState : SeasonPassServiceStateBase
         if (!controller.IsInitialized)
             controller.Initialize(old);
         controller.ClaimFinishedTasks();
-        if (status.GetUnclaimedRewardsID() is { Count: > 0 } owed)
+        if (status.GetUnclaimedRewardsID() is not { Count: > 0 } owed)
         {
-            var isCollected = false;
-            void HandleCollected() => isCollected = true;
-            SeasonPassEvents.OnForceRewardClaimed += HandleCollected;
-            try
-            {
-                SeasonPassEvents.RaiseSeasonEnded(old, owed);
-                yield return new WaitUntil(() => isCollected);
-            }
-            finally
-            {
-                SeasonPassEvents.OnForceRewardClaimed -= HandleCollected;
-            }
+            _isSettled = true;
+            yield break;
         }
-        _isSettled = true;
+        var isOver = !old.RunsAt(SeasonPassService.GetServerTime());
+        void HandleCollected() => _isSettled = true;
+        SeasonPassEvents.OnForceRewardClaimed += HandleCollected;
+        try
+        {
+            SeasonPassEvents.RaiseSeasonEnded(old, owed);
+            // A pass that only a wrong date had ended goes on when that is put right.
+            yield return new WaitUntil(() => _isSettled || isOver && old.RunsAt(SeasonPassService.GetServerTime()));
+        }
+        finally
+        {
+            SeasonPassEvents.OnForceRewardClaimed -= HandleCollected;
+        }
     }
 
-    void Wipe()
+    void PutAway()
     {
-        // Tasks save as they are disposed: after the wipe they would begin the next pass with this one's progress.
+        // Tasks save as they are disposed: afterwards they would begin the next pass with this one's progress.
         controller.Dispose();
         dataManager.DeleteLocalData();
-        status.Clean();
+        UserData.current!.permanentUserDataProgress!.PutPassAway();
     }
 }

@@ -10,7 +10,7 @@ public sealed class RunSeasonPassServiceState(bool isNewSeasonPass) : SeasonPass
     {
         var settings = service.GetSettings()!;
         if (isNewSeasonPass)
-            status.challengeId = settings.ChallengeID;
+            UserData.current!.permanentUserDataProgress!.BeginPass(settings.ChallengeID);
         SeasonPassController.instance.Initialize(settings);
         do
         {

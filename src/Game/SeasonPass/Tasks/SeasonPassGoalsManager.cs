@@ -184,11 +184,14 @@ public sealed class SeasonPassGoalsManager : IDisposable
     // On the game's clock, which also goes on while the machine sleeps.
     IEnumerator WatchForDailyReset()
     {
-        var (saved, end) = (status, _settings.endTime);
+        var (saved, settings) = (status, _settings);
         while (true)
         {
-            yield return new WaitUntil(() => saved.resetDailyGoalsTime is var due && due < end && SeasonPassService.GetServerTime() >= due);
-            saved.resetDailyGoalsTime = saved.resetDailyGoalsTime.AddMinutes(_settings.DailyResetTimeInMinutes);
+            yield return new WaitUntil(() => SeasonPassService.GetServerTime() is var now
+                && now >= saved.resetDailyGoalsTime && settings.HoldsAt(now));
+            // Only a clock that was put right leaves a date from before the pass. Those days aren't gone through one by one.
+            var due = saved.resetDailyGoalsTime < settings.startTime ? SeasonPassService.GetServerTime() : saved.resetDailyGoalsTime;
+            saved.resetDailyGoalsTime = due.AddMinutes(settings.DailyResetTimeInMinutes);
             ReplaceDailyGoals();
         }
     }

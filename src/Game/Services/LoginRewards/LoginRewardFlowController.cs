@@ -10,7 +10,7 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
     bool _isFlowInProgress, _isClaiming, _isOnlyLooking;
 
     static ScreenManager screens => ScreenManager.instance;
-    static LoginRewardsDialog? calendar => screens.GetDialog<LoginRewardsDialog>();
+    static LoginRewardsDialog? calendar => ScreenManager.current?.GetDialog<LoginRewardsDialog>();
     static bool isOnTheStreet => UserDataService.instance.contentMode == UserData.Content.Permanent;
 
     public void ShowIfCollectable()
@@ -54,8 +54,7 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
             if (forceViewOverAllUI)
                 Open(rewards, null);
             else
-                SafeForDialogSequenceService.instance.QueueSequence(
-                    new(UserData.Content.Permanent, ScreenID.Map, end => Open(rewards, end)));
+                SafeForDialogSequenceService.instance.QueueSequence(new(UserData.Content.Permanent, ScreenID.Map, OpenInTurn));
             onGetLoginRewards?.Invoke(rewards);
         }, error =>
         {
@@ -63,6 +62,22 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
             HandleLoginRewardError(error);
         });
     }
+
+    // The clock may have been set back since it was queued, and another day has another present.
+    void OpenInTurn(Action end) => service.GetLoginRewards(rewards =>
+    {
+        if (rewards.CanCollect())
+        {
+            Open(rewards, end);
+            return;
+        }
+        EndFlow();
+        end();
+    }, error =>
+    {
+        HandleLoginRewardError(error);
+        end();
+    });
 
     void Open(LoginRewards rewards, Action? onClosed)
     {
@@ -84,6 +99,13 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
                 ShowIfCollectable();
         });
         service.SetFTUEComplete();
+    }
+
+    /// <summary>The open calendar shows another day's present. The right one opens by itself.</summary>
+    public void CloseOutdated()
+    {
+        if (!_isClaiming)
+            calendar?.Close();
     }
 
     void EndFlow()

@@ -30,12 +30,11 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
         BackendServiceCallManager.instance.AddAuxiliaryDataHandler(BACKEND_TOKEN_CONSUME_STATUS_KEY, HandleTokenConsumeStatusReceived);
         _cache = LoginRewardServiceCacheManager.LoadCache();
         this.RegisterForReset();
-        // Another day has another present.
-        TimerService.instance!.onWaitsMoved += Forget;
+        TimerService.instance!.onWaitsMoved += TurnBack;
         base.Initialize();
     }
 
-    protected override void OnDestroyed() => TimerService.instance?.onWaitsMoved -= Forget;
+    protected override void OnDestroyed() => TimerService.instance?.onWaitsMoved -= TurnBack;
 
     public void Reset() => SetState(LoginRewardState.Resetting);
 
@@ -136,6 +135,13 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
 
     /// <summary>Builds the rewards again: an unlock since the last time may have turned one into its fallback.</summary>
     public void RefreshRewards() => _loginRewards = _loginRewards == null ? null : _loginRewards with { contentRewards = MakeRewards() };
+
+    // Another day has another present.
+    void TurnBack()
+    {
+        Forget();
+        loginRewardFlowController.CloseOutdated();
+    }
 
     void Forget()
     {

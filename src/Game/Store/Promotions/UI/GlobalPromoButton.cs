@@ -53,11 +53,13 @@ public sealed class GlobalPromoButton : Component
     void HandlePromoActivated(Promo promo)
     {
         _forcedView?.Stop();
-        _currentPromo = IsRefused(promo) ? null : promo;
-        if (_currentPromo == null)
-            Refresh();
-        else
-            _forcedView = new Task(ForceViewGlobalPromo(promo));
+        // The last campaign's button goes at once, the new one's comes with its dialog.
+        _currentPromo = null;
+        Refresh();
+        if (IsRefused(promo))
+            return;
+        _currentPromo = promo;
+        _forcedView = new Task(ForceViewGlobalPromo(promo));
     }
 
     static bool IsRefused(Promo promo)
