@@ -13,6 +13,9 @@ public sealed partial class SeasonService
     public void TryRunCostumeFTUE(Action? onComplete)
     {
         var player = UserData.current!;
+        // Who has put it on after turning away from the lesson has found the way.
+        player.hasSeenCostumeFTUE |= DataManager.instance.allCharacterDatas
+            .Any(static person => person.currentCostumeData is { } worn && worn == core.ftueCostumeData);
         if (player.permanentSeasonNumber < core.minSeasonForCostumes || player.hasSeenCostumeFTUE)
             onComplete?.Invoke();
         else

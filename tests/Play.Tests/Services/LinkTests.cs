@@ -76,6 +76,25 @@ public sealed class LinkTests : WholeGame
     }
 
     [Fact]
+    public void A_link_to_the_fair_leads_over_the_last_ones_presents_unless_they_are_left_there()
+    {
+        const string fair = "link gildenrow://fair?screen=Map\n";
+        PlayToFair();
+        UserDataService.instance.AddIdleCurrency(5e6);
+        Settle();
+        LeaveFair();
+        Close();
+        OpenAt(FairOpens.AddDays(7).AddHours(1));
+        Play(fair + "wait-for collect-all\nwait 2\nkey Escape\nwait 2");
+        Assert.Equal((false, ""), (DeeplinkService.instance.isDeeplinkProcessing, DeeplinkService.instance.lastPendingURL));
+        Play(65);
+        Assert.False(IsAtFair());
+
+        Play(fair + "wait-for collect-all\nwait 2\ntap collect-all\nwait-for EventResultsLeaderboardDialog\nwait 70\nkey Escape");
+        PlayUntil(IsAtFair);
+    }
+
+    [Fact]
     public void A_link_puts_off_a_lesson_which_comes_again()
     {
         PlayTo(2);

@@ -167,6 +167,12 @@ public sealed class LessonTests : WholeGame
             Attend(isWilling: true);
         }
         Assert.Equal((true, pirateCostume), (player.hasSeenCostumeFTUE, Person("pimbo").currentCostumeData));
+
+        BackToTheStreet();
+        player.hasSeenCostumeFTUE = false;
+        SeasonService.instance.QueueLessons();
+        Play(3);
+        Assert.Equal((true, 0), (player.hasSeenCostumeFTUE, ScreenManager.instance.GetDialogs().Count));
     }
 
     [Fact]

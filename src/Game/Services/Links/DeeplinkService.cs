@@ -148,11 +148,16 @@ public sealed class DeeplinkService : ServiceBase
     {
         if (target == UserData.Content.TimeLimitedEvent)
             yield return AskForEvent();
+        var hasSeenPresents = false;
         for (var waited = 0f; waited < LongestWait && (content != target || !screens.IsSafeForInterruption());)
         {
             // The last event's results and presents lie on the way, and may be looked at for as long as the player likes.
             if (!screens.isDialogOpen)
                 waited += FrameTime.delta;
+            // Who leaves them there stays in town.
+            hasSeenPresents |= screens.IsSpecificDialogOpen<PreviousEventCompleteDialog>();
+            if (hasSeenPresents && UserData.current!.eventSummaryState.isUnpaid && screens.IsSafeForInterruption())
+                yield break;
             // Repeated: leaving the event is refused while its map shows a presentation, and entering it until its last run is paid.
             if (content != target && target == UserData.Content.Permanent)
                 EventController.instance.ForceLeaveEvent();
