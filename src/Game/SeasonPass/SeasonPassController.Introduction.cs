@@ -24,15 +24,10 @@ public sealed partial class SeasonPassController
             return;
         }
         SeasonPassUtility.Report("seasonPassStart");
-        PlotPointDialog.ShowOverlaySequence(story, onComplete: () =>
-        {
-            end();
-            // One that made way for something else comes again.
-            PlaySeasonPassFtue();
-        }, onTold: static () =>
+        PlotPointDialog.ShowOverlaySequence(story, onComplete: end, onTold: static () =>
         {
             status.hasSeenFTUE = true;
             ThreadUtility.RunOnMainThread(static () => UserService.instance.SaveData());
-        });
+        }, onPutOff: _ => PlaySeasonPassFtue());
     }
 }

@@ -117,7 +117,7 @@ public sealed class TurnTests : WholeGame
     }
 
     // A lesson lies over the live game, together with the pop-up that it has opened.
-    static List<string> shown => [.. ScreenManager.instance.GetDialogs().Where(static dialog => dialog is not PlotPointDialog)
+    static List<string> shown => [.. (ScreenManager.current?.GetDialogs() ?? []).Where(static dialog => dialog is not PlotPointDialog)
         .Select(static dialog => dialog.name.Replace("(Clone)", ""))];
 
     // What falls due, and the dialog that shows it.
@@ -131,20 +131,28 @@ public sealed class TurnTests : WholeGame
         _ => throw new ArgumentException(what),
     };
 
-    public static TheoryData<string, string> Pairs()
+    static TheoryData<string, string, bool> Table(params (string due, bool comesWithoutServer)[] dues)
     {
-        var pairs = new TheoryData<string, string>();
-        foreach (var due in new[] { "a lesson", "the present", "a reveal", "the restart question", "the welcome" })
+        var table = new TheoryData<string, string, bool>();
+        foreach (var (due, comesWithoutServer) in dues)
             foreach (var way in Ways.Keys)
-                pairs.Add(due, way);
-        return pairs;
+                foreach (var hasServer in comesWithoutServer ? new[] { true, false } : [true])
+                    table.Add(due, way, hasServer);
+        return table;
     }
 
-    [Theory]
-    [MemberData(nameof(Pairs))]
-    public void One_dialog_is_on_top_Escape_closes_it_and_what_was_due_comes_then(string what, string way)
+    public static TheoryData<string, string, bool> Pairs() => Table(
+        ("a lesson", true), ("the present", false), ("a reveal", true), ("the restart question", false), ("the welcome", true));
+
+    // A reveal and a welcome only tell what the player has got, and the start itself settles what the restart question asks.
+    public static TheoryData<string, string, bool> PairsThatOutliveTheGame() => Table(("a lesson", true), ("the present", false));
+
+    /// <summary>The player has something open when it falls due.</summary>
+    (Func<bool> isThere, List<string> own) LetFallDue(string what, string way, bool hasServer)
     {
         PlayTo(2);
+        if (!hasServer)
+            UseNetwork(new NobodyThere());
         OpenAt(Start.Date.AddDays(1).AddSeconds(what == "the present" ? -60 : 60));
         if (what == "the welcome")
             (player.idleCurrency, player.businesses![0].level) = (1e6, 10);
@@ -154,16 +162,33 @@ public sealed class TurnTests : WholeGame
         var own = shown;
         fallDue();
         Play(2);
+        return (() => shown.Exists(name => name.StartsWith(dialog)), own);
+    }
+
+    [Theory]
+    [MemberData(nameof(PairsThatOutliveTheGame))]
+    public void What_was_due_when_the_game_ended_comes_at_the_next_start(string what, string way, bool hasServer)
+    {
+        var (isThere, _) = LetFallDue(what, way, hasServer);
+        Close();
+        OpenGame();
+        PlayUntil(isThere, 60);
+    }
+
+    [Theory]
+    [MemberData(nameof(Pairs))]
+    public void One_dialog_is_on_top_Escape_closes_it_and_what_was_due_comes_then(string what, string way, bool hasServer)
+    {
+        var (isThere, own) = LetFallDue(what, way, hasServer);
         Assert.True(shown.Count <= 1 && !DimScreen.IsActive(), string.Join(" and ", shown));
 
-        for (var press = 0; press < 3 && !IsThere(); press++)
+        for (var press = 0; press < 3 && !isThere(); press++)
         {
             Play("key Escape\nwait 1.5");
             Assert.True(shown.Count <= 1 && !shown.Intersect(own).Any(), string.Join(" and ", shown));
         }
-        PlayUntil(IsThere, 5);
-        Assert.Empty(errors);
-
-        bool IsThere() => shown.Exists(name => name.StartsWith(dialog));
+        PlayUntil(isThere, 5);
+        if (hasServer)
+            Assert.Empty(errors);
     }
 }

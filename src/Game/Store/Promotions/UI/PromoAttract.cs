@@ -133,14 +133,11 @@ public sealed partial class PromoAttract : Component
         _plotPointPromo = promo;
         foreach (var slot in _displayingPromoSlots)
             slot.SetInteractable(promo.Equals(slot.CurrentPromo));
-        var isTold = false;
         PlotPointDialog.ShowOverlaySequence(lesson, onComplete: () =>
         {
             if (isAlive && promo.Equals(_plotPointPromo))
                 ShowSlotsForPlotPoint();
             end();
-            if (!isTold)
-                QueueLesson(promo, lesson);
-        }, onTold: () => isTold = true);
+        }, onPutOff: _ => QueueLesson(promo, lesson));
     }
 }
