@@ -4,8 +4,8 @@ namespace Gildenrow;
 public sealed class GoalClaimedDialog : DialogBase
 {
     Text _titleText = null!, _footerText = null!, _cardName = null!;
-    Image _rewardIcon = null!, _portrait = null!;
-    SceneObject _cardIcon = null!, _crowbar = null!, _lockIcon = null!;
+    Image _rewardIcon = null!, _face = null!;
+    SceneObject _cardIcon = null!, _portrait = null!, _crowbar = null!, _lockIcon = null!;
     Image _cardPicture = null!;
     Placement _claimButton = null!;
     Animator? _sparkleAnimator;
@@ -19,7 +19,7 @@ public sealed class GoalClaimedDialog : DialogBase
     {
         _goal = goal;
         _titleText.text = texts.goalClaimedTitle;
-        foreach (var extra in new[] { _lockIcon, _cardIcon, _crowbar, _portrait.sceneObject })
+        foreach (var extra in new[] { _lockIcon, _cardIcon, _crowbar, _portrait })
             extra.SetActive(false);
         Show(goal, goal.goalTargetData!);
         UISounds.Play(sounds => sounds.openMenu);
@@ -68,8 +68,8 @@ public sealed class GoalClaimedDialog : DialogBase
     {
         _lockIcon.SetActive(true);
         _rewardIcon.sceneObject.SetActive(false);
-        _portrait.sprite = character.defaultHeadSprite;
-        _portrait.sceneObject.SetActive(true);
+        _face.sprite = character.defaultHeadSprite;
+        _portrait.SetActive(true);
         _footerText.text = texts.goalClaimedNewCharacter.FormatLocalized(character.GetDisplayName());
         StartRoutine(PlaySparkle());
     }
