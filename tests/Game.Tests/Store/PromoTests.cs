@@ -8,6 +8,8 @@ public sealed class PromoTests : GameTest
         "contentsList": [{"rewardType": "softCurrency", "cardType": "", "gameType": "main", "dataId": "", "displayName": "", "count": 5}]
         """;
 
+    public PromoTests() => new SceneObject("Services").Add<UserDataService>();
+
     static SeasonPromo Offer(string fields) =>
         new(new(JsonData.Parse($$"""{"promoUniqueId": 7, "duration": 3600, {{Goods}}, {{fields}} }""")), new());
 
