@@ -3,6 +3,9 @@ namespace Gildenrow;
 /// <summary>Shows a costume in its place while that is on the screen.</summary>
 public sealed class CostumeLazyLoader : Component
 {
+    /// <summary>So little that a prize keeps its colours.</summary>
+    public const float GreyOfLocked = 0.25f;
+
     const float FadeSeconds = 0.2f;
 
     CostumeDisplay? _costumeDisplay;
@@ -16,7 +19,7 @@ public sealed class CostumeLazyLoader : Component
     /// <summary>Loads the costume even while it is off screen, and keeps it loaded.</summary>
     public bool shouldPreload { get; set; }
 
-    /// <summary>Shows the costume in grey, as for a locked one.</summary>
+    /// <summary>Shows the costume paler, as for a locked one.</summary>
     public bool shouldAddGrayScale { get; set; }
 
     public void Setup(CostumeDisplay? costumeDisplay, CostumeDisplay.CostumePart costumePart)
@@ -90,7 +93,7 @@ public sealed class CostumeLazyLoader : Component
         if (_costume == null)
             return;
         foreach (var image in _costume.GetAllInChildren<Image>(true))
-            image.grey = shouldAddGrayScale ? 1 : 0;
+            image.grey = shouldAddGrayScale ? GreyOfLocked : 0;
         if (shouldPreload)
             return;
         var veil = _costume.Add<OpacityGroup>(group => group.alpha = 0);

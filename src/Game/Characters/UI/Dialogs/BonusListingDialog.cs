@@ -9,7 +9,7 @@ public sealed class BonusListingDialog : DialogBase
     const float RowHeight = 100;
 
     Text _titleText = null!, _cashPerSecLabel = null!, _cashPerSecText = null!, _payoutText = null!, _durationText = null!;
-    SceneObject _headerBusiness = null!, _headerCharacter = null!, _headerCharacterPerksContainer = null!, _bonusContainer = null!;
+    SceneObject _headerBusiness = null!, _headerCharacter = null!, _headerCharacterPerksContainer = null!, _bonusContainer = null!, _pages = null!;
     Image _icon = null!;
     Template _headerCharacterPerkTemplate = null!, _bonusTemplate = null!;
     Button _nextPageButton = null!, _previousPageButton = null!;
@@ -65,6 +65,7 @@ public sealed class BonusListingDialog : DialogBase
         PerkItem.Fill(_bonusContainer, _bonusTemplate, _bonusPaginator!.GetCurrent().Cast<PerkGain>());
         SetPressable(_nextPageButton, _nextPageFace, _bonusPaginator.HasNextPage());
         SetPressable(_previousPageButton, _previousPageFace, _bonusPaginator.HasPreviousPage());
+        _pages.SetActive(_nextPageButton.interactable || _previousPageButton.interactable);
     }
 
     static void SetPressable(Button button, Box face, bool isPressable)

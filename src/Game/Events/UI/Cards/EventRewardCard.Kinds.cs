@@ -7,6 +7,6 @@ public abstract class EventRewardCard<TItem> : EventRewardCard where TItem : Cra
     protected override void OnInitialize(CrateItemDataBase item)
     {
         if (item is TItem)
-            tile.Show(item, item.IsUnlock ? 1 : item.GetMaxRewardQuantity(), IsLocked);
+            tile.Show(item, EventRewardTile.QuantityOf(item), IsLocked);
     }
 }

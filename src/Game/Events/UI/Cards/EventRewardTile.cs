@@ -16,6 +16,9 @@ public sealed class EventRewardTile : CardDisplayBase
 
     public static string Times(double quantity) => "x" + FormattingUtilities.GetFormattedNumber(quantity);
 
+    /// <summary>How much of its item a milestone brings.</summary>
+    public static double QuantityOf(CrateItemDataBase item) => item.IsUnlock ? 1 : item.GetMaxRewardQuantity();
+
     public void Show(CrateItemDataBase item, double quantity, bool isLocked = false)
     {
         Setup(Town);
@@ -31,7 +34,7 @@ public sealed class EventRewardTile : CardDisplayBase
         (_portrait.shouldPreload, _portrait.shouldAddGrayScale) = (true, isLocked);
         _portrait.Setup(look, CostumeDisplay.CostumePart.Card);
         foreach (var graphic in (Graphic[])[_frame, _picture, .. _avatar.GetAllInChildren<Graphic>(includeInactive: true)])
-            graphic.grey = isLocked ? 0.25f : 0;
+            graphic.grey = isLocked ? CostumeLazyLoader.GreyOfLocked : 0;
     }
 
     public void ShowMarks(bool showLock, bool showCheck)

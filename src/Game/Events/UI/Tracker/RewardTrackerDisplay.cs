@@ -9,6 +9,8 @@ public sealed partial class RewardTrackerDisplay : Component
     Box _progressBar = null!;
     Text _progressLabel = null!;
     Image _goalImage = null!, _finalRewardImage = null!, _currentRewardImage = null!, _currentRewardBacking = null!;
+    Text _currentRewardQuantity = null!;
+    SceneObject _currentRewardSign = null!;
     AvatarIconDisplay _currentRewardAvatarIconDisplay = null!;
     Button? _infoButton;
     Canvas? _rewardCanvas;
@@ -111,6 +113,8 @@ public sealed partial class RewardTrackerDisplay : Component
         var item = _milestones!.thresholds.ElementAtOrDefault(_shownReward)?.GetReward();
         var isAvatar = _currentRewardAvatarIconDisplay.ShowIfAvatar(item);
         _currentRewardBacking.enabled = _currentRewardImage.enabled = item != null && !isAvatar;
+        _currentRewardSign.SetActive(_currentRewardBacking.enabled);
+        _currentRewardQuantity.text = item == null ? "" : EventRewardTile.Times(EventRewardTile.QuantityOf(item));
         _currentRewardBacking.sprite = item == null ? null
             : DataManager.instance.coreConfigurationData.GetCardBackingMiniForCrateItemData(item, UserData.Content.Permanent);
         _currentRewardImage.sprite =
