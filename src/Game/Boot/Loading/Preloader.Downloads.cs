@@ -8,6 +8,7 @@ public sealed partial class Preloader
     long _totalFileSize, _totalBytes;
     bool _assetManagerComplete, _wifiPopupOnScreen, _wifiPopupAppeared;
     AssetManagerDownloads? _assetManagerDownloads;
+    JsonData? _testUrlsData;
 
     public bool AreAssetsLoaded() => _assetManagerComplete;
 
@@ -132,4 +133,20 @@ public sealed partial class Preloader
 
     static void LogBreadCrumb(string text, params (string key, object value)[] facts) =>
         BugSnagHelper.LogBreadCrumb(_bugSnagTag + text, facts.ToDictionary(fact => fact.key, fact => fact.value));
+
+    /// <summary>What the server's replies say about the tests that this player takes part in.</summary>
+    public JsonData? testGroupsData { get; private set; }
+
+    public void OnTestUrlsReceived(JsonData json) => _testUrlsData = json;
+    public void OnTestGroupsReceived(JsonData json) => testGroupsData = json;
+
+    public ABTestArgs[] GetABTestArgs()
+    {
+        if (!_testUrlsData.TryGetObject(out var tests, "tests") || !_testUrlsData.TryGetString(out var url, "url"))
+            return [];
+        return [.. tests!.Values.Select(test => new ABTestArgs($"{url}/{test["assetBundle"]}", ExpiryOf(test)))];
+    }
+
+    static long ExpiryOf(JsonData test) =>
+        test.TryGetBool(out var expires, "expires") ? expires ? 1 : 0 : (long)(double)test["expires"];
 }
