@@ -7,6 +7,13 @@ public sealed class GlobalPromoService : PromoService
 
     public bool IsGlobalPromoActive() => GetActivePromo() is GlobalPromo;
 
+    // A campaign of the wrong date must not open.
+    protected override void SubscribeToEvents()
+    {
+        base.SubscribeToEvents();
+        subscriptions.Add(TimerService.instance, it => it.onWaitsMoved += StartAfresh, it => it.onWaitsMoved -= StartAfresh);
+    }
+
     protected override void FetchData(Action<JsonData> onReply, Action onError) =>
         BackendServiceCallManager.instance.GetGlobalPromo(reply => onReply(reply), _ => onError());
 

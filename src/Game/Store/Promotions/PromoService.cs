@@ -95,7 +95,6 @@ public abstract class PromoService : ServiceBase, IPromoDataProvider
     {
         yield return new WaitUntil(IsGameFullyLoaded);
         SubscribeToEvents();
-        subscriptions.Add(TimerService.instance, it => it.onWaitsMoved += RefreshData, it => it.onWaitsMoved -= RefreshData);
         base.Initialize();
         RefreshData();
     }

@@ -73,11 +73,13 @@ public sealed class GlobalPromoButton : Component
     IEnumerator ForceViewGlobalPromo(Promo promo)
     {
         yield return new WaitUntil(() => ServiceLocator.instance.GetService<ABTestingService>() is not { isInitialized: false });
-        PromoTiming.OpenWhenFree(promo, () => isAlive && promo == _currentPromo, () =>
+        var opens = PromoTiming.OpenWhenFree(promo, () => isAlive && promo == _currentPromo, () =>
         {
             if (isAlive && promo == _currentPromo)
                 _forcedView = new Task(Announce(promo));
         });
+        if (!opens)
+            Refresh();
     }
 
     IEnumerator Announce(Promo promo)

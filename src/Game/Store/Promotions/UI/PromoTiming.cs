@@ -19,7 +19,8 @@ static class PromoTiming
     }
 
     /// <summary>Opens the offer by itself when its turn comes, unless it isn't wanted any more. Asked again meanwhile, it opens once.</summary>
-    public static void OpenWhenFree(Promo promo, Func<bool> isWanted, Action? onTurn = null) => SafeForDialogSequenceService.instance.QueueSequence(
+    /// <returns>False if it waits or is open already.</returns>
+    public static bool OpenWhenFree(Promo promo, Func<bool> isWanted, Action? onTurn = null) => SafeForDialogSequenceService.instance.QueueSequence(
         new PromoSequenceData(promo, secondsBetweenLooks, UserDataService.instance.contentMode, ScreenID.Map, end =>
         {
             if (isWanted() && Delivery.isStillSelling)
