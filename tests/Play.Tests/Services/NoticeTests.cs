@@ -172,6 +172,9 @@ public sealed class NoticeTests : WholeGame
     public void Elwin_asks_for_stars_until_he_is_told_never()
     {
         OpenInSeason(6);
+        ReadIntroUntil("LikeGameDialog");
+        Play("wait 0.5\nkey Escape\nwait 0.5");
+        Assert.Null(Dialog<YesNoDialog>());
         foreach (var (answer, asksAgain) in new[] { ("later", true), ("never", false) })
         {
             ReadIntroUntil("LikeGameDialog");

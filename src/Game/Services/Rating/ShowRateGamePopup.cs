@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Asks whether the player likes the game, and then for stars. After a "no" it never asks again.</summary>
+/// <summary>Asks whether the player likes the game, and then for stars. After a "no" it never asks again, after Escape it does.</summary>
 public sealed class ShowRateGamePopup : PopupAction
 {
     public override IEnumerator Perform(IPlotPointDelegate plotPoint)
@@ -12,8 +12,11 @@ public sealed class ShowRateGamePopup : PopupAction
             ? (texts.nativeRateGameTitle, texts.nativeRateGameContent, texts.nativeRateGameYesButton, texts.nativeRateGameNoButton)
             : (texts.likeGameDialogTitle, texts.likeGameContent, texts.likeGameButton, texts.hateGameButton);
         bool? answer = null;
-        yield return Show<YesNoDialog>(plotPoint, "LikeGameDialog",
-            dialog => dialog.Initialize(title, question, yes, no, () => answer = true, () => answer = false));
+        yield return Show<YesNoDialog>(plotPoint, "LikeGameDialog", dialog =>
+        {
+            dialog.Initialize(title, question, yes, no, () => answer = true, () => answer = false);
+            dialog.AllowBackButtonDuringPlotPoints(DialogBase.DEFAULT_BACKBUTTON_DELAY);
+        });
         if (answer is not { } likesIt)
             yield break;
 
@@ -31,7 +34,8 @@ public sealed class ShowRateGamePopup : PopupAction
             dialog.AllowBackButtonDuringPlotPoints(DialogBase.DEFAULT_BACKBUTTON_DELAY);
         });
         if (player.rateGameReminder)
-            yield return Show<RateLaterDialog>(plotPoint, "RateLaterDialog", static _ => { }, waitForClose: false);
+            yield return Show<RateLaterDialog>(plotPoint, "RateLaterDialog",
+                static dialog => dialog.AllowBackButtonDuringPlotPoints(DialogBase.DEFAULT_BACKBUTTON_DELAY), waitForClose: false);
     }
 
     /// <summary>Offers the feedback page. No answer above leads here: whoever has said no is left in peace.</summary>
