@@ -53,6 +53,18 @@ public sealed class LootTests : WholeGame
     }
 
     [Fact]
+    public void A_purse_stops_glowing_although_something_lands_in_it()
+    {
+        var purse = HudManager.instance.idleCurrencyBar!;
+        purse.PlayGlow();
+        Play(0.3f);
+        Assert.Single(Helper.OnScreen("cash/glow"));
+        purse.DidCollect();
+        Play(2);
+        Assert.Empty(Helper.OnScreen("cash/glow"));
+    }
+
+    [Fact]
     public void A_burst_always_ends()
     {
         var landed = 0;

@@ -155,6 +155,19 @@ public sealed class LessonTests : WholeGame
     }
 
     [Fact]
+    public void A_button_that_a_lesson_only_shows_can_be_pressed_at_once()
+    {
+        PlayTo(2);
+        OpenAt(Start.AddHours(1));
+        var before = MultiBuyService.instance.multiBuyState;
+        var lesson = new TestLesson([.. Lesson("milestones").actions]);
+        ReadOn(() => pointedAt != null);
+        Play("wait 1.2\ntap multi-buy\nwait 0.5");
+        Assert.True(lesson.isWhole);
+        Assert.NotEqual(before, MultiBuyService.instance.multiBuyState);
+    }
+
+    [Fact]
     public void The_first_costume_is_a_present_and_worn()
     {
         PlayTo(4);

@@ -65,7 +65,7 @@ public partial class CrateDialog : DialogBase, ICrateDialog
         }
         _crateDisplayData = crateDisplayData;
         _nameText?.text = crateDisplayData.displayName;
-        _liquorBonusDisplay?.SetActive(_crateType == CrateType.Timer);
+        _liquorBonusDisplay?.SetActive(_crateType == CrateType.Timer && FacebookFriendsConfigurationData.main.softCurrencyBonus > 0);
         _remaining.SetActive(false);
         _crateContinueButton.SetActive(false);
         _tapArea.sceneObject.SetActive(false);

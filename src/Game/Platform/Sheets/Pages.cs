@@ -46,7 +46,7 @@ public static class Pages
     static SheetContent Support(Uri address, SheetContent page)
     {
         var query = HttpUtility.ParseQueryString(address.Query);
-        var values = string.Join('\n', query.AllKeys.Select(key => $"{key}: {query[key]}"));
+        var values = string.Join('\n', query.AllKeys.Where(key => query[key] != "").Select(key => $"{key}: {query[key]}"));
         return page with { text = string.Format(page.text, Machine.dataFolder, values), isMeant = true };
     }
 }

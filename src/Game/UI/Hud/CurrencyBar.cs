@@ -60,6 +60,10 @@ public class CurrencyBar : Component, ICurrencyBar, IPointerDown
         Bump();
     }
 
-    // The purse swells under each piece that lands.
-    protected void Bump() => _animator?.Play("Bump");
+    // The purse swells under each piece that lands. A glow does that too, and its end puts the light out.
+    protected void Bump()
+    {
+        if (_animator?.currentState is not ("Glow" or "Glowing"))
+            _animator?.Play("Bump");
+    }
 }
