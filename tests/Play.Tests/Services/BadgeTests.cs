@@ -36,4 +36,16 @@ public sealed class BadgeTests : WholeGame
             """);
         Assert.False(IsMarked("characters-badge"));
     }
+    [Fact]
+    public void Cards_of_a_claimed_goal_are_marked_too()
+    {
+        var hud = HudManager.instance;
+        hud.DisableScreenButtons();
+        UserDataService.instance.cards!.AddCards(Person("dakko"), 1, false);
+        progress.liquors = 50;
+        Play(0.1f);
+        Assert.False(IsMarked("characters-badge"));
+        hud.ConditionalEnableScreenButtons();
+        Assert.True(IsMarked("characters-badge"));
+    }
 }

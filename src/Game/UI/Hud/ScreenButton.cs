@@ -66,6 +66,8 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
     {
         interactable = DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(screen);
         Show(!interactable ? _disabledStyle : ScreenManager.current?.currentScreenID == screen ? _selectedStyle : _normalStyle);
+        // A badge that came due while the button was disabled was left off.
+        CheckNotifications();
     }
 
     public void UnconditionalDisable()
