@@ -14,7 +14,7 @@ namespace Gildenrow.Desktop;
 /// <summary>The window: passes on what the player does, and shows the stage only when it changed.</summary>
 sealed unsafe class GameWindow : IDisposable
 {
-    const float LongestFrame = .25f, SleepSeconds = 10, ShownWhileHurrying = 1 / 20f;
+    const float LongestFrame = .25f, ShownWhileHurrying = 1 / 20f;
     const int FramesWhenStill = 10, FramesInBackground = 6;
     // After so long without input the frame rate is halved, and a large window's falls further, as each frame draws more pixels.
     // It is longer than an ad, so that none is affected.
@@ -192,7 +192,7 @@ sealed unsafe class GameWindow : IDisposable
     void NoticeSleep()
     {
         var now = _wallClock.Read();
-        var slept = (now - _lastFrame).TotalSeconds > SleepSeconds;
+        var slept = (now - _lastFrame).TotalSeconds > Stage.SleepSeconds;
         _lastFrame = now;
         if (!slept || _minimised)
             return;

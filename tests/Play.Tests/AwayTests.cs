@@ -39,6 +39,26 @@ public sealed class AwayTests : WholeGame
         }
     }
 
+    // As while the window is dragged, on some systems.
+    [Fact]
+    public void A_window_that_hangs_for_seconds_loses_no_payout()
+    {
+        PlayWithCook();
+        Play(0.4f);
+        var smooth = Earned(0);
+        Assert.Equal(smooth, Earned(8));
+        Assert.True(smooth > 0);
+
+        double Earned(float hang)
+        {
+            var cash = player.idleCurrency;
+            Play(30);
+            clock.Advance(hang);
+            Play(30 - hang);
+            return player.idleCurrency - cash;
+        }
+    }
+
     [Fact]
     public void A_closed_game_earned_meanwhile()
     {

@@ -9,6 +9,9 @@ namespace Gildenrow.Engine;
 /// <summary>Runs the frames: who is called, and in which order.</summary>
 public static partial class Stage
 {
+    /// <summary>Two frames that are further apart than this had a sleep of the machine between them.</summary>
+    public const float SleepSeconds = 10;
+
     const double LongestFarewell = 2;
 
     static readonly List<Component> Frames = [], LateFrames = [], Others = [];

@@ -7,6 +7,7 @@ public sealed class AbsenceTests : WholeGame
     // The bonus of a film ends in the middle.
     [Theory]
     [InlineData("sleep")]
+    [InlineData("sleep in which the counter stands")]
     [InlineData("restart")]
     [InlineData("crossing")]
     public void Six_hours_pay_the_same_to_the_coin_however_they_passed(string how)
@@ -28,6 +29,12 @@ public sealed class AbsenceTests : WholeGame
         {
             case "sleep":
                 SleepUntil(left.AddHours(Hours));
+                break;
+            case "sleep in which the counter stands":
+                Stage.Pause(true);
+                clock.Set(left.AddHours(Hours));
+                Stage.Pause(false);
+                Play(1);
                 break;
             case "restart":
                 Close();

@@ -130,11 +130,12 @@ public class UnixTimerService : GSObject
             return false;
         }
         _fetchedUnixTimeStamp = seconds;
-        var (server, own) = (TimeUtils.UnixTimeStampToDateTime(_fetchedUnixTimeStamp), Read());
-        Follow(server);
+        var server = TimeUtils.UnixTimeStampToDateTime(_fetchedUnixTimeStamp);
         // A clock that agrees with the answer is finer. Setting it back by part of a second would take that from every absence.
-        if (own >= server && own - server < AnswerTolerance)
-            _updatingBasedOnTicksUnixTime = own;
+        DateTime[] own = [Clock.utcNow, Read()];
+        var finer = own.FirstOrDefault(time => time >= server && time - server < AnswerTolerance, server);
+        Follow(server);
+        _updatingBasedOnTicksUnixTime = finer;
         return true;
     }
 

@@ -7,8 +7,8 @@ public partial class Business
     // A lower limit in seconds, so that a broken formula can't make a cycle pay endless cash.
     const double ShortestCycle = 0.01;
 
-    // What is noticed later than this was a pause, which the away earnings pay.
-    static readonly TimeSpan LongestFrame = TimeSpan.FromSeconds(0.5);
+    // What is noticed later was a sleep, which the away earnings pay. A shorter hang of the window is caught up, a cycle a frame.
+    static readonly TimeSpan LongestHang = TimeSpan.FromSeconds(Stage.SleepSeconds);
 
     TimerService.TimerEventRequest? _timerCompletion;
     TimerService.TimerEventRequest? _onCollectedTrigger;
@@ -161,7 +161,7 @@ public partial class Business
     void BeginNextCycle(DateTime noticed)
     {
         var ended = productionStartingTime + cycle;
-        if (ended >= noticed || noticed - ended > LongestFrame)
+        if (ended >= noticed || noticed - ended > LongestHang)
         {
             MoveStart(noticed);
             return;
