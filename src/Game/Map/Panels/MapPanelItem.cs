@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gildenrow;
 
 public enum BusinessOrientation { Left = 1, Right = 2 }
@@ -20,6 +22,7 @@ public sealed partial class MapPanelItem : Component
     Image? _bossContainer, _automationIcon;
     Sprite? _automationAvailable, _automationNotAvailable;
     Placement? _businessSparkleLoc, _upgradeFloatingTextLoc;
+    Placement _timerPlace = null!;
     SceneObject? _breakpointRewardParent, _cameraCrewParent;
     Animator? _sparkUpgradeAnimator, _progressBarAnimator, _progressBarSparkleAnimator, _mainSignAnimator;
 
@@ -27,6 +30,7 @@ public sealed partial class MapPanelItem : Component
     MapScreen? _mapScreen;
     UserData? _player;
     TradeWatch? _tradeWatch;
+    Vector2 _timerHome;
     bool _inSparkleSequence, _isInSpotlight, _updateDisplayAtEndOfFrame, _showCustomerEffectOnUpdateDisplay;
 
     public SceneObject businessContainer => _businessContainer;
@@ -55,6 +59,7 @@ public sealed partial class MapPanelItem : Component
     public void Setup(BusinessData businessData, BusinessOrientation orientation, MapScreen mapScreen)
     {
         (_mapScreen, this.businessData, businessOrientation) = (mapScreen, businessData, orientation);
+        _timerHome = _timerPlace.position;
         mapScreen.softCurrencyAdController?.AddCameraCrewParent(this);
         _player = UserData.current;
         _business = _player?.GetUpgradeableFromData(UpgradeableType.Business, businessData) as Business;
