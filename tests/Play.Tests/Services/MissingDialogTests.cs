@@ -46,6 +46,17 @@ public sealed class MissingDialogTests : WholeGame
     }
 
     [Fact]
+    public void At_the_fair()
+    {
+        PlayToFair();
+        player.businesses![0].PurchaseAutoCollect();
+        Miss("WelcomeBackDialogWithAd", () => SleepUntil(Clock.utcNow.AddHours(2)));
+        // The milestones fill only after the welcome.
+        var earned = progress.lastSeenEventGoalProgress;
+        PlayUntil(() => progress.lastSeenEventGoalProgress > earned, 10);
+    }
+
+    [Fact]
     public void At_a_seasons_end()
     {
         PlayTo(3);

@@ -25,11 +25,4 @@ public abstract class AwayEarningsDialog : DialogBase
         UISounds.Play(sounds => sounds.cashCollect);
         Close();
     }
-
-    public override void OnClosed(DialogBase dialog)
-    {
-        if (ScreenManager.current?.GetScreenFromScreenID(ScreenID.Map) is MapScreen { goalDisplay.rewardTracker: { } tracker })
-            tracker.isWaitingForWelcomeBack = false;
-        base.OnClosed(dialog);
-    }
 }

@@ -59,11 +59,7 @@ public sealed partial class ScreenManager
         ? FeatureSettings.instance.mainReturnAdSettings
         : FeatureSettings.instance.eventReturnAdSettings;
 
-    void HoldRewardTracker()
-    {
-        if (mapScreen?.goalDisplay?.rewardTracker is { } tracker)
-            tracker.isWaitingForWelcomeBack = true;
-    }
+    void HoldRewardTracker(bool isHeld) => mapScreen?.goalDisplay?.rewardTracker?.isWaitingForWelcomeBack = isHeld;
 
     public void DelayContentWelcomeBack(bool shouldDelay) => shouldDelayContentChangeWelcomeback = shouldDelay;
 
@@ -98,8 +94,10 @@ public sealed partial class ScreenManager
             yield return null;
         }
         // Who slept through the event's close is welcomed in town.
-        if (!EventService.isInClosedEvent && CheckWelcomeBack(awayTime, null))
-            HoldRewardTracker();
+        if (EventService.isInClosedEvent)
+            yield break;
+        HoldRewardTracker(true);
+        CheckWelcomeBack(awayTime, _ => HoldRewardTracker(false));
     }
 
     public bool ShouldShowWelcomeBack(TimeSpan awayTime) =>
