@@ -113,6 +113,28 @@ public sealed class FinaleTests : WholeGame
         AssertNextSeason();
     }
 
+    // Its welcome would come in the next season, which begins with ten, and a film would double the money there.
+    [Fact]
+    public void What_the_street_earned_in_a_sleep_before_the_bosss_trunk_is_open_stays_in_its_season()
+    {
+        player.idleCurrency = 1e6;
+        player.businesses![0].PurchaseAutoCollect();
+        ChallengeTheBoss();
+        Play("wait 35\nwait-for claim\nwait 1");
+        var cash = progress.cash;
+        Stage.Pause(true);
+        clock.Advance(3 * 3600);
+        Stage.Pause(false);
+        Play("wait 2");
+        Assert.True(progress.cash > cash + 1000);
+        screens.CloseAllDialogs();
+        Play("wait 1");
+        screens.CloseAllDialogs();
+        Play("wait-for go\nwait 1\ntap go");
+        Play(Read(5) + AllowNotices);
+        Assert.Equal((1, 10.0, 0.0), (player.seasonIndex, progress.cash, player.idleCurrencyWhileAway));
+    }
+
     [Fact]
     public void One_blow_fills_one_bar()
     {

@@ -12,7 +12,8 @@ public sealed partial class UserDataService
 
         var progression = user.currentUserDataProgress!;
         user.seasonIndex += numberOfSeasons;
-        user.cashEarnedSinceAscension = 0;
+        // A welcome that is still to come would tell of money that is gone, and a film would double it.
+        user.cashEarnedSinceAscension = user.idleCurrencyWhileAway = 0;
         foreach (var lane in progression.goalStates)
             lane.Reset();
         foreach (var business in progression.businesses)
