@@ -26,8 +26,7 @@ public sealed class TurnTests : WholeGame
         Close();
         OpenGame();
         PlayUntil(IsOnTheStreet);
-        Assert.Equal((2, "add-customers"), (Owned("noodle-cart").level, Assert.Single(progress.owedStories)));
-        // Nobody is kept in the dark before the next customer, who is too dear yet.
+        Assert.Equal((2, "keep-collecting"), (Owned("noodle-cart").level, Assert.Single(progress.owedStories)));
         Tap("noodle-cart/collect", "add-customers");
         Assert.Equal(3, Owned("noodle-cart").level);
     }
@@ -46,14 +45,23 @@ public sealed class TurnTests : WholeGame
     }
 
     [Fact]
-    public void Who_leaves_the_street_before_the_first_cash_finds_the_finger_there_again()
+    public void Who_leaves_the_street_before_collecting_finds_the_finger_there_again()
     {
         PlayToFirstLesson();
-        Play("tap businesses\nwait 1\nkey Escape\nwait 2");
-        Assert.Equal("collect", pointedAt?.name);
+        LookElsewhere();
         Tap("noodle-cart/collect");
         PlayUntil(DimScreen.IsActive);
-        Assert.Equal("add-customers", Assert.Single(progress.owedStories));
+        Assert.Equal(["add-customers", "keep-collecting"], progress.owedStories);
+        Play("wait 1\ntap add-customers\nwait 1");
+        LookElsewhere();
+        Tap("noodle-cart/collect");
+        PlayUntil(HasHeardAll, 2);
+
+        void LookElsewhere()
+        {
+            Play("tap businesses\nwait 1\nkey Escape\nwait 2");
+            Assert.Equal("collect", pointedAt?.name);
+        }
     }
 
     public static TheoryData<string, string, string> Turns()
