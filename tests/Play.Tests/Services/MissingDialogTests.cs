@@ -41,8 +41,28 @@ public sealed class MissingDialogTests : WholeGame
         // And what the game shows by itself.
         Miss("NewCostumeDialog", static () => screens.StartCostumeReveal(pirateCostume));
         Miss("YesNoDialog", static () => GameController.OfferRestartWhenFree());
+        Miss("UnlockReadyDialog", static () => UserData.current!.shardCurrencies.AddShards(Person("ostwin").shardData!, 99, false));
         player.businesses![0].PurchaseAutoCollect();
         Miss("WelcomeBackDialogWithAd", () => SleepUntil(Clock.utcNow.AddHours(2)));
+        Miss("TimeSkipLaterDialog", () => SkipTime("tap buy"));
+        Miss("TimeSkipCompleteDialog", () => SkipTime("tap buy\nwait-for go\nwait 0.5\ntap go"));
+    }
+
+    void SkipTime(string steps)
+    {
+        var card = DataManager.instance.storeConfigurationData!.timeSkipList[0];
+        screens.ShowDialogAsync<TimeSkipConfirmDialog>("TimeSkipConfirmDialog", true, false, dialog => dialog.Setup(new(card, null, new("", 0))));
+        Play("wait 1\n" + steps);
+    }
+
+    [Fact]
+    public void At_the_question_for_a_name_which_comes_again()
+    {
+        PlayTo(2, isNamed: false);
+        OpenGame();
+        PlayUntil(static () => ScreenManager.current?.currentScreenID == ScreenID.Map);
+        Miss(nameof(PlayerProfileFTUEDialog), Settle);
+        PlayUntil(static () => Dialog<PlayerProfileFTUEDialog>() != null, 60);
     }
 
     [Fact]
