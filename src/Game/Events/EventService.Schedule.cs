@@ -166,7 +166,9 @@ public sealed partial class EventService
         var isNew = id != scheduledEvent!.eventID;
         if (isNew)
         {
-            if (UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent)
+            // Until the next run begins, an unpaid one may still go on: a clock that ran ahead may be put right.
+            if (UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent
+                || summary.isUnpaid && summary.eventEndTime < dates.utcStartTime && utcNow < dates.utcStartTime)
                 return;
             UserDataService.instance.BeginEventRun(id);
             // An unpaid summary still needs its milestone list; the payout clears it later.

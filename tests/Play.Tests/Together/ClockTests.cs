@@ -243,4 +243,19 @@ public sealed class ClockTests : WholeGame
         Assert.Equal(pass, Pass());
         Assert.InRange(SeasonPassService.GetProgressRepository().currentDailyGoalLaneIndex, lane, lane + 2);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_fair_that_only_a_wrong_date_had_closed_goes_on(bool isClosed)
+    {
+        PlayToBusyFair(FairOpens.AddDays(1));
+        LeaveFair();
+        var tickets = player.eventUserDataProgress!.cash;
+        SetDate(Clock.utcNow.AddDays(5), isClosed);
+        Play("wait-for fair-presents\nwait 3");
+        SetDate(Clock.utcNow.AddDays(-5), isClosed);
+        EnterFair();
+        Assert.InRange(player.idleCurrency, tickets, double.PositiveInfinity);
+    }
 }
