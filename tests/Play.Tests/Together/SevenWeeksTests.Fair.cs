@@ -76,7 +76,9 @@ public sealed partial class SevenWeeksTests
         TapOnTheStreet("fair-presents");
         Play("wait-for collect-all\nwait 2");
         _ledger.Note(Milestones, Promises.Milestones(_tickets));
-        _ledger.Note("punch", new(cider: Reading.Number("conversion/amount")));
+        // Nothing is said of punch where none was left over.
+        if (Helper.OnScreen("conversion").Any())
+            _ledger.Note("punch", new(cider: Reading.Number("conversion/amount")));
         Tap("collect-all");
         // Once the game is closed between the milestones and the results.
         if (week == 3)
