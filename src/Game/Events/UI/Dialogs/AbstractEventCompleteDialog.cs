@@ -6,9 +6,9 @@ public abstract class AbstractEventCompleteDialog : DialogBase, IEnableButtonAft
     public readonly record struct EventResult(List<CrateItemDataBase> unlockedRewards, List<EventMilestoneThreshold> milestoneThresholds);
 
     Text _titleText = null!, _eventSoftCurrencyCountText = null!, _permanentSoftCurrencyCountText = null!, _collectButtonText = null!;
-    SceneObject _rewardsContainer = null!, _rewardsLabel = null!;
+    SceneObject _rewardsContainer = null!, _rewardsLabel = null!, _conversion = null!, _conversionLabel = null!;
     Button _collectButton = null!;
-    bool _hasCollected;
+    bool _hasCollected, _isAnyLiquorLeft;
 
     public event Action? onCollect;
 
@@ -27,6 +27,10 @@ public abstract class AbstractEventCompleteDialog : DialogBase, IEnableButtonAft
             EventRewardCard.Create(item, _rewardsContainer, true);
         _rewardsLabel.SetActive(presents.Count > 0);
         _rewardsContainer.SetActive(presents.Count > 0);
+        // Nothing left over is told only when there is nothing else to tell.
+        var tellsLeftovers = _isAnyLiquorLeft || presents.Count == 0;
+        _conversionLabel.SetActive(tellsLeftovers);
+        _conversion.SetActive(tellsLeftovers);
         _collectButton.interactable = false;
     }
 
@@ -41,6 +45,7 @@ public abstract class AbstractEventCompleteDialog : DialogBase, IEnableButtonAft
         _eventSoftCurrencyCountText.text = EventRewardTile.Times(eventLiquor);
         _permanentSoftCurrencyCountText.text = EventRewardTile.Times(liquor);
         _collectButtonText.text = button;
+        _isAnyLiquorLeft = eventLiquor > 0;
     }
 
     public void EnableButton() => _collectButton.interactable = !_hasCollected;

@@ -4,7 +4,6 @@ namespace Gildenrow;
 public sealed class PreviousEventCompleteDialog : AbstractEventCompleteDialog
 {
     Text _bonusLiquorText = null!;
-    SceneObject _conversion = null!;
 
     protected override void UpdateUI()
     {
@@ -12,9 +11,6 @@ public sealed class PreviousEventCompleteDialog : AbstractEventCompleteDialog
         Fill(texts.collectPreviousRewardsDialogTitle, summary.convertedSoftCurrency, summary.convertedSoftCurrency,
             texts.collectPreviousRewardsDialogButton);
         _bonusLiquorText.text = texts.collectPreviousRewardsDialogLiquorBonusTitle;
-        var isAnyLeft = summary.convertedSoftCurrency > 0;
-        _bonusLiquorText.sceneObject.SetActive(isAnyLeft);
-        _conversion.SetActive(isAnyLeft);
     }
 
     protected override IEnumerable<EventMilestoneThreshold>? GetThresholds() =>
