@@ -168,6 +168,24 @@ public class GoalTests : PeopleTest
     }
 
     [Fact]
+    public void Goals_are_not_measured_by_the_progress_of_the_other_street()
+    {
+        FillLists(1, [_cards]);
+        Step(1);
+        var announced = 0;
+        goals.onGoalReady += _ => announced++;
+        var (user, town) = (UserData.current!, progress);
+        user.currentUserDataProgress = new UserProgressData();
+        user.currentUserDataProgress.easyGoalState.cardsCollected = 3;
+        goals.CheckGoalRequirements();
+        Assert.Equal(0, announced);
+        user.currentUserDataProgress = town;
+        town.easyGoalState.cardsCollected = 3;
+        Step(0.25f);
+        Assert.Equal(1, announced);
+    }
+
+    [Fact]
     public void TheCustomerWhoCompletesAGoalAnnouncesIt()
     {
         goals.Initialize();

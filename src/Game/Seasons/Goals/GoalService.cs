@@ -7,6 +7,7 @@ public sealed partial class GoalService : ServiceBase
 
     float _lastCheckRequirementsTime = float.MinValue;
     bool _checkRequirementsWhenPossible;
+    UserProgressData? _progress;
 
     public event Action? onHideGoal;
     public event Action<Goal?>? onGoalReady;
@@ -30,6 +31,7 @@ public sealed partial class GoalService : ServiceBase
     {
         if (UserData.current?.currentUserDataProgress is not { } progress)
             return;
+        _progress = progress;
         easyGoal = new(progress.easyGoalState.GetTrackedGoal(), GoalType.Easy);
         mediumGoal = new(progress.mediumGoalState.GetTrackedGoal(), GoalType.Medium);
         hardGoal = new(progress.hardGoalState.GetTrackedGoal(), GoalType.Hard);
@@ -109,7 +111,9 @@ public sealed partial class GoalService : ServiceBase
         _lastCheckRequirementsTime = FrameTime.unscaledNow;
     }
 
-    bool canCheck => FrameTime.unscaledNow - _lastCheckRequirementsTime >= TimeBetweenRequirementsChecks;
+    // On the way between town and fair, the lanes still hold the goals of the street that was left.
+    bool canCheck => _progress == UserData.current?.currentUserDataProgress
+        && FrameTime.unscaledNow - _lastCheckRequirementsTime >= TimeBetweenRequirementsChecks;
 
     protected override void OnFrame()
     {
