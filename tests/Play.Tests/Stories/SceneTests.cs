@@ -109,6 +109,20 @@ public sealed class SceneTests : WholeGame
     }
 
     [Fact]
+    public void A_shop_is_presented_first_and_its_story_told_once()
+    {
+        OpenNewStreet();
+        progress.cash = 2000;
+        Play("scroll 5\nwait 1\ntap bakery/build\nwait-for NewBusinessDialog/continue 10");
+        Assert.Equal(0, PlotPointDialog.activePlotPointCount);
+        Play("tap NewBusinessDialog/continue\nwait-for go-on");
+        ReadOn(() => PlotPointDialog.activePlotPointCount == 0);
+        PlayUntil(IsOnTheStreet);
+        Play(5);
+        Assert.Equal((0, 0), (PlotPointDialog.activePlotPointCount, progress.owedStories.Count()));
+    }
+
+    [Fact]
     public void A_shop_stays_bought_when_the_game_is_closed_in_its_story()
     {
         OpenNewStreet();

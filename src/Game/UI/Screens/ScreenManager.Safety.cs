@@ -47,7 +47,7 @@ public sealed partial class ScreenManager
 
     bool isMapQuiet =>
         currentScreenID == ScreenID.Map && IsSafeForRewardTrackerAnimation() && !mapScreen!.isRewardTrackerAnimating
-        && !isPlotPointRunning && !isBossCountdownRunning;
+        && !isPlotPointRunning && !isBossCountdownRunning && !inNewBusinessPresentationSequence;
 
     public bool IsSafeToShowDialogOnMapScreen() => IsSafeForInterruption();
     public bool CanShowPermanentDialogOnMapScreen() => IsSafeForInterruption() && content == UserData.Content.Permanent;
