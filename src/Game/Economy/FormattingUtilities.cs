@@ -104,6 +104,9 @@ public static class FormattingUtilities
 
     public static string BytesToMegabytes(long bytes) => (bytes / 1_000_000f).ToString("N");
 
+    /// <summary>With the month in letters, so that everybody reads the same day.</summary>
+    public static string GetFormattedDate(DateTime date) => date.ToString("d MMM yyyy", CultureInfo.InvariantCulture);
+
     public static string GetFormattedDigitalTime(TimeSpan span) =>
         $"{span.Days:00}.{span.Hours:00}:{span.Minutes:00}:{span.Seconds:00}.{span.Milliseconds:000}";
 

@@ -74,10 +74,14 @@ public sealed class FairTests : WholeGame
         Assert.Equal(["Start", "Unlock"], unlocks);
         Assert.Same(DataManager.instance.coreConfigurationData.hardCurrencySettings.cardBackingSpriteMini,
             Authored.Read<Image>(ScreenManager.instance.mapScreen!.rewardTrackerDisplay!, "_currentRewardBacking").sprite);
-        Play("tap fair-info\nwait 0.4");
-        Assert.Equal([false, false, true, true, true, true, true, true], Dialog<EventInfoDialog>()!.GetAllInChildren<EventRewardCard>()
-            .Select(card => card.IsLocked));
-        Play("key Escape\ntap fair-leave\nwait 0.4\nkey Escape");
+        foreach (var tapped in new[] { "fair-info", "next-backing", "final-picture" })
+        {
+            Play($"tap {tapped}\nwait 0.4");
+            Assert.Equal([false, false, true, true, true, true, true, true], Dialog<EventInfoDialog>()!.GetAllInChildren<EventRewardCard>()
+                .Select(card => card.IsLocked));
+            Play("key Escape\nwait 0.4");
+        }
+        Play("tap fair-leave\nwait 0.4\nkey Escape");
 
         // Each street earns while the player is on the other.
         Automate(chestnuts);

@@ -133,6 +133,13 @@ public sealed partial class RewardTrackerDisplay : Component
         OnInfoButtonPressed?.Invoke();
     }
 
+    /// <summary>The next present and the trunk tell what the info button tells, except while one is being won.</summary>
+    public void HandlePresentsPressed()
+    {
+        if (!_dimScreen.Exists())
+            HandleInfoButtonClicked();
+    }
+
     /// <summary>For a lesson: the presents lie above the effects while it speaks of the tracker.</summary>
     public void ElevateRewardLayer(bool elevate)
     {

@@ -32,8 +32,7 @@ public sealed class StatPanel : Component
             _bestEventRankText.text = stats["bestPlacement"].ToString();
             _seasonsCompletedText.text = stats["seasonsPlayed"].ToString();
             var since = DateTime.UnixEpoch.AddSeconds(double.Parse(stats["playingSince"].ToString(), CultureInfo.InvariantCulture));
-            // With the month in letters everybody reads the same day.
-            _playingSinceDateText.text = since.ToString("d MMM yyyy", CultureInfo.InvariantCulture);
+            _playingSinceDateText.text = FormattingUtilities.GetFormattedDate(since);
         }
         catch (Exception failure)
         {

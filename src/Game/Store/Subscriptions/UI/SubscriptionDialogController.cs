@@ -13,10 +13,10 @@ public sealed class SubscriptionDialogController(RepeaterUnlockableSubscriptionP
     string collectTimeInHours => product.repeaterData.baseCollectTime.TotalHours.ToString("#.##", invariant);
 
     string subscribedSince => UserData.current!.subscriptionSavedData.TryGetFirstUnlockedDate(product.StrippedProductID, out var date)
-        ? texts.activeSubscriptionSubscribedSinceText.FormatLocalized(date.ToString("dd/MM/yyyy", invariant)) : "";
+        ? texts.activeSubscriptionSubscribedSinceText.FormatLocalized(FormattingUtilities.GetFormattedDate(date)) : "";
 
     string nextPayment => product.SubscriptionInfo is { isSubscribed: true, isCancelled: false } info
-        ? texts.activeSubscriptionPaymentInformation.FormatLocalized(info.nextDate.ToString("MM/dd/yyyy", invariant)) : "";
+        ? texts.activeSubscriptionPaymentInformation.FormatLocalized(FormattingUtilities.GetFormattedDate(info.nextDate)) : "";
 
     public static string IconOf(CrateItemDataBase? reward) => reward == null ? "" : $"<sprite name={reward.GetCurrencyType()}>";
 
