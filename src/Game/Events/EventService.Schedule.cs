@@ -7,6 +7,7 @@ public sealed partial class EventService
     public const string EVENT_INFO_DESCRIPTION_PLAYER_PREF_KEY = "eventRulesExplanation";
 
     const double SecondsBetweenRequests = 600;
+    static readonly TimeSpan CredibleAbsence = TimeSpan.FromDays(31);
 
     public enum EventDateSource { None, ServerCache, DebugOverrides }
 
@@ -41,6 +42,9 @@ public sealed partial class EventService
     /// <summary>A dialog or another screen keeps the player at the event beyond its close.</summary>
     public static bool isInClosedEvent =>
         UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent && current is { hasClosed: true };
+
+    /// <summary>The next run is open, but begins for this player when the last one is paid.</summary>
+    public bool isNextRunWaiting => _waitingRun is var (_, dates) && dates.IsOpenAt(utcNow) && IsHeldUp(dates);
 
     public static int minimumRequiredSeason => DataManager.instance.eventCommonData?.minimumRequiredSeason ?? int.MaxValue;
 
@@ -166,9 +170,7 @@ public sealed partial class EventService
         var isNew = id != scheduledEvent!.eventID;
         if (isNew)
         {
-            // Until the next run begins, an unpaid one may still go on: a clock that ran ahead may be put right.
-            if (UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent
-                || summary.isUnpaid && summary.eventEndTime < dates.utcStartTime && utcNow < dates.utcStartTime)
+            if (UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent || IsHeldUp(dates))
                 return;
             UserDataService.instance.BeginEventRun(id);
             // An unpaid summary still needs its milestone list; the payout clears it later.
@@ -181,4 +183,10 @@ public sealed partial class EventService
         if (isNew)
             onRunChanged?.Invoke();
     }
+
+    // An unpaid run may still go on: a clock that ran ahead may be put right. So the next one waits for its opening, and for the payout
+    // if that comes after an absence that is hard to believe.
+    static bool IsHeldUp(EventManifest next) => summary.isUnpaid && summary.eventEndTime < next.utcStartTime
+        && !UserData.current!.IsEventPreviouslyCompleted(summary.eventID)
+        && (utcNow < next.utcStartTime || next.utcStartTime - summary.eventEndTime > CredibleAbsence);
 }

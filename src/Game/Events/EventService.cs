@@ -111,6 +111,7 @@ public sealed partial class EventService : StateMachineService<EventGameState>
     IEnumerator EvaluateInNextFrame()
     {
         yield return null;
+        TakeWaitingRun();
         EvaluateState();
     }
 

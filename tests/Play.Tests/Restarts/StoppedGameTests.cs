@@ -16,6 +16,7 @@ public sealed class StoppedGameTests : WholeGame
     [InlineData("update")]
     [InlineData("override")]
     [InlineData("turned clock")]
+    [InlineData("turned clock behind an open window")]
     public void Nothing_takes_away_the_message_that_ends_the_game(string reason)
     {
         PlayFirstStart();
@@ -44,9 +45,14 @@ public sealed class StoppedGameTests : WholeGame
                 Order("override", GenericStore.instance.uid);
                 UserService.instance.SaveData();
                 break;
-            default:
+            case "turned clock":
                 Stage.Pause(true);
                 clock.Advance(400 * 24 * 3600);
+                Stage.Pause(false);
+                break;
+            default:
+                clock.Advance(400 * 24 * 3600);
+                Stage.Pause(true);
                 Stage.Pause(false);
                 break;
         }

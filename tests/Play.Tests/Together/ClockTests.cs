@@ -206,8 +206,9 @@ public sealed class ClockTests : WholeGame
         SeasonPassController.ClaimPremiumPass();
         LeaveFair();
         var pass = Pass();
-        // The same weekday, so that a fair is open.
-        SetDate(Clock.utcNow.AddDays(104 * 7), isClosed);
+        // The same weekday, so that a fair is open. An open game stops when it seems to have slept for more than a year.
+        var weeks = isClosed ? 104 : 50;
+        SetDate(Clock.utcNow.AddDays(weeks * 7), isClosed);
         CollectPresents();
         CollectFromPass();
         EnterFair();
@@ -217,7 +218,7 @@ public sealed class ClockTests : WholeGame
         if (!isClosed)
             LeaveFair();
 
-        SetDate(Clock.utcNow.AddDays(-103 * 7), isClosed);
+        SetDate(Clock.utcNow.AddDays((1 - weeks) * 7), isClosed);
         Assert.Empty(Dates().Where(date => !IsFixed(date.Key) && date.Value > now.AddDays(2)).Select(static date => date.ToString()));
         Assert.True(UserDataService.instance.timeUntilFreeCrate < TimeSpan.FromDays(1));
         CollectPresents();
@@ -228,8 +229,8 @@ public sealed class ClockTests : WholeGame
     }
 
     [Theory]
-    [InlineData(104 * 7)]
-    [InlineData(-104 * 7)]
+    [InlineData(50 * 7)]
+    [InlineData(-50 * 7)]
     public void What_follows_the_calendar_is_soon_back_after_a_moment_in_a_wrong_year(int days)
     {
         BeginEverything(FairOpens.AddDays(8));
@@ -239,22 +240,45 @@ public sealed class ClockTests : WholeGame
         Play("wait 6\nexpect pass-time FINISHED");
         SetDate(Clock.utcNow.AddDays(-days), isClosed: false);
         Assert.InRange(EventService.instance.activeEventManifest!.utcEndTime, now, now.AddDays(7));
-        PlayUntil(static () => SeasonPassController.instance.isOpen, 130);
+        PlayUntil(static () => SeasonPassController.instance.isOpen, 10);
         Assert.Equal(pass, Pass());
         Assert.InRange(SeasonPassService.GetProgressRepository().currentDailyGoalLaneIndex, lane, lane + 2);
     }
 
+    [Fact]
+    public void A_date_that_was_years_ahead_while_the_game_was_open_leaves_its_save_as_it_was()
+    {
+        BeginEverything(FairOpens.AddDays(1));
+        LeaveFair();
+        var (dates, before, cash) = (Dates(), now, player.idleCurrency);
+        clock.Advance(2 * 365 * 24 * 3600);
+        Stage.Pause(true);
+        Stage.Pause(false);
+        Play(30);
+        Assert.True(BaseGameController.instance.settings.isStopped);
+
+        Close();
+        clock.Set(before.AddMinutes(1));
+        OpenGame();
+        Settle();
+        ExpectAsMuchLeft("a date years ahead", dates, before);
+        Assert.InRange(player.idleCurrency, cash, cash + 600 * player.businesses![0].GetCurrentIdleCurrencyPerSecond());
+    }
+
+    // At the wrong date there is no fair, or another one is open.
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_fair_that_only_a_wrong_date_had_closed_goes_on(bool isClosed)
+    [InlineData(5, true)]
+    [InlineData(5, false)]
+    [InlineData(50 * 7, false)]
+    [InlineData(104 * 7, true)]
+    public void A_fair_that_only_a_wrong_date_had_closed_goes_on(int days, bool isClosed)
     {
         PlayToBusyFair(FairOpens.AddDays(1));
         LeaveFair();
         var tickets = player.eventUserDataProgress!.cash;
-        SetDate(Clock.utcNow.AddDays(5), isClosed);
+        SetDate(Clock.utcNow.AddDays(days), isClosed);
         Play("wait-for fair-presents\nwait 3");
-        SetDate(Clock.utcNow.AddDays(-5), isClosed);
+        SetDate(Clock.utcNow.AddDays(-days), isClosed);
         EnterFair();
         Assert.InRange(player.idleCurrency, tickets, double.PositiveInfinity);
     }

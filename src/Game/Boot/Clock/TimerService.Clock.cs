@@ -52,7 +52,7 @@ public sealed partial class TimerService
     public new void OnPause(bool paused)
     {
         if (mode == TimerServiceMode.RealTime)
-            _lostFocusTime = paused ? Clock.utcNow : default;
+            _lostFocusTime = paused ? _deviceTime : default;
     }
 
     /// <summary>Whether the game slept for so long that it should start afresh.</summary>

@@ -17,7 +17,7 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     readonly List<TimerEventRequest> _eventsReady = [];
     readonly List<TimerEventRequest> _modifiedTriggers = [];
     bool _sentSystemTimeEvent;
-    DateTime _now, _lastRead;
+    DateTime _now, _lastRead, _deviceTime;
     double _playedAtLastRead;
     (bool, TimeSpan) _lastSource;
     TimeSpan _aheadOfDevice;
@@ -94,7 +94,8 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     public void ForceUpdateNow()
     {
         var server = UnixTimerService.instance;
-        _now = server.isUsingUtc ? server.Read() - serverOffset : Clock.utcNow;
+        _deviceTime = Clock.utcNow;
+        _now = server.isUsingUtc ? server.Read() - serverOffset : _deviceTime;
         // The simulated clock always jumps.
         if (mode == TimerServiceMode.RealTime)
             FollowJump((server.isUsingUtc, serverOffset));
@@ -131,7 +132,7 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     TimeSpan CompareClocks()
     {
         var before = _aheadOfDevice;
-        _aheadOfDevice = now - Clock.utcNow;
+        _aheadOfDevice = now - _deviceTime;
         return _aheadOfDevice - before;
     }
 

@@ -6,7 +6,7 @@ namespace Gildenrow;
 /// </summary>
 public sealed class FinishSeasonPassServiceState : SeasonPassServiceStateBase
 {
-    bool _isSettled;
+    bool _isSettled, _goesOn;
 
     static SeasonPassController controller => SeasonPassController.instance;
 
@@ -21,7 +21,8 @@ public sealed class FinishSeasonPassServiceState : SeasonPassServiceStateBase
             yield return Settle();
         if (_isSettled)
             PutAway();
-        yield return WaitBeforeNextTry();
+        if (!_goesOn)
+            yield return WaitBeforeNextTry();
         if (_isSettled)
             SeasonPassEvents.RaiseReadyToStartNewSeasonPass();
     }
@@ -67,6 +68,7 @@ public sealed class FinishSeasonPassServiceState : SeasonPassServiceStateBase
             SeasonPassEvents.RaiseSeasonEnded(old, owed);
             // A pass that only a wrong date had ended goes on when that is put right.
             yield return new WaitUntil(() => _isSettled || isOver && old.RunsAt(SeasonPassService.GetServerTime()));
+            _goesOn = !_isSettled;
         }
         finally
         {
