@@ -197,6 +197,19 @@ public sealed class OffersTests : WholeGame
     }
 
     [Fact]
+    public void An_open_offer_of_a_wrong_date_closes_and_the_right_one_comes()
+    {
+        PlayTo(season: 4);
+        Order("offers", "on");
+        OpenAt(Friday.AddDays(50 * 7));
+        Play("wait-for weekend-offer\ntap weekend-offer\nwait-for WeekendPromoDialog");
+        clock.Set(Friday);
+        Play("wait-gone WeekendPromoDialog 90");
+        Settle();
+        Play("wait-for weekend-offer\nexpect weekend-offer-time 2d22h");
+    }
+
+    [Fact]
     public void A_built_shop_brings_its_offer_at_once_and_a_waiting_one_moves_up()
     {
         PlayTo(season: 3);

@@ -5,6 +5,9 @@ public sealed class GlobalPromo(GlobalPromoResponse globalResponse, PromoStatusR
 {
     public override PromoController controller => GlobalPromoController.instance;
 
+    /// <summary>Its campaign was opened by a clock that ran ahead.</summary>
+    public bool isToCome => globalResponse.startDate > utcNow;
+
     public override TimeSpan GetTimeRemaining() => globalResponse.endDate > utcNow ? globalResponse.endDate - utcNow : TimeSpan.Zero;
     public override bool IsExpired() => !IsNewOrDefault() && utcNow > globalResponse.endDate;
     public override ICrate GetCrate() => new PromoCrate("Global Promo Crate", ItemRarity.Common, response);

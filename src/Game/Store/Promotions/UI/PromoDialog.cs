@@ -30,6 +30,14 @@ public sealed class PromoDialog : DialogBase, ISalesDialog
             ? new PromoLegacyView(promo, this) : new PromoCustomView(promo, this);
         _promoView.Render();
         StartRoutine(_promoView.UpdateTimerRoutine());
+        if (promo is GlobalPromo campaign)
+            subscriptions.Add(TimerService.instance, it => it.onWaitsMoved += CloseIfToCome, it => it.onWaitsMoved -= CloseIfToCome);
+
+        void CloseIfToCome()
+        {
+            if (campaign.isToCome && StoreService.instance is not { isPurchaseProcessing: true })
+                Close();
+        }
     }
 
     public void OnBuyButtonPressed() => _promoView?.OnBuyButtonPressed();
