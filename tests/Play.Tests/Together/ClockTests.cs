@@ -168,6 +168,31 @@ public sealed class ClockTests : WholeGame
         ExpectAsMuchLeft("a late server", dates, before);
     }
 
+    [Fact]
+    public void All_of_an_absence_is_paid_by_a_device_behind_a_server_that_answers_after_the_street_has_opened()
+    {
+        _elsewhere = new(folder + "server", Machine.contentFolder, new ClockElsewhere(3), Log.Error);
+        UseNetwork(_elsewhere.direct.transport);
+        BeginEverything(FairOpens.AddDays(1));
+        LeaveFair();
+        Close();
+
+        UseNetwork(new NobodyThere());
+        clock.Advance(8 * 3600);
+        OpenGame();
+        PlayUntil(static () => ScreenManager.current is { isWelcomeBackDialogOpen: true });
+        Assert.Equal(8, (player.startTime - player.lastStartTime).TotalHours, 1);
+        Settle();
+        Play(10);
+
+        var (dates, before) = (Dates(), now);
+        UseNetwork(_elsewhere.direct.transport);
+        Stage.Pause(true);
+        Stage.Pause(false);
+        PlayUntil(static () => UnixTimerService.instance.isUsingUtc);
+        ExpectAsMuchLeft("a late server", dates, before);
+    }
+
     void CollectPresents()
     {
         Play("wait-for fair-presents\ntap fair-presents\nwait 0.4\ntap collect-all\nwait 1\ntap collect-all");

@@ -17,7 +17,7 @@ public sealed partial class TimerService
                 UnixTimerService.instance.Follow(server);
             return;
         }
-        var device = Clock.utcNow;
+        var device = UnixTimerService.instance.Read();
         if ((device + serverOffset - server).Duration() <= ServerTolerance)
             return;
         var offset = server + ServerTolerance - device;

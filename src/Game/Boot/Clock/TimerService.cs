@@ -7,7 +7,10 @@ namespace Gildenrow;
 public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoProvider
 {
     const int SimulatedPassesPerFrame = 50;
-    static readonly TimeSpan ServerTolerance = TimeSpan.FromSeconds(30), LeastJump = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan LeastJump = TimeSpan.FromSeconds(1);
+
+    /// <summary>A clock may differ by so much from the server's and still count as right.</summary>
+    internal static readonly TimeSpan ServerTolerance = TimeSpan.FromSeconds(30);
 
     static TimerService? _instance;
 
@@ -95,7 +98,7 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     {
         var server = UnixTimerService.instance;
         _deviceTime = Clock.utcNow;
-        _now = server.isUsingUtc ? server.Read() - serverOffset : _deviceTime;
+        _now = server.isUsingUtc ? server.Read() - serverOffset : server.Read();
         // The simulated clock always jumps.
         if (mode == TimerServiceMode.RealTime)
             FollowJump((server.isUsingUtc, serverOffset));

@@ -8,6 +8,7 @@ public class UnixTimerService : GSObject
     const string USING_UTC = "usingUTC";
     const string LAST_KNOWN_UNIX_TIME = "lastKnownUnixTime";
     const string LAST_SAVED_SERVER_TIME = "lastSavedServerTime";
+    const string SecondsBehind = "secondsBehindServer";
     const string Tag = "#Unix Time Service# Error: ";
 
     // What an answer leaves out, as it tells whole seconds, and what it takes to arrive.
@@ -103,11 +104,14 @@ public class UnixTimerService : GSObject
         _updatingBasedOnTicksUnixTime = _updatingBasedOnTicksUnixTime.AddSeconds(elapsed);
     }
 
-    /// <summary>The server's time at this moment; the device's while the server is silent.</summary>
+    /// <summary>
+    /// The server's time at this moment. While the server is silent, the device's and what that was last behind it: an absence that began
+    /// by the server's clock would else be too short.
+    /// </summary>
     public DateTime Read()
     {
         if (!isUsingUtc)
-            return Clock.utcNow;
+            return Clock.utcNow.AddSeconds(Preferences.GetNumber(SecondsBehind));
         OnFrame();
         return _updatingBasedOnTicksUnixTime;
     }
@@ -136,6 +140,7 @@ public class UnixTimerService : GSObject
         var finer = own.FirstOrDefault(time => time >= server && time - server < AnswerTolerance, server);
         Follow(server);
         _updatingBasedOnTicksUnixTime = finer;
+        Remember(server - Clock.utcNow);
         return true;
     }
 
@@ -144,6 +149,13 @@ public class UnixTimerService : GSObject
     {
         _lastSavedTotalRunTime = Clock.monotonicSeconds;
         _updatingBasedOnTicksUnixTime = lastUnixTimeStampSavedFromServer = server;
+    }
+
+    static void Remember(TimeSpan behind)
+    {
+        var seconds = behind > TimerService.ServerTolerance ? (int)behind.TotalSeconds : 0;
+        if (seconds != Preferences.GetNumber(SecondsBehind))
+            Preferences.SetNumber(SecondsBehind, seconds);
     }
 
     void Switch(bool useUtc)
