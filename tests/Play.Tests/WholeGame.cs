@@ -193,6 +193,9 @@ public abstract partial class WholeGame : GameTest
         Forget();
     }
 
+    /// <summary>The process ends without a word: what the last save lacks is lost.</summary>
+    protected static void Kill() => Forget();
+
     static void Forget()
     {
         Vantry.Instance.Cleanup();

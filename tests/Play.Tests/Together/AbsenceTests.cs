@@ -74,4 +74,52 @@ public sealed class AbsenceTests : WholeGame
         Assert.True(ScreenManager.instance.isWelcomeBackDialogOpen);
         Assert.InRange((player.idleCurrency - cash) / player.businesses![0].GetCurrentIdleCurrencyPerSecond() / 3600, Hours, Hours + 0.1);
     }
+
+    // All that was earned since a cycle began, whatever the last save had seen of it.
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(30 * 24, false)]
+    public void A_game_that_is_killed_loses_no_coin_of_its_absence(double hours, bool hasServer)
+    {
+        PlayTo(4);
+        OpenAt(FairOpens.AddHours(1));
+        player.idleCurrency = 1e12;
+        var shop = player.businesses!.First(static business => !business.purchased && business.businessData!.baseTimerDuration >= 10);
+        shop.Purchase();
+        shop.PurchaseAutoCollect();
+        VideoAdButtonUtils.GiveVideoReward();
+        Settle();
+        PlayUntil(() => TimerService.instance!.now - shop.productionStartingTime < TimeSpan.FromSeconds(0.2));
+        var (began, cycle, payout) = (shop.productionStartingTime, shop.GetTimerDuration(), shop.GetPayout(false));
+        var (cash, bonusEnd) = (player.idleCurrency, player.adBonusEndTimeUtc);
+        Play(7);
+        Kill();
+
+        if (!hasServer)
+            UseNetwork(new NobodyThere());
+        clock.Advance(hours * 3600);
+        OpenGame();
+        PlayUntil(static () => ScreenManager.current is { isWelcomeBackDialogOpen: true });
+        var cycles = Math.Floor((TimerService.instance!.now - began).TotalSeconds / cycle)
+            + Math.Floor((bonusEnd - began).TotalSeconds / cycle);
+        Assert.Equal(cash + cycles * payout, player.idleCurrency);
+    }
+
+    [Fact]
+    public void Who_slept_through_a_film_is_welcomed_once_its_dialog_is_closed()
+    {
+        PlayTo(4);
+        OpenAt(FairOpens.AddHours(1));
+        player.idleCurrency = 1e12;
+        player.businesses![0].PurchaseAutoCollect();
+        Settle();
+        WaitForFilm();
+        Play("tap video-ad\nwait-for VideoAdConfirmDialog\nwait 0.3\ntap watch\nwait-for FilmScreen\nwait 1");
+        SleepUntil(Clock.utcNow.AddHours(3));
+        WatchFilm();
+        Play("wait-for VideoAdWithBonusConfirmDialog\nwait 1");
+        Assert.False(ScreenManager.instance.isWelcomeBackDialogOpen);
+        Play("key Escape\nwait-for WelcomeBackDialogWithAd");
+        Assert.Equal(3, (player.startTime - player.lastStartTime).TotalHours, 1);
+    }
 }
