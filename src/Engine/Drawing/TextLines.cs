@@ -139,7 +139,7 @@ sealed class TextLines(List<Letter> letters, Font font, float lineHeight)
                 (start, lastBlank, x) = (i + 1, -1, 0);
                 continue;
             }
-            if (letter.isSpace && !IsInNumber(i))
+            if (letter.isSpace && !IsInNumber(i) && !IsAfterLoneLetter(i))
                 (lastBlank, atBlank) = (i, x);
             x += letter.advance;
             if (x <= limit || lastBlank < 0 || letter.isSpace)
@@ -161,6 +161,11 @@ sealed class TextLines(List<Letter> letters, Font font, float lineHeight)
             return false;
         return IsDigit(letters[blank + 1]) || blank + 2 == letters.Count || letters[blank + 2].isSpace;
     }
+
+    // "I" and "a" belong to the word that follows.
+    bool IsAfterLoneLetter(int blank) =>
+        blank > 0 && letters[blank - 1].character < 0x10000 && char.IsLetter((char)letters[blank - 1].character)
+            && (blank == 1 || letters[blank - 2].isSpace);
 
     static bool IsDigit(Letter letter) => letter.character is >= '0' and <= '9';
 

@@ -74,7 +74,7 @@ public sealed class Text : Graphic, IMeasured
     internal TextLayout Arrange(Vector2 room)
     {
         var side = _align == TextAlign.Style ? look.align : _align;
-        var frame = new TextFrame(room.X, room.Y, size, _autoSize ? _minSize : 0, _wrap, even: side == TextAlign.Center);
+        var frame = new TextFrame(room.X, room.Y, size, _autoSize ? _minSize : 0, _wrap, even: true);
         return new(_text, look, frame, side, _vertical, _tags, _sprites);
     }
 

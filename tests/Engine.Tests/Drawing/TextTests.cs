@@ -37,7 +37,16 @@ public sealed class TextTests : DrawingTest
     }
 
     [Fact]
-    public void CentredLinesAreOfLikeLength()
+    public void NoLineEndsInALoneLetter()
+    {
+        using var tooWide = Layout("Mine. I", 0, 0);
+        using var broken = Layout("Mine. I am", tooWide.bounds.Width + 5, 120, wrap: true);
+        Assert.Equal(2, broken.lineCount);
+        Assert.InRange(broken.bounds.Width, 20, tooWide.bounds.Width - 5);
+    }
+
+    [Fact]
+    public void LinesAreOfLikeLength()
     {
         const string Said = "Short of cards? A friend in the street may fancy a swap.";
         TextLayout At(bool even) => new(Said, Style, new TextFrame(1000, 120, 44, 26, true, even), TextAlign.Center, VerticalAlign.Top);

@@ -43,7 +43,7 @@ public sealed class FilmTests : WholeGame
     {
         PlayUntil(() => Stage.FindFirst<SoftCurrencyAdCameraCrew>() != null);
         ScreenManager.instance.mapScreen!.ScrollToFrame(Stage.FindFirst<SoftCurrencyAdCameraCrew>()!.sceneObject, null);
-        Play("wait 1.2\ntap CameraCrew/calla\nwait-for SoftCurrencyAdConfirmDialog\nwait 0.3");
+        Play("wait 1.2\ntap CameraCrew/film-camera\nwait-for SoftCurrencyAdConfirmDialog\nwait 0.3");
     }
 
     void OpenOffers()

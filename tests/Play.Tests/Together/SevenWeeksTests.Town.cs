@@ -26,7 +26,7 @@ public sealed partial class SevenWeeksTests
         PlayUntil(static () => Stage.FindFirst<SoftCurrencyAdCameraCrew>() != null);
         ScreenManager.instance.mapScreen!.ScrollToFrame(Stage.FindFirst<SoftCurrencyAdCameraCrew>()!.sceneObject);
         Play(1.2f);
-        Tap("CameraCrew/calla");
+        Tap("CameraCrew/film-camera");
         Play("wait-for SoftCurrencyAdConfirmDialog");
         _ledger.Note(Calla, new(cider: Reading.Number("SoftCurrencyAdConfirmDialog/amount")));
         Tap("watch");

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>The camera crew (Calla), waiting at a business to offer an ad.</summary>
+/// <summary>The camera crew's film camera, waiting at a business to offer an ad.</summary>
 public sealed class SoftCurrencyAdCameraCrew : Component
 {
     const float TapLockSeconds = 1;
