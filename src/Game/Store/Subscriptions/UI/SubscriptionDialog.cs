@@ -26,6 +26,8 @@ public sealed class SubscriptionDialog : DialogBase
         Fill(isOwned: true, descriptionText, buttonText, date, nextPayment);
         timerTitle.text = UILocalizationSettings.main.activeSubscriptionTimerTitle;
         timerDisplay.Setup(repeater);
+        // A delivery that has arrived waits in the street.
+        _timer.SetActive(!timerDisplay.isComplete);
     }
 
     public void HandleMainButtonPressed() => CloseWith(_onBuyButtonClicked);
