@@ -44,6 +44,27 @@ public static class OwedStories
             });
     }
 
+    /// <summary>The player gets such a gift now, in or out of its lesson. It is given once.</summary>
+    public static void EndThoseThatGive<T>() where T : IGift
+    {
+        foreach (var name in progress.owedStories.Where(static name => Gives(Find(name))).ToList())
+            progress.MarkTold(name);
+        foreach (var lesson in PlotPointDialog.lessons.Where(static lesson => Gives(lesson.plotPointSequenceData)))
+        {
+            lesson.MarkTold();
+            lesson.Abandon();
+        }
+
+        static bool Gives(PlotPointSequenceData? story) => story?.actions.OfType<T>().Any() == true;
+    }
+
+    static PlotPointSequenceData? Find(string name)
+    {
+        var reference = new AssetReferencePlotPointSequenceData();
+        reference.SetText(name);
+        return reference.assetWithoutCaching;
+    }
+
     static void TellWhenFree(string name, float pause = 0, bool isNext = false)
     {
         var (street, earliest) = (progress, FrameTime.now + pause);
@@ -54,10 +75,8 @@ public static class OwedStories
 
     static void Present(UserProgressData street, string name, Action end)
     {
-        var reference = new AssetReferencePlotPointSequenceData();
-        reference.SetText(name);
         // It may have been told meanwhile as a part of something else, or its season is over.
-        if (!street.IsOwed(name) || reference.assetWithoutCaching is not { } story)
+        if (!street.IsOwed(name) || Find(name) is not { } story)
         {
             street.MarkTold(name);
             end();

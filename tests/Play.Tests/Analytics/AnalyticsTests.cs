@@ -31,13 +31,6 @@ public sealed class AnalyticsTests : WholeGame
         Play("wait 0.3\ntap noodle-cart/add-customers");
     }
 
-    void EmptyTrunk()
-    {
-        Play("wait-for crowbar\nwait 1\ndrag 900 1100 950 700\nwait 2");
-        for (var cards = 0; cards < 15 && Dialog<CrateDialog>() != null; cards++)
-            Play("key escape\nwait 0.2");
-    }
-
     void Restart(double secondsLater = 0)
     {
         Close();

@@ -19,19 +19,6 @@ public sealed class StoreTrunkTests : WholeGame
         Play("wait 1\ntap store\nwait 1");
     }
 
-    void EmptyTrunk()
-    {
-        Play("""
-            wait-for crowbar
-            wait 1
-            drag 900 1100 950 700
-            wait 2
-            """);
-        for (var cards = 0; cards < 15 && screens.GetDialog<CrateDialog>() != null; cards++)
-            Play("key escape\nwait 0.2");
-        Assert.Null(screens.GetDialog<CrateDialog>());
-    }
-
     [Fact]
     public void A_trunk_is_bought_after_a_look_at_its_odds()
     {

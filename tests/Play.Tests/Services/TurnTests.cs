@@ -64,6 +64,38 @@ public sealed class TurnTests : WholeGame
         }
     }
 
+    [Fact]
+    public void After_a_look_at_the_way_out_a_lesson_goes_on_behind_the_popup_that_was_read()
+    {
+        PlayTo(2);
+        OpenAt(Clock.utcNow);
+        OwedStories.Owe(Shipped<PlotPointSequenceData>("upgrade-character"));
+        Play("wait-for ok 10\nwait 1\ntap ok\nwait 1");
+        Assert.Equal("characters", pointedAt?.name);
+        Play("key Escape\nwait 1\ntap stay\nwait 2");
+        Assert.Equal((0, "characters"), (shown.Count, pointedAt?.name));
+    }
+
+    [Theory]
+    [InlineData("wait 2\nkey Escape\nwait 1\ntap store\nwait 1")]
+    [InlineData("wait 0.2")]
+    public void A_lessons_trunk_is_the_stores_free_trunk_and_opens_once(string wayToTheTrunk)
+    {
+        PlayTo(2);
+        OpenAt(Clock.utcNow);
+        OwedStories.Owe(Shipped<PlotPointSequenceData>("collect-trunk"));
+        PlayUntil(static () => pointedAt != null);
+        Play("wait 1\ntap store\n" + wayToTheTrunk);
+        var trunk = TapOn(Helper.Named("season-timer/open")!);
+        Play(trunk + "\n" + trunk);
+        EmptyTrunk();
+        Play("wait 1\n" + trunk + "\nwait 1");
+        BackToTheStreet();
+        Play(PlotPointDialog.SecondsOfPeace + 10);
+        Assert.Equal((1, false, 0), (progress.easyGoalState.cratesOpened.GetCrateTypeAmount(CrateType.Timer), DimScreen.IsActive(),
+            progress.owedStories.Count()));
+    }
+
     public static TheoryData<string, string, string> Turns()
     {
         var turns = new TheoryData<string, string, string>();

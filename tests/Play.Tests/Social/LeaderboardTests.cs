@@ -61,6 +61,17 @@ public sealed partial class LeaderboardTests : WholeGame
     }
 
     [Fact]
+    public void Who_is_last_stands_on_the_board_once()
+    {
+        OpenBoardWith(0);
+        Play("key Escape");
+        SleepUntil(Clock.utcNow.AddDays(3));
+        Settle();
+        Play("tap leaderboard\nwait 3");
+        Assert.Single(Helper.Named("crew")!.GetAllInChildren<Text>(), static text => text.text == "Me" && text.isActiveAndEnabled);
+    }
+
+    [Fact]
     public void ARankIsWonAtTheFairAndPaidOnce()
     {
         OpenBoardWith(1e15);

@@ -19,7 +19,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     Action<float>? _onPutOff;
     float? _secondsAside;
     static int _lessonCount;
-    int _sceneSetupCount;
+    static (string? story, int popupsRead) _madeWay;
+    int _sceneSetupCount, _popupsRead;
     bool _waitingForInput, _isSharing, _shareAllowed, _isAbandoned;
 
     public static SceneObject? floatingFinger { get; set; }
@@ -28,6 +29,10 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     /// <summary>While a sequence plays, nothing else interrupts the player.</summary>
     public static int activePlotPointCount { get; private set; }
     public static int totalActiveSceneSetups { get; private set; }
+
+    /// <summary>Those that play, in the order of their begin.</summary>
+    public static IEnumerable<PlotPointDialog> lessons => ScreenManager.current?.GetDialogs().OfType<PlotPointDialog>()
+        .Where(static dialog => dialog.plotPointSequenceData is { isLesson: true }).ToList() ?? [];
 
     /// <summary>No scene plays. A lesson only shows a way, and the player may always go back.</summary>
     public static bool leavesKeysToPlayer => activePlotPointCount == _lessonCount;
@@ -108,7 +113,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         var hasReachedItsEnd = false;
         try
         {
-            foreach (var action in sequence.actions.TakeWhile(_ => !_isAbandoned))
+            foreach (var action in StepsLeft(sequence).TakeWhile(_ => !_isAbandoned))
             {
                 if (action is SceneSetup)
                     CountSceneSetup();
@@ -136,6 +141,20 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         Complete();
         if (_secondsAside is { } pause)
             _onPutOff?.Invoke(pause);
+    }
+
+    /// <summary>What has just made way for something is told again without the pop-ups that were read.</summary>
+    IEnumerable<PlotPointAction> StepsLeft(PlotPointSequenceData sequence)
+    {
+        var read = _madeWay.story == sequence.name ? _madeWay.popupsRead : 0;
+        (_madeWay, _popupsRead) = (default, 0);
+        foreach (var action in sequence.actions)
+        {
+            if (action is not ShowPopup || _popupsRead >= read)
+                yield return action;
+            if (action is ShowPopup)
+                _popupsRead++;
+        }
     }
 
     /// <summary>A sequence brings its own backdrop, or wants the live game to be seen.</summary>
@@ -209,9 +228,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     /// <summary>Lessons make way for what the player wants now. They come again as long as they are owed.</summary>
     public static void PutOffLessons()
     {
-        foreach (var lesson in ScreenManager.current?.GetDialogs().OfType<PlotPointDialog>().Reverse().ToList() ?? [])
-            if (lesson.plotPointSequenceData is { isLesson: true })
-                lesson.Close();
+        foreach (var lesson in lessons.Reverse())
+            lesson.Close();
     }
 
     void HandleDialogOpened()
@@ -266,12 +284,14 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     // Closed from outside, it still tells its caller that the story is over.
     public override void OnClosed(DialogBase dialog)
     {
-        var isPutOff = _runningRoutine != null;
+        var story = _runningRoutine != null ? plotPointSequenceData?.name : null;
         _runningRoutine?.Stop();
         base.OnClosed(dialog);
         Complete();
-        if (isPutOff)
-            _onPutOff?.Invoke(0);
+        if (story == null)
+            return;
+        _madeWay = (story, _popupsRead);
+        _onPutOff?.Invoke(0);
     }
 
     protected override void OnDestroyed()
@@ -293,7 +313,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     {
         public void Reset()
         {
-            (floatingFinger, dimScreen) = (null, null);
+            (floatingFinger, dimScreen, _madeWay) = (null, null, default);
             activePlotPointCount = totalActiveSceneSetups = _lessonCount = 0;
         }
     }

@@ -91,8 +91,12 @@ public sealed class TimerTrunkCard : StoreTrunkCard
         onComplete(isReady ? OpenResult.Success : OpenResult.Cooldown);
     }
 
-    public void ForceOpenTrunk() => ScreenManager.instance.RewardAndShowCrateDialog(crate, "Store",
-        crate.crateDisplayDataType.crateDisplayType, "Crate Reward", "", "", false, _ => RefreshIfAlive());
+    public void ForceOpenTrunk()
+    {
+        OwedStories.EndThoseThatGive<WaitForTimerCrateClosed>();
+        ScreenManager.instance.RewardAndShowCrateDialog(crate, "Store",
+            crate.crateDisplayDataType.crateDisplayType, "Crate Reward", "", "", false, _ => RefreshIfAlive());
+    }
 
     // The store may have been rebuilt while the trunk was open.
     void RefreshIfAlive()

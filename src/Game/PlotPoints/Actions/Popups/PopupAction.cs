@@ -12,13 +12,12 @@ public abstract class PopupAction : PlotPointAction
         where T : DialogBase
     {
         var (shown, isOver) = ((T?)null, false);
-        ScreenManager.instance.ShowDialogAsync<T>(key, showOverlay, false, dialog =>
+        ScreenManager.instance.ShowDialogThen<T>(key, dialog =>
         {
             shown = dialog;
-            dialog.onClosed += _ => isOver = true;
             fill(dialog);
             isOver |= !waitForClose;
-        }, onNotShown: () => isOver = true);
+        }, () => isOver = true, showOverlay);
         try
         {
             while (!isOver)

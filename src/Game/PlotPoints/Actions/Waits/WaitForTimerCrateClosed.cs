@@ -19,9 +19,8 @@ public sealed class WaitForTimerCrateClosed : WaitForCloseCrate, IGift
             TimerTrunkCard.OnTimerTrunkCardPressed -= OpenAnyway;
         }
 
-        void OpenAnyway(TimerTrunkCard card, TimerTrunkCard.OpenResult result)
+        static void OpenAnyway(TimerTrunkCard card, TimerTrunkCard.OpenResult result)
         {
-            plotPoint.MarkTold();
             if (result != TimerTrunkCard.OpenResult.Success)
                 card.ForceOpenTrunk();
         }

@@ -33,15 +33,22 @@ public sealed class LeaderboardScroller : Component
         (count, _activePlayerIndex) = (records.Count, records.FindLastIndex(static record => record.isActivePlayer));
         (_list.before, _list.after, _list.spacing) = (settings.padding, settings.padding, settings.spacing);
         var rows = records.ConvertAll(CreateViewModel);
-        _list.Show(count, (row, index) => row.Get<LeaderboardPanelChooser>()!.SetDataContext(rows[index]));
+        ShowRows(count);
 
         _noPlayersText.text = noPlayers;
         _noPlayersText.sceneObject.SetActive(count == 0);
         if (_activePlayerIndex >= 0)
             RenderOwnRows(records[_activePlayerIndex]);
         _headerViewModel?.SetHidden(count > 0);
-        ShowFooter(_activePlayerIndex >= 0 && CanShowBottomPanel());
+        var isPinned = _activePlayerIndex >= 0 && CanShowBottomPanel();
+        // The pinned row stands where the last one would.
+        if (isPinned && _activePlayerIndex == count - 1)
+            ShowRows(count - 1);
+        ShowFooter(isPinned);
         ScrollToPlayer();
+
+        void ShowRows(int number) =>
+            _list.Show(number, (row, index) => row.Get<LeaderboardPanelChooser>()!.SetDataContext(rows[index]));
     }
 
     void RenderOwnRows(LeaderboardEntryRenderData own)
