@@ -17,8 +17,8 @@ public static class FormattingUtilities
     {
         if (double.IsInfinity(amount))
             return Compose("INF", "", includeSymbol, useShortForm);
-        // Adding 0 takes the sign off a negative zero.
-        var whole = (isUserValue ? Math.Floor(amount) : Math.Ceiling(amount)) + 0;
+        // The last digits of a calculation are no reason to round up. Adding 0 takes the sign off a negative zero.
+        var whole = (isUserValue ? Math.Floor(amount) : Math.Ceiling(Math.Round(amount, 6))) + 0;
         if (decimalPlaces > 0 && forceDecimals && whole < 100)
             return FloorToDecimalPlaces(whole, decimalPlaces);
         if (whole < ShortenedFrom)

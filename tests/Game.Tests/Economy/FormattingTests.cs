@@ -36,6 +36,7 @@ public class FormattingTests : GameTest
     [Theory]
     [InlineData(9999.7, false, true, 2, true, false, "10.00K")]
     [InlineData(0.2, false, true, 2, true, false, "1")]
+    [InlineData(2079.0000000005, false, true, 2, true, false, "2079")]
     [InlineData(1_500_000, true, true, 2, false, false, "1.50 million")]
     [InlineData(1_500_000, true, false, 2, false, false, "1.50")]
     [InlineData(1_500_000, true, true, 0, true, false, "1M")]

@@ -129,6 +129,23 @@ public sealed class FilmTests : WholeGame
     }
 
     [Fact]
+    public void An_offer_that_was_seen_done_can_be_claimed_when_the_street_has_begun_anew()
+    {
+        Open(season: 2);
+        var stall = player.businesses!.First(static shop => shop.dataName == "flower-stall");
+        player.idleCurrency = 1e9;
+        stall.Purchase();
+        stall.AddCustomers(500, 0);
+        Settle();
+        OpenOffers();
+        Play("wait-for offer-flowers/claim\nkey Escape");
+        stall.level = 1;
+        Restart();
+        OpenOffers();
+        Play("tap offer-flowers/claim\nwait-for offer-flowers/claimed");
+    }
+
+    [Fact]
     public void Mossby_pays_once_however_his_offer_ends()
     {
         Open(season: 3);

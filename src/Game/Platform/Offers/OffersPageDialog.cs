@@ -28,7 +28,12 @@ public sealed class OffersPageDialog : DialogBase
         foreach (var old in _list.children.Where(child => child != _sale).ToArray())
             old.Destroy();
         foreach (var offer in _page!.offers)
+        {
+            // What the player has seen done stays so.
+            if (offer is { isDone: true, isClaimed: false })
+                offer.MarkDone();
             Stage.Create<OffersPageRow>(_rowTemplate, _list).Show(offer, () => HandleOfferPressed(offer));
+        }
         ShowSale();
     }
 
@@ -105,7 +110,7 @@ public sealed class OffersPageDialog : DialogBase
     void Finish(PageOffer errand)
     {
         _isBusy = false;
-        errand.MarkErrandDone();
+        errand.MarkDone();
         Refresh();
     }
 

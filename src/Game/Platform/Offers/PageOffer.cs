@@ -19,20 +19,20 @@ public sealed class PageOffer
     public int needed => kind is Customers or People ? number : 1;
     public bool isDone => progress >= needed;
 
-    public int progress => Math.Min(needed, kind switch
+    public int progress => Preferences.GetText(doneKey) == rewardId ? needed : Math.Min(needed, kind switch
     {
         Customers => shop?.level ?? 0,
         Build => shop is { isBuilt: true } ? 1 : 0,
         People => town.characters.Count,
         Fight => UserData.current!.permanentSeasonNumber > number ? 1 : 0,
-        _ => Preferences.GetText(errandKey) == rewardId ? 1 : 0,
+        _ => 0,
     });
 
     static UserProgressData town => UserData.current!.permanentUserDataProgress!;
 
     Business? shop => town.businesses.FirstOrDefault(owned => owned.dataName == business && owned.purchased);
-    string errandKey => "offersPage." + id;
+    string doneKey => "offersPage." + id;
 
-    /// <summary>The device remembers it until the claim, so that a restart loses nothing.</summary>
-    public void MarkErrandDone() => Preferences.SetText(errandKey, rewardId);
+    /// <summary>The device remembers it until the claim, so that neither a restart nor a new season's empty street takes it back.</summary>
+    public void MarkDone() => Preferences.SetText(doneKey, rewardId);
 }
