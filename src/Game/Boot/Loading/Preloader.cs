@@ -102,6 +102,8 @@ public sealed partial class Preloader : Component, IResettable
     {
         StartServices();
         game.isSceneLoaded = game.isMainSceneFinishLoading = false;
+        // It listens from here on: the first report may come before the player has agreed, and the next one takes ten seconds.
+        var connectionReport = StartRoutine(WaitForConnectionReport());
         while (!game.HasUserTrackingPermission())
             yield return null;
 
@@ -110,7 +112,8 @@ public sealed partial class Preloader : Component, IResettable
         PlayerID.CacheAdvertisingID(static _ => current?.isDoneCachingAdvertisingId = true);
         while (!isDoneCachingAdvertisingId)
             yield return null;
-        yield return WaitForConnectionReport();
+        while (connectionReport.isRunning)
+            yield return null;
         BuildConfig.SetConfigName(BuildConfig.DEFAULT_CONFIG_NAME);
         yield return CheckDeviceMinimumSpecs();
         AskForVersions();
