@@ -271,7 +271,10 @@ public sealed class SeasonPassTests : WholeGame
         var costume = (CostumeCrateItemData)pass.GetCrateItem(prize)!;
         costume.RewardPlayer(1, "", "");
         OpenPass();
-        Play("tap claim-tier\nwait-gone close-pass\nwait-for close-pass\nwait 0.5");
+        Play("tap claim-tier\nwait-gone close-pass");
+        // A quick next tap was meant for the pass, not for the street that shows meanwhile.
+        Assert.Null(Helper.FreePoint(Helper.OnScreen("multi-buy").First()));
+        Play("wait-for close-pass\nwait 0.5");
         Assert.True(status.HasClaimedFallback(prize.Id));
         Assert.Equal(10, UserDataService.instance.cards!.GetCardAmount(costume.costumeData!.GetLegacyCardType()));
         pass.ClaimReward(prize, 20);

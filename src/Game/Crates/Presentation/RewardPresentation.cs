@@ -41,7 +41,7 @@ public sealed class RewardPresentation(bool isSafeToPlayAnywhere, Action<Action?
             new RewardPresentation(false, _ => SeasonPassLootablePoints.LootablePoints?.PlayCollectAnimation()),
         UnlockCrateItemData or AvatarCrateItemData =>
             new RewardPresentation(false, done => RewardShows.Reveal(item, RewardShows.WithoutPass(done))),
-        _ => WithQuantity(false, item, (_, quantity, done) => RewardShows.Fly(item, quantity, RewardShows.WithoutPass(done))),
+        _ => WithQuantity(false, item, RewardShows.FlyWithoutPass),
     };
 
     // Authored items are shared, so the next draw may roll another quantity before this show has begun.

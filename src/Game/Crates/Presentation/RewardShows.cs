@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>The ways in which a reward appears.</summary>
 static class RewardShows
 {
-    const float Pause = 1;
+    const float Pause = 1, PassFade = 0.15f;
 
     static ScreenManager screens => ScreenManager.instance;
 
@@ -98,5 +98,28 @@ static class RewardShows
                     hidden.SetActive(true);
             done?.Invoke();
         };
+    }
+
+    /// <summary>Flies over the street while the pass is hidden. Whoever goes on claiming doesn't press the street meanwhile.</summary>
+    public static void FlyWithoutPass(CrateItemDataBase item, double quantity, Action? done)
+    {
+        var dialog = screens.GetDialog<SeasonPassDialog>()?.sceneObject;
+        var shield = dialog == null ? null : new SceneObject("shield", dialog.parent);
+        shield?.placement.Stretch();
+        shield?.Add<Image>();
+        Fly(item, quantity, WithoutPass(() =>
+        {
+            shield?.Destroy();
+            if (dialog.Exists())
+                FadeIn(dialog);
+            done?.Invoke();
+        }));
+    }
+
+    static void FadeIn(SceneObject dialog)
+    {
+        var group = dialog.Get<OpacityGroup>() ?? dialog.Add<OpacityGroup>();
+        group.alpha = 0;
+        Tween.Fade(group, 1, PassFade);
     }
 }
