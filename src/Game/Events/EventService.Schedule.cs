@@ -7,7 +7,7 @@ public sealed partial class EventService
     public const string EVENT_INFO_DESCRIPTION_PLAYER_PREF_KEY = "eventRulesExplanation";
 
     const double SecondsBetweenRequests = 600;
-    static readonly TimeSpan CredibleAbsence = TimeSpan.FromDays(31);
+    static readonly TimeSpan LongestBreak = TimeSpan.FromDays(7);
 
     public enum EventDateSource { None, ServerCache, DebugOverrides }
 
@@ -184,9 +184,9 @@ public sealed partial class EventService
             onRunChanged?.Invoke();
     }
 
-    // An unpaid run may still go on: a clock that ran ahead may be put right. So the next one waits for its opening, and for the payout
-    // if that comes after an absence that is hard to believe.
+    // An unpaid run may still go on: a clock that ran ahead may be put right. So the next one waits for its opening, and where whole runs
+    // seem to have passed, for the payout.
     static bool IsHeldUp(EventManifest next) => summary.isUnpaid && summary.eventEndTime < next.utcStartTime
         && !UserData.current!.IsEventPreviouslyCompleted(summary.eventID)
-        && (utcNow < next.utcStartTime || next.utcStartTime - summary.eventEndTime > CredibleAbsence);
+        && (utcNow < next.utcStartTime || next.utcStartTime - summary.eventEndTime > LongestBreak);
 }

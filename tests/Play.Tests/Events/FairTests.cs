@@ -316,6 +316,21 @@ public sealed class FairTests : WholeGame
     }
 
     [Fact]
+    public void Who_has_missed_a_whole_fair_collects_what_was_left_of_the_last_and_goes_to_the_next()
+    {
+        PlayToFair();
+        Play("tap add-customers");
+        EarnUpTo(Amount(1));
+        Reopen(FairOpens.AddDays(15));
+        Play("wait-for fair-presents");
+        Collect("Left behind for you");
+        Settle();
+        Play("wait-for fair-enter");
+        EnterFair();
+        Assert.Equal(("winter-fair-20260318", "winter-fair-20260318", 1), (player.eventRunID, summary.eventID, chestnuts.level));
+    }
+
+    [Fact]
     public void Who_sleeps_through_the_close_is_welcomed_in_town_with_what_it_earned()
     {
         PlayTo(4);

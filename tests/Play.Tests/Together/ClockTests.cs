@@ -294,7 +294,7 @@ public sealed class ClockTests : WholeGame
     [Theory]
     [InlineData(5, true)]
     [InlineData(5, false)]
-    [InlineData(50 * 7, false)]
+    [InlineData(2 * 7, false)]
     [InlineData(104 * 7, true)]
     public void A_fair_that_only_a_wrong_date_had_closed_goes_on(int days, bool isClosed)
     {
