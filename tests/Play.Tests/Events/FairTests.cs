@@ -74,7 +74,7 @@ public sealed class FairTests : WholeGame
         Assert.Equal(["Start", "Unlock"], unlocks);
         Assert.Same(DataManager.instance.coreConfigurationData.hardCurrencySettings.cardBackingSpriteMini,
             Authored.Read<Image>(ScreenManager.instance.mapScreen!.rewardTrackerDisplay!, "_currentRewardBacking").sprite);
-        foreach (var tapped in new[] { "fair-info", "next-backing", "final-picture" })
+        foreach (var tapped in new[] { "fair-info", "presents/next", "final-picture" })
         {
             Play($"tap {tapped}\nwait 0.4");
             Assert.Equal([false, false, true, true, true, true, true, true], Dialog<EventInfoDialog>()!.GetAllInChildren<EventRewardCard>()
