@@ -16,9 +16,18 @@ public sealed class Afterimage : Graphic
         // Afterimages go to the back: objects close from the top down, so a later one lay further back.
         var left = new SceneObject("afterimage", parent) { siblingIndex = 0 };
         left.placement.Stretch();
-        var image = left.Add<Afterimage>(made => (made._picture, made.takesTaps) = (Take(thing), false));
-        Tween.Scale(left.placement, scale, seconds).Ease(Easing.QuadIn).Unscaled();
+        var picture = Take(thing);
+        var image = left.Add<Afterimage>(made => (made._picture, made.takesTaps) = (picture, false));
+        if (!FillsScreen(picture))
+            Tween.Scale(left.placement, scale, seconds).Ease(Easing.QuadIn).Unscaled();
         Tween.Fade(image, 0, seconds).Ease(Easing.QuadIn).Unscaled().OnDone(left.Destroy);
+    }
+
+    // A shrinking stage would bare the edges of the screen, so it only fades.
+    static bool FillsScreen(SKImage picture)
+    {
+        using var pixels = picture.PeekPixels();
+        return pixels.GetPixelColor(0, 0).Alpha == byte.MaxValue && pixels.GetPixelColor(picture.Width - 1, picture.Height - 1).Alpha == byte.MaxValue;
     }
 
     static SKImage Take(SceneObject thing)

@@ -35,6 +35,15 @@ public sealed class PeopleScreensTests : WholeGame
     }
 
     [Fact]
+    public void No_card_shows_somebody_else_until_its_picture_is_loaded()
+    {
+        var template = AssetManager.Instance.GetAsset<Template>("PersonCard", null)!;
+        var card = Stage.Create<UpgradableCardDisplay>(template, HudManager.instance.effectsContainer);
+        card.Setup(Person("mossby"));
+        Assert.Null(card.GetInChildren<CostumeLazyLoader>()!.Get<Image>()!.sprite);
+    }
+
+    [Fact]
     public void Shards_win_somebody_over()
     {
         var ostwin = Person("ostwin");

@@ -6,7 +6,7 @@ namespace Gildenrow;
 public sealed class LessonHint : Component
 {
     // Below the target there must be room for the hand, and for the speaker's head, which stands out of the panel.
-    const float Gap = 70, RoomOfHand = 270, RoomOfHandFromAbove = 220, SideMargin = 60;
+    const float Gap = 70, RoomOfHand = 296, RoomOfHandFromAbove = 220, SideMargin = 60;
 
     Canvas _canvas = null!;
 

@@ -29,6 +29,8 @@ public sealed class CostumeLazyLoader : Component
         (_costumeDisplay, _costumePart) = (costumeDisplay, costumePart);
         _associatedContentMode = UserDataService.instance.contentMode;
         Clear();
+        // The place's own picture shows somebody else, and would be seen until the costume is loaded.
+        CostumeDisplay.AddAndScaleTemplateToTransform(null, sceneObject);
         if (_isVisible || shouldPreload)
             Load();
     }
