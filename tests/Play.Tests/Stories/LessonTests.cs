@@ -167,6 +167,20 @@ public sealed class LessonTests : WholeGame
         Assert.NotEqual(before, MultiBuyService.instance.multiBuyState);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_automated_the_cart_is_not_sent_there(bool isAutomated)
+    {
+        PlayTo(2);
+        OpenAt(Start.AddHours(1));
+        if (isAutomated)
+            Owned("noodle-cart").PurchaseAutoCollect();
+        PlotPointDialog.ShowOverlaySequence(Lesson("automate"));
+        Play("wait-for ok 10\nwait 1\ntap ok\nwait 2");
+        Assert.Equal(!isAutomated, Helper.OnScreen("hint-line").Any());
+    }
+
     [Fact]
     public void The_first_costume_is_a_present_and_worn()
     {

@@ -150,9 +150,10 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         (_madeWay, _popupsRead) = (default, 0);
         foreach (var action in sequence.actions)
         {
-            if (action is not ShowPopup || _popupsRead >= read)
+            var isPopup = action is ShowPopup or ShowFTUEDialog;
+            if (!isPopup || _popupsRead >= read)
                 yield return action;
-            if (action is ShowPopup)
+            if (isPopup)
                 _popupsRead++;
         }
     }

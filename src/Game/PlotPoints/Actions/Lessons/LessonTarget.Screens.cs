@@ -21,7 +21,9 @@ public sealed partial record LessonTarget
         (null, _) => null,
         (var panel, MapButtons.AddCustomerButton) => panel.upgradeButton.sceneObject,
         (var panel, MapButtons.BuyBusinessButton) => panel.buyButton.sceneObject,
-        (var panel, MapButtons.AutomateBusinessButton) => panel.autoCollectBuyButton?.sceneObject,
+        // Hidden once the business is automated.
+        (var panel, MapButtons.AutomateBusinessButton) =>
+            panel.autoCollectBuyButton is { sceneObject: { activeSelf: true } button } ? button : null,
         (var panel, _) => panel.collectButton,
     };
 
