@@ -65,6 +65,22 @@ public sealed class TurnTests : WholeGame
     }
 
     [Fact]
+    public void Who_turns_back_again_is_left_alone_for_longer()
+    {
+        PlayTo(2);
+        OpenAt(Clock.utcNow);
+        OwedStories.Owe(Shipped<PlotPointSequenceData>("upgrade-character"));
+        TurnBack();
+        PlayUntil(static () => shown.Count > 0, PlotPointDialog.SecondsOfPeace + 5);
+        TurnBack();
+        Play(2 * PlotPointDialog.SecondsOfPeace - 10);
+        Assert.Empty(shown);
+        PlayUntil(static () => shown.Count > 0);
+
+        void TurnBack() => Play("wait-for ok 10\nwait 1\ntap ok\nwait 1\ntap characters\nwait 2\nkey Escape\nwait 1");
+    }
+
+    [Fact]
     public void After_a_look_at_the_way_out_a_lesson_goes_on_behind_the_popup_that_was_read()
     {
         PlayTo(2);

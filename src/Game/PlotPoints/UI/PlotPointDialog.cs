@@ -10,7 +10,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
 
     const float SecondsForPress = 0.2f;
 
-    /// <summary>So long a lesson that the player has turned away from leaves him alone.</summary>
+    /// <summary>So long a lesson that the player has turned away from leaves him alone, the first time.</summary>
     public const float SecondsOfPeace = 120;
 
     readonly SwitchStack _shareButtonSwitch = new();
@@ -19,6 +19,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     Action<float>? _onPutOff;
     float? _secondsAside;
     static int _lessonCount;
+    // Doubles with every reminder, so that nobody is pestered.
+    static float _calm = 1;
     static (string? story, int popupsRead) _madeWay;
     int _sceneSetupCount, _popupsRead;
     bool _waitingForInput, _isSharing, _shareAllowed, _isAbandoned;
@@ -139,8 +141,11 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         if (_secondsAside == null)
             MarkTold();
         Complete();
-        if (_secondsAside is { } pause)
-            _onPutOff?.Invoke(pause);
+        if (_secondsAside is not { } pause)
+            yield break;
+        _onPutOff?.Invoke(pause * _calm);
+        if (pause > 0)
+            _calm *= 2;
     }
 
     /// <summary>What has just made way for something is told again without the pop-ups that were read.</summary>
@@ -314,7 +319,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     {
         public void Reset()
         {
-            (floatingFinger, dimScreen, _madeWay) = (null, null, default);
+            (floatingFinger, dimScreen, _madeWay, _calm) = (null, null, default, 1);
             activePlotPointCount = totalActiveSceneSetups = _lessonCount = 0;
         }
     }
