@@ -94,7 +94,8 @@ public sealed class MovingHouseTests : WholeGame
         Play("wait-for remote-choose");
         Close();
         OpenGame();
-        Play("wait-for saves/remote-choose 30\nwait 12\ntap saves/remote-choose\nwait 3");
+        // Neither street is lost: whoever signs out finds the device's own again.
+        Play("wait-for saves/remote-choose 30\nwait-for saves/link-question\nwait-gone saves/warning\nwait 12\ntap saves/remote-choose\nwait 3");
         Arrive();
         Assert.Equal(85, coins);
 

@@ -75,7 +75,7 @@ public sealed partial class PlatformSyncService
     {
         if (_silentBoot != null && Preloader.current is { } loadingScreen)
         {
-            loadingScreen.ShowSaveSelectionDialog(there, here, TakeChoiceOfLoadingScreen);
+            loadingScreen.ShowSaveSelectionDialog(there, here, TakeChoiceOfLoadingScreen, isForLink: true);
             return;
         }
         Show<LinkDeviceSamePlatformConfirmationDialog>(dialog =>

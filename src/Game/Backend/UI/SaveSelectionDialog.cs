@@ -12,6 +12,7 @@ public sealed class SaveSelectionDialog : DialogBase
         _remoteDazecoinAmount = null!, _remoteLiquorAmount = null!, _remoteNewGameText = null!;
     Text _localSeasonText = null!, _localLastSaveText = null!,
         _localDazecoinAmount = null!, _localLiquorAmount = null!, _localNewGameText = null!;
+    SceneObject _warning = null!, _linkQuestion = null!;
     SceneObject _remoteDazecoinIcon = null!, _remoteLiquorIcon = null!, _localDazecoinIcon = null!, _localLiquorIcon = null!;
 
     public event Action? onRemoteSelected, onLocalSelected;
@@ -25,6 +26,13 @@ public sealed class SaveSelectionDialog : DialogBase
         foreach (var label in (Text[])[_remoteLastSaveText, _localLastSaveText, _remoteNewGameText, _localNewGameText])
             label.text = "";
         _remoteButton.interactable = _localButton.interactable = false;
+    }
+
+    /// <param name="isForLink">Asks which street the account leads to, instead of warning that the other one is lost.</param>
+    public void SetQuestion(bool isForLink)
+    {
+        _warning.SetActive(!isForLink);
+        _linkQuestion.SetActive(isForLink);
     }
 
     public void SetRemoteContentDetails(string seasonLabel, string lastSave, int dazecoinAmount, int liquorAmount)

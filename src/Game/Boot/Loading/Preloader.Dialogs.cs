@@ -155,10 +155,11 @@ public sealed partial class Preloader
         ShowSaveSelectionDialog(new(remoteSeasonLabel, remoteLastSave, remoteDazecoinAmount, remoteLiquorAmount),
             new(localSeasonLabel, localLastSave, localDazecoinAmount, localLiquorAmount), onComplete);
 
-    internal void ShowSaveSelectionDialog(StreetLabel there, StreetLabel here, Action<GSSelectionType>? onComplete)
+    internal void ShowSaveSelectionDialog(StreetLabel there, StreetLabel here, Action<GSSelectionType>? onComplete, bool isForLink = false)
     {
         var dialog = _saveSelectionDialog;
         dialog.sceneObject.SetActive(true);
+        dialog.SetQuestion(isForLink);
         dialog.SetRemoteContentDetails(there.season, there.lastSave, there.dazecoins, there.liquor);
         dialog.SetLocalContentDetails(here.season, here.lastSave, here.dazecoins, here.liquor);
         if (onComplete == null)
