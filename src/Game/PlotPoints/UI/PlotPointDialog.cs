@@ -23,7 +23,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     static float _calm = 1;
     static (string? story, int popupsRead) _madeWay;
     int _sceneSetupCount, _popupsRead;
-    bool _waitingForInput, _isSharing, _shareAllowed, _isAbandoned;
+    bool _waitingForInput, _isSharing, _shareAllowed, _isAbandoned, _isTold;
 
     public static SceneObject? floatingFinger { get; set; }
     public static SceneObject? dimScreen { get; set; }
@@ -96,7 +96,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     {
         _runningRoutine?.Stop();
         Clear();
-        (this.plotPointSequenceData, _onComplete, _isAbandoned, _secondsAside) = (plotPointSequenceData, onComplete, false, null);
+        (this.plotPointSequenceData, _onComplete) = (plotPointSequenceData, onComplete);
+        (_isAbandoned, _isTold, _secondsAside) = (false, false, null);
         var run = StartRoutine(RunPlotPoint(plotPointSequenceData));
         _runningRoutine = run.isRunning ? run : null;
     }
@@ -141,7 +142,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         if (_secondsAside == null)
             MarkTold();
         Complete();
-        if (_secondsAside is not { } pause)
+        if (_isTold || _secondsAside is not { } pause)
             yield break;
         _onPutOff?.Invoke(pause * _calm);
         if (pause > 0)
@@ -227,7 +228,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     public void MarkTold()
     {
         var onTold = _onTold;
-        _onTold = null;
+        (_onTold, _isTold) = (null, true);
         onTold?.Invoke();
     }
 
