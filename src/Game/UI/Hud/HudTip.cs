@@ -23,6 +23,7 @@ public sealed class HudTip : Component
         placement.localPosition = new Vector2(Math.Clamp((lower.X + upper.X) / 2, -spare, spare),
             isAbove ? upper.Y + Distance + size.Y / 2 : lower.Y - Distance - size.Y / 2);
         _text.text = text;
-        _animator.SetTrigger("Notify");
+        // From its beginning, also while it still tells of another tile.
+        _animator.Play("Notify");
     }
 }
