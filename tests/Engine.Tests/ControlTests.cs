@@ -86,6 +86,14 @@ public sealed class ControlTests : StageTest
         Assert.Equal(["street"], pressed);
 
         field.Focus();
+        button.interactable = false;
+        Input.Press(Key.Enter);
+        Input.Type("s");
+        button.interactable = true;
+        Input.Press(Key.Enter);
+        Assert.Equal(["street", "streets"], pressed);
+
+        field.Focus();
         Input.Press(Key.Escape);
         Stage.Step(.1f);
         Assert.Equal((false, true), (InputField.isTyping, Input.backPressed));

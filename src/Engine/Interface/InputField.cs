@@ -116,8 +116,13 @@ public sealed class InputField : Component, IPointerClick
         switch (key)
         {
             case Key.Enter:
+                // What isn't ready to be pressed may need another word, or another Enter once it is checked.
+                var isEarly = field.submit is { interactable: false };
                 Blur(null);
-                field.submit?.Click();
+                if (isEarly)
+                    field.Focus();
+                else
+                    field.submit?.Click();
                 return true;
             case Key.Escape:
                 Blur(null);

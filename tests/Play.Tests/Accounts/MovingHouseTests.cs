@@ -33,7 +33,9 @@ public sealed class MovingHouseTests : WholeGame
     {
         var typed = PlayOnBoth();
         SignInWith((typed[0] == 'A' ? "B" : "A") + typed[1..]);
-        Play("expect sheet-refusal\nkey Escape");
+        Play("expect sheet-refusal");
+        Assert.True(InputField.isTyping);
+        Play("key Escape");
         SignInWith(typed.Replace("-", "").ToLowerInvariant());
         Play("wait-for remote-choose\nwait 0.6\nexpect remote-daze-coins 85\nexpect local-daze-coins 10\nkey Escape\nwait 1");
         Assert.Equal((false, "", 10), (sync.IsPlayerAuthenticated(), store.gameServicesID, coins));

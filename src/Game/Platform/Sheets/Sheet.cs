@@ -159,6 +159,9 @@ public sealed class Sheet : Component
         {
             _refusal.text = reason;
             _refusal.sceneObject.SetActive(true);
+            // What was mistyped can be mended at once, without a click into the line.
+            if (button.takesText)
+                _field.Focus();
             return;
         }
         GoOn();
