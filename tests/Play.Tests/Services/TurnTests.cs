@@ -92,6 +92,19 @@ public sealed class TurnTests : WholeGame
         Assert.Equal((0, "characters"), (shown.Count, pointedAt?.name));
     }
 
+    [Fact]
+    public void After_a_look_at_the_way_out_a_costume_isnt_new_again()
+    {
+        PlayTo(4);
+        OpenAt(Clock.utcNow);
+        player.hasSeenCostumeFTUE = false;
+        SeasonService.instance.QueueLessons();
+        Play("wait-for NewCostumeDialog 10\nwait 1\nkey Escape\nwait 1");
+        Assert.Equal("characters", pointedAt?.name);
+        Play("key Escape\nwait 1\ntap stay\nwait 2");
+        Assert.Equal((null, "characters"), (Dialog<NewCostumeDialog>(), pointedAt?.name));
+    }
+
     [Theory]
     [InlineData("wait 2\nkey Escape\nwait 1\ntap store\nwait 1")]
     [InlineData("wait 0.2")]

@@ -156,7 +156,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         (_madeWay, _popupsRead) = (default, 0);
         foreach (var action in sequence.actions)
         {
-            var isPopup = action is ShowPopup or ShowFTUEDialog;
+            var isPopup = action is ShowPopup or ShowFTUEDialog or ShowNewCostumeDialog;
             if (!isPopup || _popupsRead >= read)
                 yield return action;
             if (isPopup)
