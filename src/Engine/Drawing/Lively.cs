@@ -28,6 +28,8 @@ public sealed class Lively : Component
         new("flag", 1.8f, static (part, t) => part.scale = new Vector2(1 - 0.06f * (1 + Swing(t)), 1)),
         new("pendulum", 1.6f, static (part, t) => part.rotation = 8 * Swing(t)),
         new("wheel", 9, static (part, t) => part.rotation = -360 * t),
+        // A film runs through in jerks, and between them nothing is drawn.
+        new("reel", 8, static (part, t) => part.rotation = -22.5f * MathF.Floor(16 * t)),
         new("crank", 3, static (part, t) => part.rotation = -360 * t),
         new("hands", 60, static (part, t) => part.rotation = -360 * t),
         new("wing", 0.9f, static (part, t) => part.rotation = 10 * Swing(t)),
