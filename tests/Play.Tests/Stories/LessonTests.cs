@@ -168,17 +168,22 @@ public sealed class LessonTests : WholeGame
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_has_automated_the_cart_is_not_sent_there(bool isAutomated)
+    [InlineData("automate", false)]
+    [InlineData("automate", true)]
+    [InlineData("milestones", false)]
+    [InlineData("milestones", true)]
+    public void Who_has_automated_the_cart_or_buys_many_customers_is_not_sent_there(string lesson, bool isDone)
     {
         PlayTo(2);
         OpenAt(Start.AddHours(1));
-        if (isAutomated)
+        if (isDone)
+        {
             Owned("noodle-cart").PurchaseAutoCollect();
-        PlotPointDialog.ShowOverlaySequence(Lesson("automate"));
+            Play("tap multi-buy");
+        }
+        PlotPointDialog.ShowOverlaySequence(Lesson(lesson));
         Play("wait-for ok 10\nwait 1\ntap ok\nwait 2");
-        Assert.Equal(!isAutomated, Helper.OnScreen("hint-line").Any());
+        Assert.Equal(!isDone, Helper.OnScreen("hint-line").Any());
     }
 
     [Fact]

@@ -27,6 +27,10 @@ public sealed partial record LessonTarget
         (var panel, _) => panel.collectButton,
     };
 
+    // Who has MAX already isn't sent there, where the next press would take it back.
+    static SceneObject? FindMultiplierButton(LessonAction lesson) =>
+        lesson.verb == Finger && MultiBuyService.instance.multiBuyState == MultiBuyState.Max ? null : map?.multiplierButton?.sceneObject;
+
     // The street hides its collect bubbles during a story. This one stays for the steps that follow, until a dim puts it back.
     static Action? KeepCollectBubble(LessonAction lesson)
     {

@@ -39,7 +39,7 @@ public sealed partial record LessonTarget
             isOnTheStreet = true,
             isReadyForDim = lesson => isMapQuiet && (lesson.goal == null || GoalService.instance.CanClaimGoal(lesson.goal)),
         },
-        ["MultiplierButton"] = new(_ => map?.multiplierButton?.sceneObject) { isOnTheStreet = true, glow = GlowTriggers.Control },
+        ["MultiplierButton"] = new(FindMultiplierButton) { isOnTheStreet = true, glow = GlowTriggers.Control },
         ["EventButton"] = new(_ => map?.eventButtonContainer) { isOnTheStreet = true, glow = GlowTriggers.Control },
         ["EventTracker"] = new(_ => tracker is { isActiveAndEnabled: true } shown ? shown.sceneObject : null)
         {
