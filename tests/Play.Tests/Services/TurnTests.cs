@@ -65,6 +65,25 @@ public sealed class TurnTests : WholeGame
     }
 
     [Fact]
+    public void The_first_lessons_leave_the_goals_free_however_the_street_is_scrolled()
+    {
+        PlayToFirstLesson();
+        var window = ScreenManager.instance.mapScreen!.notificationsPanel!.placement;
+        Play("drag 540 860 540 400\nwait 1");
+        for (var step = 0; step < 12; step++)
+        {
+            foreach (var thing in new[] { "hand", "hint-line" }.SelectMany(Helper.OnScreen))
+                Assert.True(thing.placement.worldRect.yMin >= window.worldRect.yMin, $"{thing.name} in step {step}");
+            Play("drag 540 860 540 830\nwait 0.5");
+        }
+        Play("tap arrow-down\nwait 2\ndrag 540 860 540 400\nwait 1");
+        Tap("noodle-cart/collect");
+        PlayUntil(DimScreen.IsActive);
+        Play(1);
+        Assert.True(pointedAt!.placement.worldRect.yMin >= window.worldRect.yMin);
+    }
+
+    [Fact]
     public void Who_turns_back_again_is_left_alone_for_longer()
     {
         PlayTo(2);

@@ -12,19 +12,20 @@ public sealed class LessonHint : Component
 
     protected override void OnLateFrame()
     {
-        if (PlotPointDialog.floatingFinger is not { isAlive: true } finger
-            || finger.Get<FloatingFinger>()!.parentContainer is not { isAlive: true } target)
+        if (PlotPointDialog.floatingFinger is not { isAlive: true } hand
+            || hand.Get<FloatingFinger>() is not { parentContainer: { isAlive: true } target } finger)
         {
             sceneObject.SetActive(false);
             return;
         }
         // Without a dim it lies among the dialogs, so that one which opens later covers it.
         _canvas.overrideOrder = DimScreen.IsActive();
+        _canvas.enabled = finger.isInView;
         placement.worldPosition = Screen.ToWorld(GetPlaceBeside(target.placement, Screen.FromWorld(finger.placement.worldPosition),
-            isHandAbove: finger.placement.scale.Y < 0));
+            Screen.FromWorld(finger.view.min).Y, isHandAbove: finger.placement.scale.Y < 0));
     }
 
-    Vector2 GetPlaceBeside(Placement target, Vector2 fingertip, bool isHandAbove)
+    Vector2 GetPlaceBeside(Placement target, Vector2 fingertip, float floor, bool isHandAbove)
     {
         var (bottom, top) = (Screen.FromWorld(target.worldRect.min).Y, Screen.FromWorld(target.worldRect.max).Y);
         var half = placement.size / 2;
@@ -32,6 +33,6 @@ public sealed class LessonHint : Component
         var below = Math.Min(bottom - Gap, fingertip.Y - RoomOfHand) - half.Y;
         var x = Math.Clamp(fingertip.X, SideMargin + half.X, Screen.size.X - SideMargin - half.X);
         // Below where it fits: what a button costs and brings is written above it.
-        return new(x, below >= half.Y ? below : above);
+        return new(x, below >= floor + half.Y ? below : above);
     }
 }

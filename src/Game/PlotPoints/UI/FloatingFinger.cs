@@ -19,6 +19,15 @@ public sealed class FloatingFinger : Component
 
     public SceneObject? parentContainer { get; private set; }
 
+    /// <summary>Where its target can be seen: on the street only between the shelf and the goals.</summary>
+    public Rectangle view =>
+        ScreenManager.current?.mapScreen is { notificationsPanel: { } window } map
+            && parentContainer?.GetInParents<ScrollView>()?.content == map.street
+                ? window.placement.worldRect
+                : Rectangle.Between(Screen.ToWorld(Vector2.Zero), Screen.ToWorld(Screen.size));
+
+    public bool isInView => view.Contains(placement.worldPosition);
+
     public static FloatingFinger? GetOrCreateFloatingFinger()
     {
         if (!PlotPointDialog.floatingFinger.Exists()
@@ -41,9 +50,8 @@ public sealed class FloatingFinger : Component
         var isMirrored = flip != (placement.scale.X < 0);
         sceneObject.SetParent(parentContainer);
         placement.localPosition = localPosition;
-        // Low on the screen the hand comes from above.
-        var isLow = Screen.FromWorld(placement.worldPosition).Y < Room;
-        placement.scale = new Vector2(isMirrored ? -1 : 1, isLow ? -1 : 1);
+        placement.scale = new Vector2(isMirrored ? -1 : 1, 1);
+        StayInView();
         if (DimScreen.IsActive() && HudManager.current?.effectsContainer is { } above)
         {
             sceneObject.SetParent(above, keepWorldPlacement: true);
@@ -52,6 +60,16 @@ public sealed class FloatingFinger : Component
         DrawAbove(sceneObject.parent!);
         if (GetInChildren<Animator>(includeInactive: true) is { } hand && Triggers.TryGetValue(fingerState, out var trigger))
             hand.SetTrigger(trigger);
+    }
+
+    protected override void OnLateFrame() => StayInView();
+
+    // Low in its view the hand comes from above.
+    void StayInView()
+    {
+        var isLow = (placement.worldPosition.Y - view.yMin) * Screen.UnitsPerWorld < Room;
+        placement.scale = new Vector2(placement.scale.X, isLow ? -1 : 1);
+        Get<Canvas>()?.enabled = isInView;
     }
 
     // Draws the finger just above the target's canvas, so that a dialog which covers the target covers the finger too.

@@ -54,6 +54,17 @@ public sealed partial record LessonTarget
         return null;
     }
 
+    // What is lifted lies above everything, also above the goals. A panel in full view stays where it is.
+    static RoutineHandle? ScrollMapToButton(SceneObject button)
+    {
+        if (map is not { notificationsPanel: { } window } street || button.GetInParents<MapPanelItem>() is not { } panel)
+            return null;
+        var (view, place) = (window.placement.worldRect, panel.placement.worldRect);
+        return place.yMin >= view.yMin && place.yMax <= view.yMax
+            ? null
+            : street.StartRoutine(Until.Called(done => street.ScrollToFrame(panel.sceneObject, done)));
+    }
+
     static SceneObject? FindBottomHudButton(LessonAction lesson) => lesson.bottomHudButton switch
     {
         BottomHudButtons.BusinessUpgradeScreenButton => hud?.businessScreenButton,

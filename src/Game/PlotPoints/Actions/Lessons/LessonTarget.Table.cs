@@ -15,6 +15,8 @@ public sealed partial record LessonTarget
         ["MapButton"] = new(FindMapButton)
         {
             isOnTheStreet = true,
+            scroll = ScrollMapToButton,
+            scrollsFor = Dim | Finger,
             surroundings = FindPanel,
             // Nobody is kept in the dark before a button that is still too dear.
             isReadyForDim = static lesson => FindMapButton(lesson)?.Get<Button>() is not { interactable: false },
