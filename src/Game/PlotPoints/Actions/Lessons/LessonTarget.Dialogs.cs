@@ -5,6 +5,13 @@ public sealed partial record LessonTarget
 {
     static ScrollView? wardrobe => Open<UpgradeCharacterCardDialog>()?.GetInChildren<ScrollView>();
 
+    // The row stands still, and its window doesn't cut the tile that beats in it, nor the light around that.
+    static void HoldWardrobe(bool isHeld)
+    {
+        wardrobe?.horizontal = !isHeld;
+        wardrobe?.Get<Clip>()?.enabled = !isHeld;
+    }
+
     static T? Open<T>() where T : class => screens.GetDialog<T>();
 
     /// <summary>It is open, and its opening has been played.</summary>

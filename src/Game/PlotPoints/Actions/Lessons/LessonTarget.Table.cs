@@ -149,7 +149,7 @@ public sealed partial record LessonTarget
             isReady = _ => Open<UpgradeCharacterCardDialog>() != null,
             isReadyForDim = _ => HasOpened<UpgradeCharacterCardDialog>(),
             lifted = _ => [wardrobe?.sceneObject],
-            hold = isHeld => wardrobe?.horizontal = !isHeld,
+            hold = HoldWardrobe,
             ignoresDim = Highlight,
             glow = GlowTriggers.Card,
             button = lesson => FindCostumeButtons(lesson).asked,
