@@ -60,6 +60,19 @@ public sealed class CrewTests : ServerTest
     }
 
     [Fact]
+    public void WhatWasToldOrFrozenWhileTheClockRanAheadIsOvertaken()
+    {
+        Ask(1, "leaderboard", Opens);
+        Report(1, Opens.AddDays(3), "1000");
+        Ask(1, "leaderboard/ended", Closes.AddDays(7));
+        Report(1, Opens.AddDays(1), "2000");
+        Assert.Equal(2000, Score(Ask(1, "leaderboard/ended", Closes.AddDays(1)), 1));
+        // A clock far behind undoes no results.
+        Report(1, Opens.AddDays(-21), "3000");
+        Assert.Equal(2000, Score(Ask(1, "leaderboard/ended", Closes.AddDays(1)), 1));
+    }
+
+    [Fact]
     public void PlayerHundredAndOneOpensTheNextCrew() => Assert.Equal([.. Enumerable.Repeat(0, 100), 1],
         Enumerable.Range(1, 101).Select(uid => (int)Ask(uid, "leaderboard", Opens)["bucketId"]!));
 

@@ -37,20 +37,21 @@ public partial class DataManager
             Log.Error("#Data Manager# Loaded event data has no event id!");
         else if (scheduledEventData != null)
         {
-            StartEvent(player, scheduledEventData.eventID);
+            StartEvent(player, scheduledEventData);
             return;
         }
         player.eventUserDataProgress?.ResetToDefaultValues(false);
         ClearNextEvent(player);
     }
 
-    static void StartEvent(UserData player, string eventID)
+    // The event service tells one of its runs from the next.
+    static void StartEvent(UserData player, ScheduledEventData scheduled)
     {
         var progress = player.eventUserDataProgress;
-        if (progress == null || progress.contentName == eventID)
+        if (progress == null || scheduled.IsOwnRun(progress.contentName))
             return;
         progress.ResetToDefaultValues(false);
-        progress.contentName = eventID;
+        progress.contentName = scheduled.eventID;
         if (!player.forceDebugEventTimes)
             ClearNextEvent(player);
     }

@@ -24,8 +24,8 @@ public sealed partial class EventController
                 ShowHelp();
                 break;
             case EventGameState.CollectRewards:
-                ShowCompleteDialog(summary.IsForCurrentEvent(scheduledEvent) && !events.isNextRunWaiting
-                    ? ui.eventCompleteDialog : ui.collectPreviousRewardsDialog);
+                CountLiquor();
+                ShowCompleteDialog(summary.IsForCurrentEvent(scheduledEvent) ? ui.eventCompleteDialog : ui.collectPreviousRewardsDialog);
                 break;
             case EventGameState.WaitingForLeaderboardRewards:
                 ShowWaitingMessage();

@@ -101,17 +101,16 @@ public sealed partial class EventController
             Log.Info("Attempted to update current event summary state while outside event content mode. Ignoring.");
             return;
         }
-        var (progression, data) = (UserData.current!.eventUserDataProgress!, DataManager.instance);
-        summary.softCurrency = progression.liquors;
-        summary.convertedSoftCurrency = data.eventBalance!.ConvertEventSoftCurrencyToPermanentSoftCurrency(progression.liquors);
+        CountLiquor();
         // Liquor may still be bought or won after the close. The other figures stand then: they already reckon with the time up to it.
         if (events.hasClosed)
             return;
 
+        var progression = UserData.current!.eventUserDataProgress!;
         summary.updatedAt = TimerService.instance!.utcNow;
         summary.idleCurrencyPerSecond = progression.cashPerSecond;
         summary.adBonusEndTime = progression.adBonusEndTimeUtc;
-        summary.adBonusValue = data.eventAdBonusData?.GetBaseBonusValue() ?? EventSummaryState.DEFAULT_AD_BONUS_VALUE;
+        summary.adBonusValue = DataManager.instance.eventAdBonusData?.GetBaseBonusValue() ?? EventSummaryState.DEFAULT_AD_BONUS_VALUE;
         summary.eventEndTime = events.activeEventManifest?.utcEndTime ?? DateTime.MinValue;
 
         var earned = progression.lifeTimeCashEarned;
@@ -124,5 +123,16 @@ public sealed partial class EventController
         summary.progress = earned;
         if (events.milestoneList is { } milestones)
             summary.projectedMilestoneProgress = milestones.GetThresholdIndexAtValue(events.CalculateFinalEventIdleCurrency());
+    }
+
+    // A gift may bring liquor while the player is in town.
+    static void CountLiquor()
+    {
+        var progression = UserData.current!.eventUserDataProgress!;
+        if (progression.contentName != summary.eventID)
+            return;
+        summary.softCurrency = progression.liquors;
+        summary.convertedSoftCurrency =
+            DataManager.instance.eventBalance!.ConvertEventSoftCurrencyToPermanentSoftCurrency(progression.liquors);
     }
 }

@@ -35,9 +35,12 @@ public sealed partial class EventService
     // That the server is still counting, or that the player had no seat, is an answer and no failure.
     static void HandleResultsError(string message, BackendError? error)
     {
-        if (error?.type == BackendError.BackendErrorTypeKey.NO_LAST_LEADERBOARD)
+        var isCounting = error?.type == BackendError.BackendErrorTypeKey.EVENT_NOT_ENDED;
+        // A run that was paid long before its close won't have a result for weeks or years.
+        if (error?.type == BackendError.BackendErrorTypeKey.NO_LAST_LEADERBOARD
+            || isCounting && !summary.isUnpaid && isSummaryFromTheFuture)
             summary.hasBeenBucketed = false;
-        else if (error?.type != BackendError.BackendErrorTypeKey.EVENT_NOT_ENDED)
+        else if (!isCounting)
             Log.Error("#Event Service# There was an error retrieving leaderboardResults results.\n\n" + message);
     }
 

@@ -7,7 +7,7 @@ public sealed partial class EventService
     public const string EVENT_INFO_DESCRIPTION_PLAYER_PREF_KEY = "eventRulesExplanation";
 
     const double SecondsBetweenRequests = 600;
-    static readonly TimeSpan LongestBreak = TimeSpan.FromDays(7);
+    static readonly TimeSpan LongestWait = TimeSpan.FromDays(14);
 
     public enum EventDateSource { None, ServerCache, DebugOverrides }
 
@@ -22,7 +22,7 @@ public sealed partial class EventService
 
     public event Action<EventManifest>? onEventManifestChange;
 
-    /// <summary>The save belongs to another run now. Whoever keeps something of a run lets go of it here.</summary>
+    /// <summary>Another run is scheduled now. Whoever keeps something of the last one lets go of it here.</summary>
     public event Action? onRunChanged;
 
     /// <summary>The last schedule that was accepted since the game started.</summary>
@@ -43,12 +43,12 @@ public sealed partial class EventService
     public static bool isInClosedEvent =>
         UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent && current is { hasClosed: true };
 
-    /// <summary>The next run is open, but begins for this player when the last one is paid.</summary>
-    public bool isNextRunWaiting => _waitingRun is var (_, dates) && dates.IsOpenAt(utcNow) && IsHeldUp(dates);
-
     public static int minimumRequiredSeason => DataManager.instance.eventCommonData?.minimumRequiredSeason ?? int.MaxValue;
 
     static EventServerCache savedSchedule => UserData.current!.eventServerCache;
+
+    // Played while the clock ran far ahead, or else that is far behind now.
+    static bool isSummaryFromTheFuture => summary.eventEndTime > utcNow + LongestWait;
 
     /// <summary>TimeSpan.MinValue while no schedule is known.</summary>
     public TimeSpan GetTimeRemaining(bool shouldUseNewTimerService = false) =>
@@ -149,15 +149,11 @@ public sealed partial class EventService
         SetSchedule(Text("eventId"), new EventManifest(Date("startDate"), Date("expireDate")));
     }
 
-    /// <summary>Takes a run as the server would name it. A new one waits until the player is in town, and starts from nothing.</summary>
+    /// <summary>Takes a run as the server would name it. A new one waits until the player is in town.</summary>
     public void SetSchedule(string runID, EventManifest dates)
     {
-        // Played while the clock ran far ahead: it is paid, but its crew won't have a result for years.
-        var isFromTheFuture = summary.eventEndTime > utcNow.AddDays(14);
-        if (isFromTheFuture)
-            summary.hasBeenBucketed = false;
-        // An earlier run is named only after a clock was set back: it must not wipe the one that is being played.
-        if (runID != scheduledEvent!.eventID && summary.isUnpaid && dates.utcEndTime < summary.eventEndTime && !isFromTheFuture)
+        // An earlier run is named only after a clock was set back: the one that is being played comes again.
+        if (runID != scheduledEvent!.eventID && summary.isUnpaid && dates.utcEndTime < summary.eventEndTime && !isSummaryFromTheFuture)
             return;
         _waitingRun = (runID, dates);
         TakeWaitingRun();
@@ -168,25 +164,16 @@ public sealed partial class EventService
         if (_waitingRun is not var (id, dates))
             return;
         var isNew = id != scheduledEvent!.eventID;
-        if (isNew)
-        {
-            if (UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent || IsHeldUp(dates))
-                return;
-            UserDataService.instance.BeginEventRun(id);
-            // An unpaid summary still needs its milestone list; the payout clears it later.
-            if (!summary.isUnpaid)
-                ClearRuntimeMilestoneCache();
-        }
+        if (isNew && UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent)
+            return;
         (_waitingRun, serverEventId, serverEventManifest) = (null, id, dates);
+        UserData.current!.eventRunID = id;
         savedSchedule.Set(id, dates.utcStartTime, dates.utcEndTime);
+        // An unpaid summary still needs its milestone list; the payout clears it later.
+        if (isNew && !summary.isUnpaid)
+            ClearRuntimeMilestoneCache();
         RefreshActiveManifestWithOverrides();
         if (isNew)
             onRunChanged?.Invoke();
     }
-
-    // An unpaid run may still go on: a clock that ran ahead may be put right. So the next one waits for its opening, and where whole runs
-    // seem to have passed, for the payout.
-    static bool IsHeldUp(EventManifest next) => summary.isUnpaid && summary.eventEndTime < next.utcStartTime
-        && !UserData.current!.IsEventPreviouslyCompleted(summary.eventID)
-        && (utcNow < next.utcStartTime || next.utcStartTime - summary.eventEndTime > LongestBreak);
 }

@@ -111,15 +111,18 @@ public sealed partial class EventService : StateMachineService<EventGameState>
     IEnumerator EvaluateInNextFrame()
     {
         yield return null;
-        TakeWaitingRun();
         EvaluateState();
     }
 
     public EventState EvaluateState()
     {
         var state = new EventState(GatherInput());
-        if (isWorking)
-            SetState(state.gameState);
+        if (!isWorking)
+            return state;
+        // Not as soon as a run is named: a wrong date may name one, and the last goes on when that is put right.
+        if (state.gameState is EventGameState.Playable or EventGameState.Playing)
+            UserDataService.instance.PrepareEventRun(scheduledEvent!.eventID);
+        SetState(state.gameState);
         return state;
     }
 
@@ -165,7 +168,7 @@ public sealed partial class EventService : StateMachineService<EventGameState>
         base.EnterState(state);
         if (state is EventGameState.CollectRewards or EventGameState.WaitingForLeaderboardRewards)
             StartResultsPoll();
-        else if (state == EventGameState.Playable)
+        else if (state is EventGameState.Playable or EventGameState.Playing)
             ForgetResults();
         else if (state == EventGameState.Idle && isWorking)
             UpdateTeaserData();

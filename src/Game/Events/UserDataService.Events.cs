@@ -2,10 +2,12 @@ namespace Gildenrow;
 
 public sealed partial class UserDataService
 {
-    /// <summary>Resets the event progression for a new run; call it in town only. The summary stays, since it may be unpaid.</summary>
-    public void BeginEventRun(string runID)
+    /// <summary>Resets what an earlier run has left of the event progression. The summary stays.</summary>
+    public void PrepareEventRun(string runID)
     {
         var progression = user.eventUserDataProgress!;
+        if (progression.contentName == runID || contentMode == UserData.Content.TimeLimitedEvent)
+            return;
         AbstractCharacter[] people = [.. progression.characters, .. progression.repeaters];
         foreach (var person in people)
             person.Release();
@@ -13,7 +15,7 @@ public sealed partial class UserDataService
         progression.adBonusEndTimeUtc = progression.lastActiveTime = progression.liquorAdAvailableTime = DateTime.MinValue;
         progression.highestCostumeLevel = 1;
         progression.cashPerSecond = 0;
-        progression.contentName = user.eventRunID = runID;
+        progression.contentName = runID;
         InitializeContent(UserData.Content.TimeLimitedEvent);
     }
 }

@@ -40,7 +40,10 @@ static class LeaderboardRoutes
     {
         if (FairCalendar.Of(call).Find(call["eventId"]) is not { } run || Figures.Sent(call) is not { } figures)
             return Call.Refuse("MISSING_PARAMETERS");
-        if (figures.updated < run.closes && (call.now < run.closes || AreResultsOpen(call, run)))
+        // Frozen by a date that ran ahead.
+        if (run.IsOpenAt(call.now))
+            CrewResults.Forget(call, run);
+        if (figures.updated < run.closes && AreResultsOpen(call, run))
             Crew.Keep(call, run, figures);
         return [];
     }

@@ -1,6 +1,6 @@
 namespace Gildenrow.Tests.Events;
 
-public sealed class FairTests : WholeGame
+public sealed partial class FairTests : WholeGame
 {
     const string FirstRun = "winter-fair-20260304";
 

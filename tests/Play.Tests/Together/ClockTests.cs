@@ -56,19 +56,6 @@ public sealed class ClockTests : WholeGame
         Settle();
     }
 
-    // An open window takes a clock that is set forward for a sleep, and notices when it is over.
-    void FollowTheServer(bool looksLikeSleep = false)
-    {
-        if (looksLikeSleep)
-        {
-            Stage.Pause(true);
-            Stage.Pause(false);
-        }
-        GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
-        PlayUntil(static () => (now - Clock.utcNow).Duration() < TimeSpan.FromSeconds(2));
-        Play(0.1f);
-    }
-
     // The fairs of both nights are open. Berlin changes its clocks at 01:00 UTC.
     [Theory]
     [InlineData("the clock is set back", "2026-03-12", -3, false, null, null)]
@@ -196,19 +183,6 @@ public sealed class ClockTests : WholeGame
     void CollectPresents()
     {
         Play("wait-for fair-presents\ntap fair-presents\nwait 0.4\ntap collect-all\nwait 1\ntap collect-all");
-        Settle();
-    }
-
-    void SetDate(DateTime date, bool isClosed)
-    {
-        if (isClosed)
-            Close();
-        var isForward = date > Clock.utcNow;
-        clock.Set(date);
-        if (isClosed)
-            OpenGame();
-        else
-            FollowTheServer(looksLikeSleep: isForward);
         Settle();
     }
 

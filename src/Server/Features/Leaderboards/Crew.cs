@@ -41,11 +41,14 @@ sealed class Crew(Call call, FairRun run, int number)
             .TakeWhile(static (taken, index) => taken == index).Count();
     }
 
-    /// <summary>Figures that are older or lower than the stored ones arrived out of order and are ignored.</summary>
+    /// <summary>
+    /// Figures that are older or lower than the stored ones arrived out of order and are ignored. Stored ones from the hours to come
+    /// were sent while the clock ran ahead.
+    /// </summary>
     public static void Keep(Call call, FairRun run, Figures figures) => call.database.Run("""
         UPDATE seats SET score = $score, rate = $rate, updated = $updated, bonusEnd = $bonusEnd, bonusValue = $bonusValue
-        WHERE uid = $uid AND run = $run AND updated <= $updated AND score <= $score
-        """, ("$uid", call.player!.uid), ("$run", run.id), ("$score", figures.score), ("$rate", figures.rate),
+        WHERE uid = $uid AND run = $run AND (updated <= $updated OR updated > $soon) AND score <= $score
+        """, ("$soon", call.now.AddHours(1).Ticks), ("$uid", call.player!.uid), ("$run", run.id), ("$score", figures.score), ("$rate", figures.rate),
         ("$updated", figures.updated.Ticks), ("$bonusEnd", figures.bonusEnd.Ticks), ("$bonusValue", figures.bonusValue));
 
     /// <summary>The members in the order of their seats.</summary>

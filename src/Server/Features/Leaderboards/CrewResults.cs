@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Gildenrow.Server;
 
-/// <summary>The final scores of a crew, frozen at the first question after the close. Nothing changes them afterwards.</summary>
+/// <summary>The final scores of a crew, frozen at the first question after the close. Nothing but a clock set back undoes that.</summary>
 static class CrewResults
 {
     // Of a player only the uid is kept: whoever asks to be forgotten leaves a score without a name.
@@ -38,6 +38,8 @@ static class CrewResults
                 ("$score", scores[seat]), ("$rank", 1 + scores.Count(other => other > scores[seat])));
         return Find(call, crew)!;
     }
+
+    public static void Forget(Call call, FairRun run) => call.database.Run("DELETE FROM results WHERE run = $run", ("$run", run.id));
 
     /// <summary>None until the results of one of the player's fairs exist.</summary>
     public static int? BestRank(Database database, long uid) =>

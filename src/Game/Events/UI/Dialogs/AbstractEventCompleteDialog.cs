@@ -32,6 +32,14 @@ public abstract class AbstractEventCompleteDialog : DialogBase, IEnableButtonAft
         _conversionLabel.SetActive(tellsLeftovers);
         _conversion.SetActive(tellsLeftovers);
         _collectButton.interactable = false;
+        subscriptions.Add(EventService.instance, it => it.OnChangeState += HandleStateChanged, it => it.OnChangeState -= HandleStateChanged);
+    }
+
+    // Only a wrong date had ended the event.
+    void HandleStateChanged(EventGameState from, EventGameState to)
+    {
+        if (to == EventGameState.Playing)
+            Close();
     }
 
     protected EventResult CreateEventResult() =>

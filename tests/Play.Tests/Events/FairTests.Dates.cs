@@ -1,0 +1,149 @@
+namespace Gildenrow.Tests.Events;
+
+// A date that is wrong for a while, and then put right.
+public sealed partial class FairTests
+{
+    // No shop works by itself: what is there after weeks is exactly what was there before.
+    void PlayALittle()
+    {
+        PlayToFair();
+        Play("tap add-customers");
+        EarnUpTo(Amount(2));
+        UserDataService.instance.AddSoftCurrency(300);
+        Settle();
+        Assert.True(summary.hasBeenBucketed);
+        LeaveFair();
+    }
+
+    static (string, int, double, double, double) Hill() =>
+        (summary.eventID, chestnuts.level, hill.cash, hill.lifeTimeCashEarned, hill.liquors);
+
+    void MoveDate(double days, bool isClosed) => SetDate(Clock.utcNow.AddDays(days), isClosed);
+
+    // An open game stops after a pause of more than a year.
+    [Theory]
+    [InlineData(7, "closed")]
+    [InlineData(7, "in town")]
+    [InlineData(7, "on the hill")]
+    [InlineData(14, "closed")]
+    [InlineData(14, "in town")]
+    [InlineData(365, "closed")]
+    [InlineData(364, "on the hill")]
+    [InlineData(-1, "closed")]
+    [InlineData(-1, "in town")]
+    [InlineData(-1, "on the hill")]
+    [InlineData(-7, "closed")]
+    [InlineData(-7, "on the hill")]
+    [InlineData(-21, "closed")]
+    [InlineData(-21, "in town")]
+    [InlineData(-21, "on the hill")]
+    [InlineData(-730, "closed")]
+    public void A_wrong_date_costs_nothing_of_the_fair(int days, string place)
+    {
+        PlayALittle();
+        if (place == "on the hill")
+            EnterFair();
+        var before = Hill();
+        MoveDate(days, place == "closed");
+        Play(70);
+        Assert.False(events.isEventRunning);
+        Reopen();
+        MoveDate(-days, place == "closed");
+
+        EnterFair();
+        Assert.Equal(before, Hill());
+        EarnUpTo(Amount(3));
+        LeaveFair();
+        // A friend's gift.
+        UserDataService.instance.AddCurrency(UserData.Currency.Liquor, 20, new("Credit", ""), UserData.Content.TimeLimitedEvent);
+        Reopen(FairCloses.AddHours(1));
+        var (cider, coins) = (town.liquors, player.dazeVodaz);
+        Collect("Winter fair");
+        Assert.Equal((cider + 100 + 160, coins + 12), (town.liquors, player.dazeVodaz));
+        PlayUntil(static () => events.leaderboardResults.HasResults(), 60);
+        Assert.InRange(events.leaderboardResults.activeEntry.eventProgress, Amount(3), Amount(3) + 1000);
+        Settle();
+        Assert.True(summary.hasCollectedLeaderboardRewards);
+
+        Reopen(FairOpens.AddDays(7).AddHours(1));
+        EnterFair();
+        Assert.Equal(("winter-fair-20260311", 1, 0), (summary.eventID, chestnuts.level, hill.liquors));
+        Assert.Empty(errors);
+    }
+
+    // The next fair is open there, too, and can be entered once the last is paid.
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(7, false)]
+    [InlineData(21, true)]
+    [InlineData(-21, false)]
+    public void What_was_collected_and_played_at_a_wrong_date_is_paid_once(int days, bool isClosed)
+    {
+        PlayALittle();
+        MoveDate(days, isClosed);
+        var cider = town.liquors;
+        Collect("Left behind for you");
+        Assert.Equal(cider + 100 + 150, town.liquors);
+        Settle();
+        EnterFair();
+        Assert.Equal((1, 0), (chestnuts.level, hill.liquors));
+        Play("tap add-customers");
+        UserDataService.instance.AddSoftCurrency(100);
+        EarnUpTo(Amount(1));
+        Settle();
+        LeaveFair();
+        var elsewhere = summary.eventID;
+
+        MoveDate(-days, isClosed);
+        Play(70);
+        cider = town.liquors;
+        if (days == 7)
+        {
+            // It is next week's, and waits for it.
+            Reopen(FairOpens.AddDays(7).AddHours(1));
+            EnterFair();
+            Assert.Equal((elsewhere, 2, 100), (summary.eventID, chestnuts.level, hill.liquors));
+            Assert.Equal(cider, town.liquors);
+            return;
+        }
+        Collect("Left behind for you");
+        Assert.Equal(cider + 100 + 50, town.liquors);
+        Settle();
+        Assert.False(events.isEventRunning);
+        Reopen(FairOpens.AddDays(7).AddHours(1));
+        EnterFair();
+        Assert.Equal(("winter-fair-20260311", 1, 0), (summary.eventID, chestnuts.level, hill.liquors));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void Who_was_paid_at_a_wrong_date_before_the_results_plays_on_for_the_rank()
+    {
+        PlayALittle();
+        var before = Hill();
+        MoveDate(7, isClosed: true);
+        Collect("Left behind for you");
+        MoveDate(-7, isClosed: true);
+        EnterFair();
+        Assert.Equal(before, Hill());
+
+        Reopen(FairCloses.AddHours(1));
+        PlayUntil(static () => Dialog<EventResultsLeaderboardDialog>() != null, 60);
+        Settle();
+        Assert.True(summary.hasCollectedLeaderboardRewards);
+    }
+
+    [Fact]
+    public void Presents_that_only_a_wrong_date_has_laid_out_are_taken_back_when_it_is_put_right()
+    {
+        PlayALittle();
+        MoveDate(7, isClosed: false);
+        Play("tap fair-presents\nwait 0.4\nexpect title Left behind for you");
+        clock.Set(Clock.utcNow.AddDays(-7));
+        FollowTheServer();
+        Play("wait-gone collect-all 10");
+        Settle();
+        Play("wait-for fair-enter");
+        Assert.True(summary.isUnpaid);
+    }
+}
