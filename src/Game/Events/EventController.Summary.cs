@@ -111,7 +111,8 @@ public sealed partial class EventController
         summary.idleCurrencyPerSecond = progression.cashPerSecond;
         summary.adBonusEndTime = progression.adBonusEndTimeUtc;
         summary.adBonusValue = DataManager.instance.eventAdBonusData?.GetBaseBonusValue() ?? EventSummaryState.DEFAULT_AD_BONUS_VALUE;
-        summary.eventEndTime = events.activeEventManifest?.utcEndTime ?? DateTime.MinValue;
+        (summary.eventStartTime, summary.eventEndTime) = events.activeEventManifest is { } dates
+            ? (dates.utcStartTime, dates.utcEndTime) : (DateTime.MinValue, DateTime.MinValue);
 
         var earned = progression.lifeTimeCashEarned;
         if (earned < summary.progress)

@@ -107,8 +107,18 @@ public sealed partial class EventService
 
     void AskSoon() => _nextRequest = 0;
 
+    // The server that named another run at a wrong date may be out of reach when that is put right.
+    void ReturnToUnpaidRun()
+    {
+        var own = new EventManifest(summary.eventStartTime, summary.eventEndTime);
+        if (own.utcStartTime != DateTime.MinValue && own.IsOpenAt(utcNow)
+            && summary.isUnpaid && !summary.IsForCurrentEvent(scheduledEvent) && scheduledEvent!.IsOwnRun(summary.eventID))
+            SetSchedule(summary.eventID, own);
+    }
+
     void FollowServer()
     {
+        ReturnToUnpaidRun();
         TakeWaitingRun();
         if (FrameTime.unscaledNowExact >= _nextRequest)
             AskServer();

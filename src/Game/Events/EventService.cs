@@ -59,6 +59,7 @@ public sealed partial class EventService : StateMachineService<EventGameState>
             return;
         AddLootTargets();
         RefreshActiveManifestWithOverrides();
+        ReturnToUnpaidRun();
         AskServer();
     }
 

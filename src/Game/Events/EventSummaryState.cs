@@ -27,6 +27,7 @@ public sealed class EventSummaryState : ObservedObject
     public double idleCurrencyPerSecond { get => GetProperty(0d, "cashPerSecond"); set => SetProperty(value, "cashPerSecond"); }
     public DateTime adBonusEndTime { get => GetProperty(DateTime.MinValue, "adBonusEndTime"); set => SetProperty(value, "adBonusEndTime"); }
     public double adBonusValue { get => GetProperty(DEFAULT_AD_BONUS_VALUE, "adBonusValue"); set => SetProperty(value, "adBonusValue"); }
+    public DateTime eventStartTime { get => GetProperty(DateTime.MinValue, "eventStartTime"); set => SetProperty(value, "eventStartTime"); }
     public DateTime eventEndTime { get => GetProperty(DateTime.MinValue, "eventEndTime"); set => SetProperty(value, "eventEndTime"); }
 
     public int projectedMilestoneProgress
@@ -86,7 +87,7 @@ public sealed class EventSummaryState : ObservedObject
         (eventID, milestoneListPath, leaderboardRewardsPath) = ("", "", "");
         (_milestoneList, _leaderboardRewardList) = (null, null);
         progress = softCurrency = convertedSoftCurrency = idleCurrencyPerSecond = 0;
-        updatedAt = adBonusEndTime = eventEndTime = DateTime.MinValue;
+        updatedAt = adBonusEndTime = eventStartTime = eventEndTime = DateTime.MinValue;
         (adBonusValue, projectedMilestoneProgress) = (DEFAULT_AD_BONUS_VALUE, DEFAULT_MILESTONE_PROGRESS);
         hasBeenBucketed = hasViewedLeaderboard = hasCollectedLeaderboardRewards = hasCollectedRewards = false;
     }

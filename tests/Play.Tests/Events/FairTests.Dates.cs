@@ -128,7 +128,7 @@ public sealed partial class FairTests
         Assert.Equal(before, Hill());
 
         Reopen(FairCloses.AddHours(1));
-        PlayUntil(static () => Dialog<EventResultsLeaderboardDialog>() != null, 60);
+        Play(40);
         Settle();
         Assert.True(summary.hasCollectedLeaderboardRewards);
     }
@@ -145,5 +145,17 @@ public sealed partial class FairTests
         Settle();
         Play("wait-for fair-enter");
         Assert.True(summary.isUnpaid);
+    }
+
+    [Fact]
+    public void Without_a_server_the_fair_goes_on_when_a_date_is_put_right()
+    {
+        PlayALittle();
+        var before = Hill();
+        MoveDate(7, isClosed: true);
+        UseNetwork(new NobodyThere());
+        MoveDate(-7, isClosed: true);
+        EnterFair();
+        Assert.Equal(before, Hill());
     }
 }

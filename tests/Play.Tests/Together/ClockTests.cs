@@ -7,7 +7,7 @@ public sealed class ClockTests : WholeGame
 {
     // The server's calendar, and what only tells of the past.
     static readonly string[] FixedDates =
-        ["eventEndTime", "startDate", "endDate", "dateStart", "dateEnd", "timeUtc", "dateUnlocked", "lastModified"];
+        ["eventStartTime", "eventEndTime", "startDate", "endDate", "dateStart", "dateEnd", "timeUtc", "dateUnlocked", "lastModified"];
 
     // Meanwhile cycles end, and somebody new sets out.
     static readonly TimeSpan Tolerance = TimeSpan.FromMinutes(25);

@@ -8,7 +8,7 @@ public sealed partial class GenericStore
 
     // Dates of the server's calendar, those that only tell of the past, and the stamp that orders the saves.
     static readonly HashSet<string> FixedDates =
-        ["eventEndTime", "startDate", "endDate", "dateStart", "dateEnd", "timeUtc", "dateUnlocked", LAST_MODIFIED];
+        ["eventStartTime", "eventEndTime", "startDate", "endDate", "dateStart", "dateEnd", "timeUtc", "dateUnlocked", LAST_MODIFIED];
 
     // Older saves kept these as the player's wall clock said them.
     static readonly HashSet<string> OnceLocal =
