@@ -18,6 +18,7 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
         FitIntoDesktop();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
+        DisplayErrors.Outlive();
         var sound = options.silent ? null : SoundDevice.Open();
         Sounds.device = sound;
         // Both must be gone before the library ends, or closing the game crashes.
