@@ -20,6 +20,7 @@ sealed unsafe class GameWindow : IDisposable
     // It is longer than an ad, so that none is affected.
     const float UntouchedSeconds = 15;
     const int UsualPixels = 540 * 960;
+    const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
     readonly SDL_Window* _window;
     // The real clock is kept because the simulator replaces Clock.current, and its jumps are no sleep.
@@ -69,10 +70,8 @@ sealed unsafe class GameWindow : IDisposable
     {
         SDL_Rect room;
         var screen = SDL_GetPrimaryDisplay();
-        return CanvasFit.WindowFor(SDL_GetDisplayUsableBounds(screen, &room) ? room.h : int.MaxValue, ScaleOf(screen));
+        return CanvasFit.WindowFor(SDL_GetDisplayUsableBounds(screen, &room) ? room.h : int.MaxValue, WindowPlace.ScaleOf(screen));
     }
-
-    static float ScaleOf(SDL_DisplayID screen) => SDL_GetDisplayContentScale(screen) is > 0 and var scale ? scale : 1;
 
     void Return(WindowPlace old)
     {
@@ -83,7 +82,7 @@ sealed unsafe class GameWindow : IDisposable
 
     void SetLeastSize(int width, int height)
     {
-        var scale = ScaleOf(SDL_GetDisplayForWindow(_window));
+        var scale = WindowPlace.ScaleOf(SDL_GetDisplayForWindow(_window));
         SDL_SetWindowMinimumSize(_window, Math.Min(width, (int)(360 * scale)), Math.Min(height, (int)(640 * scale)));
     }
 
@@ -94,7 +93,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowPosition(_window, &area.x, &area.y);
         SDL_GetWindowSize(_window, &area.w, &area.h);
         SDL_GetWindowBordersSize(_window, &bar, null, null, null);
-        return new WindowPlace(area, bar, ScaleOf(SDL_GetDisplayForWindow(_window)), isMaximised: false);
+        return new WindowPlace(area, bar, WindowPlace.ScaleOf(SDL_GetDisplayForWindow(_window)), isMaximised: false);
     }
 
     // Looked at once the window stands still: its new size arrives before the news that it was maximised.
@@ -104,10 +103,16 @@ sealed unsafe class GameWindow : IDisposable
             return;
         _lastMove = null;
         var state = SDL_GetWindowFlags(_window);
-        if ((state & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0)
+        if ((state & Away) != 0)
             return;
-        var isMaximised = (state & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
-        _place = isMaximised ? _place with { isMaximised = true } : ReadPlace();
+        if ((state & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0)
+        {
+            _place = _place with { isMaximised = true };
+            return;
+        }
+        var place = ReadPlace();
+        var isAsBefore = (place.area.w, place.area.h) == (_place.area.w, _place.area.h);
+        _place = isAsBefore ? place with { scale = _place.scale } : place;
     }
 
     void KeepPlace()
@@ -117,16 +122,24 @@ sealed unsafe class GameWindow : IDisposable
             _place.Keep();
     }
 
-    // On a screen that shows everything larger, the window keeps its share of the player's view.
     void FollowScale()
     {
-        var growth = ScaleOf(SDL_GetDisplayForWindow(_window)) / _place.scale;
-        if (growth == 1)
+        SDL_Rect room;
+        var screen = SDL_GetDisplayForWindow(_window);
+        var scale = WindowPlace.ScaleOf(screen);
+        if (scale == _place.scale || !SDL_GetDisplayUsableBounds(screen, &room))
             return;
-        var (width, height) = ((int)(_place.area.w * growth), (int)(_place.area.h * growth));
-        SetLeastSize(width, height);
-        if (!_place.isMaximised)
-            SDL_SetWindowSize(_window, width, height);
+        // The noted place is the one before the scale changed, but a window on its way to another screen has left it.
+        var area = _place.area;
+        if (!_place.isMaximised && (SDL_GetWindowFlags(_window) & Away) == 0)
+            SDL_GetWindowPosition(_window, &area.x, &area.y);
+        _place = (_place with { area = area }).FitInto(room, scale);
+        SetLeastSize(_place.area.w, _place.area.h);
+        if (_place.isMaximised)
+            return;
+        SDL_SetWindowSize(_window, _place.area.w, _place.area.h);
+        if ((_place.area.x, _place.area.y) != (area.x, area.y))
+            SDL_SetWindowPosition(_window, _place.area.x, _place.area.y);
     }
 
     /// <summary>Icon and margins, once the game's content is open.</summary>

@@ -9,8 +9,8 @@ namespace Gildenrow.Desktop;
 
 /// <summary>Where the window stood when it was closed, so that it comes back there.</summary>
 /// <param name="bar">The height of its title bar, which lies above it.</param>
-/// <param name="scale">That of its screen.</param>
-readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, bool isMaximised)
+/// <param name="scale">What its size was made for: the scale of its screen, or less where that left no room.</param>
+public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, bool isMaximised)
 {
     const string Key = "windowPlace";
     // A title bar is shown when so much of it can be grabbed.
@@ -30,7 +30,6 @@ readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, bool isM
         return new WindowPlace(area, (int)bar, scale, maximised == 1).OnScreen();
     }
 
-    // A window that is too large for its screen, as after a larger one was unplugged, fills it.
     unsafe WindowPlace? OnScreen()
     {
         var grip = area with { y = area.y - bar, h = Math.Max(bar, ThinnestBar) };
@@ -38,16 +37,33 @@ readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, bool isM
         for (var i = 0; i < screens?.Count; i++)
         {
             SDL_Rect room, seen;
-            if (!SDL_GetDisplayUsableBounds(screens[i], &room) || !SDL_GetRectIntersection(&room, &grip, &seen)
-                || seen.w < LeastGrip || seen.h < ThinnestBar)
-                continue;
-            var fitting = area;
-            if (area.w > room.w)
-                (fitting.x, fitting.w) = (room.x, room.w);
-            if (area.h > room.h - bar)
-                (fitting.y, fitting.h) = (room.y + bar, room.h - bar);
-            return this with { area = fitting };
+            if (SDL_GetDisplayUsableBounds(screens[i], &room) && SDL_GetRectIntersection(&room, &grip, &seen)
+                && seen.w >= LeastGrip && seen.h >= ThinnestBar)
+                return FitInto(room, ScaleOf(screens[i]));
         }
         return null;
     }
+
+    /// <summary>
+    /// On a screen that shows everything larger, the window keeps its share of the player's view, as far as there is room for
+    /// its shape. Only a window whose size changes is pulled back over the edge.
+    /// </summary>
+    public WindowPlace FitInto(SDL_Rect room, float itsScale)
+    {
+        room = room with { y = room.y + bar, h = room.h - bar };
+        var shown = Math.Min(itsScale, scale * Math.Min((float)room.w / area.w, (float)room.h / area.h));
+        var growth = shown / scale;
+        var (width, height) = ((int)MathF.Round(area.w * growth), (int)MathF.Round(area.h * growth));
+        var fitting = (width, height) == (area.w, area.h) ? area : new SDL_Rect
+        {
+            x = Math.Clamp(area.x, room.x, room.x + room.w - width),
+            y = Math.Clamp(area.y, room.y, room.y + room.h - height),
+            w = width,
+            h = height,
+        };
+        return this with { area = fitting, scale = shown };
+    }
+
+    /// <summary>How much larger that screen shows everything.</summary>
+    public static float ScaleOf(SDL_DisplayID screen) => SDL_GetDisplayContentScale(screen) is > 0 and var scale ? scale : 1;
 }

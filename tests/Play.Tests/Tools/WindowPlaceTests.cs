@@ -1,0 +1,34 @@
+using Gildenrow.Desktop;
+using SDL;
+
+namespace Gildenrow.Tests.Tools;
+
+public sealed class WindowPlaceTests
+{
+    const int Bar = 20;
+
+    static readonly SDL_Rect Room = new() { w = 1920, h = 1080 };
+
+    [Theory]
+    [InlineData("690 67 540 960", 1, 1, "690 67 540 960")]
+    [InlineData("1600 400 540 960", 1, 1, "1600 400 540 960")] // pushed over the edge by the player
+    [InlineData("690 67 1080 1920", 2, 1, "690 67 540 960")]
+    [InlineData("690 67 540 960", 1, 1.25f, "690 20 596 1060")]
+    [InlineData("1380 300 540 640", 1, 1.5f, "1110 120 810 960")]
+    [InlineData("100 67 3000 2000", 1, 1, "100 20 1590 1060")]
+    public void A_window_keeps_its_share_of_a_screen_of_another_scale_as_far_as_there_is_room(
+        string area, float scale, float itsScale, string expected) =>
+        Assert.Equal(Area(expected), Place(area, scale).FitInto(Room, itsScale).area);
+
+    [Fact]
+    public void A_window_that_had_no_room_to_grow_comes_back_to_its_old_size()
+    {
+        var back = Place("690 67 540 960", 1).FitInto(Room, 1.25f).FitInto(Room, 1.5f).FitInto(Room, 1);
+        Assert.Equal((540, 960), (back.area.w, back.area.h));
+    }
+
+    static WindowPlace Place(string area, float scale) => new(Area(area), Bar, scale, isMaximised: false);
+
+    static SDL_Rect Area(string text) =>
+        text.Split(' ').Select(int.Parse).ToArray() is [var x, var y, var w, var h] ? new SDL_Rect { x = x, y = y, w = w, h = h } : default;
+}
