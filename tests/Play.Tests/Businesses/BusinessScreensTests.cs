@@ -132,6 +132,7 @@ public sealed class BusinessScreensTests : WholeGame
 
         progress.liquors = 100;
         Play("tap yes\nwait 1");
+        Assert.Single(Stage.FindAll<AmountCard>());
         Assert.Equal((100.0, 0), (progress.liquors, noodles.GetNumberOfOwnedCards()));
         Play("tap ok\nwait 1\nwait-gone quay-3-trade");
         Assert.Equal((0.0, 4), (progress.liquors, noodles.GetNumberOfOwnedCards()));
