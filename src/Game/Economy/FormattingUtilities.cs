@@ -7,6 +7,9 @@ public static class FormattingUtilities
 {
     const double ShortenedFrom = 10_000;
 
+    // A divided double may lie just below what it stands for: without this 1e33 would read "1,000.00" of the smaller denomination.
+    const double RoundedToAThousand = 999.9999999999995;
+
     public static CoreConfigurationData? GetCoreConfigurationData() => DataManager.instance.coreConfigurationData;
 
     static string Denomination(int thousands, bool shortForm) => GetCoreConfigurationData()?.GetDenomination(thousands, shortForm) ?? "";
@@ -60,7 +63,7 @@ public static class FormattingUtilities
     public static int GetSymbolCounter(double amount)
     {
         var thousands = 0;
-        for (; amount >= 1000 && !double.IsInfinity(amount); amount /= 1000)
+        while (!double.IsInfinity(amount) && Shorten(amount, thousands) >= RoundedToAThousand)
             thousands++;
         return thousands;
     }
