@@ -224,6 +224,9 @@ public sealed class SeasonPassTests : WholeGame
             Assert.Equal([$"daily-{lane}-1", $"daily-{lane}-2", $"daily-{lane}-3", "default", "cards-1", "deliveries-1", "trades-1"],
                 Helper.Named("tasks")!.GetAllInChildren<GoalCard>().Select(card => card.goal!.GoalData.Id));
         }
+
+        SleepUntil(April);
+        Play("wait 2\nexpect close-pass\ntap activate\nwait 1\nexpect buy-premium Not for sale\nkey escape\nwait 0.5\ntap close-pass");
         Assert.Empty(errors);
     }
 

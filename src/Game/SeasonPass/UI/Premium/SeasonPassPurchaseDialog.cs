@@ -81,6 +81,9 @@ public sealed class SeasonPassPurchaseDialog : DialogBase, IPendingPurchaseListe
             Log.Info(NoProductId);
             yield break;
         }
+        // Its tiers can't be reached any more, though its dialog may still be open.
+        if (SeasonPassController.IsCurrentSeasonPassEnded())
+            yield break;
         ShowPrice();
         while (store is not { isInitialized: true } || isBeingBought)
             yield return null;
