@@ -48,6 +48,8 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
     {
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+        // A click from another window presses what it hits, and doesn't only bring this one forward.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         // X11 reports a click in two ways. A touchpad's is so short that it would count twice; only the debug screen needs several fingers.
         if (Machine.isProduction)
             SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
