@@ -9,7 +9,7 @@ public sealed class AmountCard : Component
     Image _icon = null!;
     Text? _nameText, _youHaveText;
     Image? _cardBacking, _smallCurrencyIcon;
-    SceneObject? _progress, _purse;
+    SceneObject? _progress, _purse, _holding;
     Box? _progressBar;
     List<UserData.Currency> _currencies = [];
     List<Colour> _currencyColours = [];
@@ -28,6 +28,8 @@ public sealed class AmountCard : Component
         _smallCurrencyIcon?.sceneObject.SetActive(data is CurrencyData);
         _purse?.SetActive(data is CurrencyData);
         _progress?.SetActive(data is not CurrencyData);
+        // The purse is higher: it covers the coins on the frame. The bar leaves the stars free.
+        _holding?.SetParent(data is CurrencyData ? _purse : _progress);
         if (data is CurrencyData money)
             Show(money.currency);
         else
