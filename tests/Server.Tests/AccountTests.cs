@@ -65,6 +65,18 @@ public class AccountTests : ServerTest
         LoadBy(_account);
     }
 
+    [Fact]
+    public void ADeviceThatFollowsTheAccountSeesItsFriendsStreets()
+    {
+        LinkAndFollowOnB();
+        Ask(Loading());
+        Ask((done, failed) => backend.AskFriendsNetwork("connect", done, failed, ("permissions", "public_profile,user_friends")));
+        var friends = Ask((done, failed) => backend.AskFriendsNetwork("friends", done, failed))["data"].elements;
+
+        var streets = Ask((done, failed) => backend.GetFriendsList(device, friends.Select(friend => (string)friend["id"]), done, failed));
+        Assert.Equal(friends.Count, streets["friendInfo"].Count);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

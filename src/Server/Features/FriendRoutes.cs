@@ -82,9 +82,10 @@ static class FriendRoutes
         ["picture"] = new JsonObject { ["data"] = new JsonObject { ["url"] = persona.avatarUrl, ["is_silhouette"] = false } },
     };
 
+    // The game names only its device here, and not the account whose street it may be playing.
     static JsonObject Progress(Call call)
     {
-        if (!IsConnected(call.database, call.player!.uid))
+        if (!IsConnected(call.database, call.player!.uid) && !IsAccountConnected(call.database, call.asker.device))
             return Call.Refuse("MISSING_DATA");
         var (known, townsfolk) = (new JsonObject(), TownFriends(call));
         var seats = Enumerable.Range(0, Neighbours).ToDictionary(seat => townsfolk.PersonaOf(seat).uid);
@@ -147,6 +148,10 @@ static class FriendRoutes
 
     static bool IsConnected(Database database, long uid) =>
         database.Read("SELECT 1 FROM friends WHERE uid = $uid", static row => row.GetInt32(0), ("$uid", uid)).Count > 0;
+
+    static bool IsAccountConnected(Database database, string device) => database.Read(
+        "SELECT 1 FROM holds JOIN links USING (account) JOIN friends USING (uid) WHERE playerId = $device",
+        static _ => true, ("$device", device)).Count > 0;
 
     static bool IsListed(Database database, long uid) =>
         database.Read($"SELECT 1 FROM {Listed} AND uid = $uid", static row => row.GetInt32(0), ("$uid", uid)).Count > 0;
