@@ -26,4 +26,8 @@ public static class DateTimeExtensions
             return timeSpan >= TimeSpan.Zero ? DateTime.MinValue : DateTime.MaxValue;
         }
     }
+
+    /// <summary>The later of the two, but the minimum date, which stands for none, stays.</summary>
+    public static DateTime NotBefore(this DateTime self, DateTime earliest) =>
+        self != DateTime.MinValue && self < earliest ? earliest : self;
 }

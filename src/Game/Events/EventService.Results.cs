@@ -36,9 +36,9 @@ public sealed partial class EventService
     static void HandleResultsError(string message, BackendError? error)
     {
         var isCounting = error?.type == BackendError.BackendErrorTypeKey.EVENT_NOT_ENDED;
-        // A run that was paid long before its close won't have a result for weeks or years.
+        // A run that was played and paid at a wrong date, before it really opens, won't have a result for weeks or years.
         if (error?.type == BackendError.BackendErrorTypeKey.NO_LAST_LEADERBOARD
-            || isCounting && !summary.isUnpaid && isSummaryFromTheFuture)
+            || isCounting && !summary.isUnpaid && summary.eventStartTime > utcNow)
             summary.hasBeenBucketed = false;
         else if (!isCounting)
             Log.Error("#Event Service# There was an error retrieving leaderboardResults results.\n\n" + message);

@@ -21,7 +21,14 @@ public sealed class EventSummaryState : ObservedObject
     }
 
     public double progress { get => GetProperty(0d, "progress"); set => SetProperty(value, "progress"); }
-    public DateTime updatedAt { get => GetProperty(DateTime.MinValue, "updatedAt"); set => SetProperty(value, "updatedAt"); }
+
+    /// <summary>It follows a clock that is set back, but no street earned before the event opened.</summary>
+    public DateTime updatedAt
+    {
+        get => GetProperty(DateTime.MinValue, "updatedAt").NotBefore(eventStartTime);
+        set => SetProperty(value, "updatedAt");
+    }
+
     public double softCurrency { get => GetProperty(0d, "liquor"); set => SetProperty(value, "liquor"); }
     public double convertedSoftCurrency { get => GetProperty(0d, "convertedLiquor"); set => SetProperty(value, "convertedLiquor"); }
     public double idleCurrencyPerSecond { get => GetProperty(0d, "cashPerSecond"); set => SetProperty(value, "cashPerSecond"); }

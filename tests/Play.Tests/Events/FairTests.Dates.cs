@@ -71,6 +71,25 @@ public sealed partial class FairTests
         Assert.Empty(errors);
     }
 
+    // Whoever sets a clock forward finds what a sleep would have earned, but no fair is open for more than five days.
+    [Theory]
+    [InlineData(364, false)]
+    [InlineData(-21, false)]
+    [InlineData(-21, true)]
+    public void A_wrong_date_earns_no_tickets_for_days_without_a_fair(int days, bool isClosed)
+    {
+        PlayToFair();
+        Automate(chestnuts);
+        LeaveFair();
+        var (tickets, rate) = (hill.lifeTimeCashEarned, hill.cashPerSecond);
+        MoveDate(days, isClosed);
+        MoveDate(-days, isClosed);
+
+        Assert.InRange(events.CalculateFinalEventIdleCurrency(), tickets, tickets + rate * (FairCloses - FairOpens).TotalSeconds);
+        EnterFair();
+        Assert.InRange(hill.lifeTimeCashEarned, tickets, tickets + rate * (Clock.utcNow - FairOpens).TotalSeconds);
+    }
+
     // The next fair is open there, too, and can be entered once the last is paid.
     [Theory]
     [InlineData(7, true)]
@@ -114,6 +133,25 @@ public sealed partial class FairTests
         EnterFair();
         Assert.Equal(("winter-fair-20260311", 1, 0), (summary.eventID, chestnuts.level, hill.liquors));
         Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void Presents_from_a_fair_two_weeks_ahead_that_are_collected_late_leave_the_next_fair_open()
+    {
+        PlayALittle();
+        MoveDate(14, isClosed: true);
+        Collect("Left behind for you");
+        Settle();
+        EnterFair();
+        LeaveFair();
+        MoveDate(-14, isClosed: true);
+
+        Reopen(FairOpens.AddDays(7).AddHours(1));
+        Collect("Left behind for you");
+        Settle();
+        Reopen();
+        EnterFair();
+        Assert.Equal("winter-fair-20260311", summary.eventID);
     }
 
     [Fact]

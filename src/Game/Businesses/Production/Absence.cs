@@ -83,23 +83,25 @@ public sealed class Absence
 
     void Pay()
     {
-        var end = FindEnd();
+        var (opening, end) = FindBounds();
         var untold = isUntold ? player.startTime - player.lastStartTime : TimeSpan.Zero;
         if (!isUntold)
             player.idleCurrencyWhileAway = 0;
-        (player.lastStartTime, player.startTime) = (progress!.lastActiveTime.SafeSubtract(untold), end);
+        (player.lastStartTime, player.startTime) = (progress!.lastActiveTime.NotBefore(opening).SafeSubtract(untold), end);
         isOpen = isMeasured = false;
         foreach (var business in UserDataService.AutomatedBusinesses().ToList())
-            business.PayAbsence(end);
+            business.PayAbsence(opening, end);
     }
 
-    // The fair pays until its close. The smallest span means that no schedule is known.
-    static DateTime FindEnd()
+    // The fair pays from its opening, before which a clock that was set back may have moved the last active moment, until its close.
+    // The smallest span means that no schedule is known.
+    static (DateTime opening, DateTime end) FindBounds()
     {
         var now = UnixTimerService.SafeNow();
         if (UserDataService.instance.contentMode == UserData.Content.Permanent)
-            return now;
+            return (DateTime.MinValue, now);
         var remaining = EventService.instance.GetTimeRemaining(true);
-        return remaining < TimeSpan.Zero && remaining != TimeSpan.MinValue ? now + remaining : now;
+        return (EventService.instance.activeEventManifest?.utcStartTime ?? DateTime.MinValue,
+            remaining < TimeSpan.Zero && remaining != TimeSpan.MinValue ? now + remaining : now);
     }
 }

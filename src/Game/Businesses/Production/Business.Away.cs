@@ -56,11 +56,11 @@ public partial class Business
     }
 
     /// <summary>Pays the whole cycles up to the end of an absence. The one that ran then goes on.</summary>
-    public void PayAbsence(DateTime end)
+    public void PayAbsence(DateTime opening, DateTime end)
     {
         _isCatchingUp = false;
         ForgetGathered();
-        var start = productionStartingTime;
+        var start = productionStartingTime = productionStartingTime.NotBefore(opening);
         if (start == DateTime.MinValue)
             return;
         var cycles = GetMissedCyclesInfos(end);
