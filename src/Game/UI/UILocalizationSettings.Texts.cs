@@ -73,7 +73,7 @@ public sealed partial class UILocalizationSettings
 
     // Goal display, HUD buttons, customers
     public LocalizableString goalDisplaySeasonTitle = new(), hudButtonUnlockMessage = new(), maxCustomerText = new(),
-        nameComesInSeason = new(), nameComesFirst = new(), goalStillToGo = new(), noFilmNow = new();
+        nameComesInSeason = new(), nameComesFirst = new(), nameNeedsConnection = new(), goalStillToGo = new(), noFilmNow = new();
 
     // Character, costume, shard and repeater cards
     public LocalizableString upgradeCharacterCardRarity = new(),

@@ -77,6 +77,15 @@ public sealed class ClaimTests : WholeGame
         Assert.Empty(errors);
     }
 
+    [Fact]
+    public void Nothing_that_waits_for_a_claim_says_that_goals_are_missing()
+    {
+        Prepare(goalsDone: 3);
+        Play("tap goal-easy/claim\nwait 0.4\ntap GoalClaimedDialog/claim\nwait 0.3\ntap store\ntap goal-easy\nwait 0.3");
+        Assert.True(goals.isClaiming);
+        Play("wait-gone store-hint-text 0.1\nwait-gone tip-text 0.1");
+    }
+
     [Theory]
     [InlineData("0.4")]
     [InlineData("0.7")]

@@ -86,7 +86,8 @@ public sealed class GoalDisplayItem : Component
 
     public void HandleCardPressed()
     {
-        if (goal == null || goal.CanClaimGoal())
+        // A claimed goal keeps its card until the reward has landed.
+        if (goal == null || goal.CanClaimGoal() || UserDataService.instance.IsGoalComplete(goal.goalTargetData!))
             return;
         goal.GetTargetAmounts(out var current, out var required);
         HudTip.current?.Show(sceneObject, UILocalizationSettings.main.goalStillToGo.FormatLocalized(Written(required - current, 1)));

@@ -18,9 +18,11 @@ public sealed class PlayerProfileFTUEHandler(AvatarService avatarService)
         UserData.current?.permanentSeasonNumber >= DataManager.instance.coreConfigurationData.minimumSeasonForPlayerProfileFtue;
 
     /// <summary>Why the profile and the boards can't open: they need a name. Null once the player has one.</summary>
-    public static string? whyLocked => isSeen ? null : isProfileSeason ? UILocalizationSettings.main.nameComesFirst
-        : UILocalizationSettings.main.nameComesInSeason.FormatLocalized(
-            DataManager.instance.coreConfigurationData.minimumSeasonForPlayerProfileFtue);
+    public static string? whyLocked => isSeen ? null
+        : !isProfileSeason ? UILocalizationSettings.main.nameComesInSeason.FormatLocalized(
+            DataManager.instance.coreConfigurationData.minimumSeasonForPlayerProfileFtue)
+        : ConnectionTester.isConnected ? UILocalizationSettings.main.nameComesFirst
+        : UILocalizationSettings.main.nameNeedsConnection;
 
     static bool isSeen => UserData.current is { hasSeenPlayerProfileFTUE: true };
 

@@ -20,6 +20,9 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
 
     static BadgeNotificationService? badges => BadgeNotificationService.current;
 
+    // The player's own progress. A button can also be off for a moment, while a claim runs.
+    bool isUnlocked => DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(screen);
+
     protected override void OnCreated()
     {
         _badge?.SetActive(false);
@@ -64,7 +67,7 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
 
     public void ConditionalEnable()
     {
-        interactable = DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(screen);
+        interactable = isUnlocked;
         Show(!interactable ? _disabledStyle : ScreenManager.current?.currentScreenID == screen ? _selectedStyle : _normalStyle);
         // A badge that came due while the button was disabled was left off.
         CheckNotifications();
@@ -85,7 +88,7 @@ public sealed class ScreenButton : Component, ILootTarget, IDuplicatable
 
     public void ShowLockedHint()
     {
-        if (_bubbleAnimator is { currentState: not "Notify" } bubble)
+        if (!isUnlocked && _bubbleAnimator is { currentState: not "Notify" } bubble)
             bubble.SetTrigger("Notify");
     }
 
