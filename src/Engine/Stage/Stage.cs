@@ -43,6 +43,8 @@ public static partial class Stage
         Routines.Step(endOfFrame: false);
         Animations.Step();
         Sounds.Step(FrameTime.unscaledDelta);
+        // What a routine made is put in its place before it is drawn for the first time.
+        StartNew();
         Each(LateFrames, Hooks.LateFrame, static component => component.LateFrame());
         StartNew();
         RemoveDestroyed();
