@@ -9,7 +9,7 @@ namespace Gildenrow;
 public sealed class DimScreen : Component
 {
     public static readonly Colour DIM_SCREEN_DEFAULT_COLOUR = new(0, 0, 0, 0.5f);
-    const float DIM_SCREEN_IMAGE_ENABLE_THRESHOLD = 0.01f;
+    const float DIM_SCREEN_IMAGE_ENABLE_THRESHOLD = 0.01f, ClearAlpha = 0.1f;
     const string LiftedLayer = "Effects";
 
     Graphic? _dimImage;
@@ -43,9 +43,12 @@ public sealed class DimScreen : Component
         return dim;
     }
 
+    /// <summary>So little colour that what lies under it can be read.</summary>
+    public bool isClear => _dimImage is { colour.a: < ClearAlpha };
+
     public static void SetDimColour(Colour colour)
     {
-        if (GetDimScreen()?._dimImage is not { } image)
+        if (GetOrCreateDimScreen()?._dimImage is not { } image)
             return;
         image.colour = colour;
         image.enabled = colour.a > DIM_SCREEN_IMAGE_ENABLE_THRESHOLD;

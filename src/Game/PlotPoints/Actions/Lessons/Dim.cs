@@ -19,7 +19,9 @@ public sealed class Dim : LessonAction
         var lifted = (target.lifted?.Invoke(this) ?? [found]).OfType<SceneObject>().ToArray();
         if (lifted.Length == 0 || DimScreen.GetOrCreateDimScreen() is not { } dim)
             yield break;
-        PlotPointDialog.DropSharedOverlay();
+        // Under a clear dim the dialog keeps its own overlay, or the screen behind it would be as bright as the dialog.
+        if (!dim.isClear)
+            PlotPointDialog.DropSharedOverlay();
         HoldUntilHighlighted(plotPoint, found);
         var lift = dim.StartRoutine(LiftAndGlow(dim, lifted));
         if (target.isLiftAwaited)
