@@ -52,11 +52,21 @@ public sealed class CrewTests : ServerTest
         var results = Ask(1, "leaderboard/ended", Closes.AddSeconds(60));
         Report(1, now, "4E+15", told: Closes.AddSeconds(70));
         Assert.Equal((3e15, 1200), (Score(results, 1), Score(Ask(2, "leaderboard/ended", Closes.AddSeconds(80)), 2)));
-        Assert.Equal(100, CrewResults.BestRank(_database, 2));
+        Assert.Equal(100, CrewResults.BestRank(_database, "2"));
 
         Order("ban", "2");
         var later = Ask(1, "leaderboard/ended", Closes.AddDays(90))["bucketData"]!.AsArray();
         Assert.Equal(1200, (double)later.Single(row => (string)row!["name"]! == "Moved away")!["lifeTimeCashEarned"]!);
+    }
+
+    [Fact]
+    public void WhoStandsOnThePodiumTellsOfThatRank()
+    {
+        Ask(1, "leaderboard", Opens);
+        var podium = Ask(1, "leaderboard/ended", Closes.AddSeconds(60))["bucketData"]!.AsArray()
+            .OrderByDescending(row => (double)row!["lifeTimeCashEarned"]!).Take(3).Select(row => (string)row!["uid"]!);
+        Assert.All(podium, (uid, index) =>
+            Assert.InRange((int)Ask(1, "profile/stats", Closes.AddDays(1), ("uid", uid))["bestPlacement"]!, 1, index + 1));
     }
 
     [Fact]

@@ -29,7 +29,7 @@ static class ProfileRoutes
     static JsonObject Stats(Call call)
     {
         if (call["uid"].StartsWith(Persona.TownsfolkPrefix, StringComparison.Ordinal))
-            return Townsfolk.Stats(call["uid"]);
+            return Townsfolk.Stats(call["uid"], CrewResults.BestRank(call.database, call["uid"]));
         if (!long.TryParse(call["uid"], NumberStyles.None, CultureInfo.InvariantCulture, out var uid))
             return Call.Refuse("INVALID_USER");
 
@@ -45,7 +45,7 @@ static class ProfileRoutes
         }, ("$uid", uid)).SingleOrDefault();
         if (stats == null)
             return Call.Refuse("INVALID_USER");
-        stats["bestPlacement"] = CrewResults.BestRank(call.database, uid) is { } rank ? (JsonNode)rank : NoPlacement;
+        stats["bestPlacement"] = CrewResults.BestRank(call.database, call["uid"]) is { } rank ? (JsonNode)rank : NoPlacement;
         return stats;
     }
 }

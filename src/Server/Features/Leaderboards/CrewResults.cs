@@ -41,8 +41,7 @@ static class CrewResults
 
     public static void Forget(Call call, FairRun run) => call.database.Run("DELETE FROM results WHERE run = $run", ("$run", run.id));
 
-    /// <summary>None until the results of one of the player's fairs exist.</summary>
-    public static int? BestRank(Database database, long uid) =>
-        database.Read("SELECT min(rank) FROM results WHERE member = CAST($uid AS TEXT)",
+    /// <summary>None until the results of one of the member's fairs exist.</summary>
+    public static int? BestRank(Database database, string uid) => database.Read("SELECT min(rank) FROM results WHERE member = $uid",
         static row => row.IsDBNull(0) ? (int?)null : row.GetInt32(0), ("$uid", uid))[0];
 }

@@ -53,11 +53,11 @@ sealed class Townsfolk
 
     public int SeasonOf(int seat) => 1 + (int)(Chance(_group, seat, "season") * 7);
 
-    /// <summary>What "profile/stats" says of one of them, always the same.</summary>
-    public static JsonObject Stats(string uid) => new()
+    /// <summary>What "profile/stats" says of one of them. Only a rank that players have seen in the results can better it.</summary>
+    public static JsonObject Stats(string uid, int? bestSeenRank) => new()
     {
         ["charactersOwned"] = 4 + (int)(Chance(uid, 0, "people") * 11),
-        ["bestPlacement"] = 1 + (int)(Chance(uid, 0, "rank") * 60),
+        ["bestPlacement"] = Math.Min(1 + (int)(Chance(uid, 0, "rank") * 60), bestSeenRank ?? Crew.Size),
         ["seasonsPlayed"] = 2 + (int)(Chance(uid, 0, "seasons") * 7),
         ["playingSince"] = new DateTimeOffset(2024, 1, 1, 12, 0, 0, default)
             .AddDays((int)(Chance(uid, 0, "since") * 365)).ToUnixTimeSeconds(),
