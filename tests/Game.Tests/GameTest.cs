@@ -92,6 +92,13 @@ public abstract class GameTest : IDisposable
         Assert.True(condition());
     }
 
+    /// <summary>Null for the machine's own time zone.</summary>
+    protected static void LiveIn(string? zone)
+    {
+        Environment.SetEnvironmentVariable("TZ", zone);
+        TimeZoneInfo.ClearCachedData();
+    }
+
     void Listen(LogLevel level, string text, Exception? exception)
     {
         if (level >= LogLevel.Error)

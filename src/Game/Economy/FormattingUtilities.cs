@@ -107,8 +107,8 @@ public static class FormattingUtilities
 
     public static string BytesToMegabytes(long bytes) => (bytes / 1_000_000f).ToString("N");
 
-    /// <summary>With the month in letters, so that everybody reads the same day.</summary>
-    public static string GetFormattedDate(DateTime date) => date.ToString("d MMM yyyy", CultureInfo.InvariantCulture);
+    /// <summary>The day on the player's own calendar, with the month in letters, so that everybody reads the same one.</summary>
+    public static string GetFormattedDate(DateTime utc) => Clock.OnTheWall(utc).ToString("d MMM yyyy", CultureInfo.InvariantCulture);
 
     public static string GetFormattedDigitalTime(TimeSpan span) =>
         $"{span.Days:00}.{span.Hours:00}:{span.Minutes:00}:{span.Seconds:00}.{span.Milliseconds:000}";

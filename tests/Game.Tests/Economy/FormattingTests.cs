@@ -108,6 +108,22 @@ public class FormattingTests : GameTest
         Assert.Equal(away, FormattingUtilities.GetFormattedAwayTime(span));
     }
 
+    [Theory]
+    [InlineData("America/New_York", "5 Mar 2026")]
+    [InlineData("Asia/Tokyo", "6 Mar 2026")]
+    public void ADateIsThePlayersOwnDay(string zone, string day)
+    {
+        LiveIn(zone);
+        try
+        {
+            Assert.Equal(day, FormattingUtilities.GetFormattedDate(new(2026, 3, 6, 1, 0, 0)));
+        }
+        finally
+        {
+            LiveIn(null);
+        }
+    }
+
     [Fact]
     public void OtherTexts()
     {

@@ -238,12 +238,6 @@ public class PlayerModelTests : TwoContentsTest
         }
     }
 
-    static void LiveIn(string? zone)
-    {
-        Environment.SetEnvironmentVariable("TZ", zone);
-        TimeZoneInfo.ClearCachedData();
-    }
-
     [Fact]
     public void WhatNoDesignDataKnowsStaysSavedButIsHidden()
     {

@@ -186,6 +186,23 @@ public sealed partial class FairTests
     }
 
     [Fact]
+    public void Punch_and_tickets_of_a_hill_that_an_earlier_version_had_cleared_at_a_wrong_date_still_count()
+    {
+        PlayALittle();
+        var (tickets, punch) = (hill.lifeTimeCashEarned, hill.liquors);
+        hill.ResetToDefaultValues(false);
+        hill.contentName = "winter-fair-20260311";
+        Reopen();
+        EnterFair();
+        Assert.Equal((FirstRun, 1, tickets, punch), (hill.contentName, chestnuts.level, hill.lifeTimeCashEarned, hill.liquors));
+        LeaveFair();
+        Reopen(FairCloses.AddHours(1));
+        var cider = town.liquors;
+        Collect("Winter fair");
+        Assert.Equal(cider + 100 + 150, town.liquors);
+    }
+
+    [Fact]
     public void Without_a_server_the_fair_goes_on_when_a_date_is_put_right()
     {
         PlayALittle();

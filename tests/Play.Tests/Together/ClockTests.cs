@@ -23,12 +23,6 @@ public sealed class ClockTests : WholeGame
         LiveIn(null);
     }
 
-    static void LiveIn(string? zone)
-    {
-        Environment.SetEnvironmentVariable("TZ", zone);
-        TimeZoneInfo.ClearCachedData();
-    }
-
     static Dictionary<string, DateTime> Dates()
     {
         var saved = GenericStore.instance.data!.GetAllGSObjects().SelectMany(static item => item.data

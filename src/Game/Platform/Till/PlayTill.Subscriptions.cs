@@ -21,7 +21,7 @@ public sealed partial class PlayTill
             return page with { text = (string)words["failures"][nameof(PurchaseFailureReason.PurchasingUnavailable)] };
         if (till.subscriptions.FirstOrDefault() is not { } running)
             return page;
-        var date = NextDate(running).ToString("d MMMM yyyy", CultureInfo.InvariantCulture);
+        var date = Clock.OnTheWall(NextDate(running)).ToString("d MMMM yyyy", CultureInfo.InvariantCulture);
         if (running.endsAt != null)
             return page with { text = string.Format(Word("endsOn"), date) };
         return page with

@@ -122,11 +122,8 @@ public sealed partial class GenericStore
 
     public DateTime LastModifiedTime(Category category) => LoadedCopy.StampOf(Get(data, category));
 
-    public static string GetLastSaveLabel(DateTime utc)
-    {
-        var saved = Clock.OnTheWall(utc);
-        return FormattingUtilities.GetFormattedDate(saved) + saved.ToString(" h:mm tt", CultureInfo.InvariantCulture);
-    }
+    public static string GetLastSaveLabel(DateTime utc) =>
+        FormattingUtilities.GetFormattedDate(utc) + Clock.OnTheWall(utc).ToString(" h:mm tt", CultureInfo.InvariantCulture);
 
     /// <summary>Runs the transforms that this device's data hasn't seen yet.</summary>
     public bool TransformData()
