@@ -3,6 +3,8 @@ namespace Gildenrow;
 /// <summary>Lies over the tasks when the dialog opens with finished ones, and claims them all with one button.</summary>
 public sealed class SeasonPassQuestClaimScreen : Component
 {
+    const float FadeSeconds = 0.25f;
+
     Template _goalCardTemplate = null!;
     SceneObject _goalContainer = null!;
     ScrollView _scrollRect = null!;
@@ -38,10 +40,10 @@ public sealed class SeasonPassQuestClaimScreen : Component
         _claimButton.interactable = false;
         SeasonPassController.instance.ClaimUnclaimedTasks();
         _lootablePoints.HideUnlessFlying();
-        foreach (var card in _goalContainer.children.ToArray())
-            card.Destroy();
         _onScreenClosed?.Invoke();
-        sceneObject.SetActive(false);
+        var group = Get<OpacityGroup>()!;
+        group.takesTaps = false;
+        Tween.Fade(group, 0, FadeSeconds).OnDone(() => sceneObject.SetActive(false));
     }
 
     // A short row stands in the middle, a long one begins at the left.
