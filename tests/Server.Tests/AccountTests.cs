@@ -41,10 +41,12 @@ public class AccountTests : ServerTest
     static ServerCall Loading(string savedAt = "") => (done, failed) =>
         backend.LoadUserData(backend.GenerateDefaultUserAuthenticationData(), savedAt, 0, done, failed);
 
-    static ServerCall Saving(int coins) => (done, failed) => backend.SaveUserData(backend.GenerateDefaultUserAuthenticationData(), new()
+    static ServerCall Saving(int coins, double daysAhead = 0) => (done, failed) => backend.SaveUserData(backend.GenerateDefaultUserAuthenticationData(), new()
     {
-        ["user"] = $$"""{"user": {"lastModified": {"~dateTicks": {{Start.Ticks}} }, "userData": {"dazeVodaz": {{coins}}.0} } }""",
-        ["progress"] = """{"progress": {"season": 3, "liquors": 1250.5} }""",
+        ["user"] = $$"""{"user": {"lastModified": {"~dateTicks": {{Start.AddDays(daysAhead).Ticks}} }, "userData": {"dazeVodaz": {{coins}}.0} } }""",
+        ["progress"] = $$"""
+            {"progress": {"season": 3, "liquors": 1250.5, "lastActiveTime": {"~dateTicks": {{Start.Ticks}} } } }
+            """,
         ["event"] = """{"event": {} }""",
     }, done, failed);
 
@@ -154,6 +156,14 @@ public class AccountTests : ServerTest
         Assert.Equal(INVALID_GAME_SERVICE_ID, AskInVain(details));
         Ask(backend.SignOutOfAccount);
         Assert.Equal(WRONG_USER, AskInVain(details));
+    }
+
+    [Fact]
+    public void AStreetWhoseDateWasOnceAheadTellsWhenItWasReallyPlayed()
+    {
+        Ask(Saving(85, daysAhead: 700));
+        Ask(add);
+        Assert.Equal("02/03/2026 08:00:00", (string)Ask(details)["gameServiceLastPlayed"]);
     }
 
     [Fact]

@@ -70,7 +70,7 @@ static class AccountRoutes
         {
             ["gameServiceUID"] = street.uid.ToString(CultureInfo.InvariantCulture),
             ["gameServiceSeason"] = summary.season,
-            ["gameServiceLastPlayed"] = Dates.Text(summary.modified),
+            ["gameServiceLastPlayed"] = Dates.Text(summary.lastPlayed),
             ["gameServiceDazevodaz"] = summary.hardCurrency,
             ["gameServiceLiquor"] = summary.softCurrency,
         };

@@ -212,6 +212,8 @@ public sealed class ClockTests : WholeGame
             LeaveFair();
 
         SetDate(Clock.utcNow.AddDays((1 - weeks) * 7), isClosed);
+        var lastSave = DateTime.Parse(StreetLabel.OfRunningGame().lastSave, System.Globalization.CultureInfo.InvariantCulture);
+        Assert.InRange(Clock.FromTheWall(lastSave), now.AddMinutes(-3), now);
         Assert.Empty(Dates().Where(date => !IsFixed(date.Key) && date.Value > now.AddDays(2)).Select(static date => date.ToString()));
         Assert.True(UserDataService.instance.timeUntilFreeCrate < TimeSpan.FromDays(1));
         CollectPresents();
@@ -256,6 +258,36 @@ public sealed class ClockTests : WholeGame
         Settle();
         ExpectAsMuchLeft("a date years ahead", dates, before);
         Assert.InRange(player.idleCurrency, cash, cash + 600 * player.businesses![0].GetCurrentIdleCurrencyPerSecond());
+    }
+
+    [Theory]
+    [InlineData("1970-01-01", true)]
+    [InlineData("2000-01-01", false)]
+    public void A_clock_that_an_empty_battery_took_back_by_decades_pays_none_of_them(string day, bool isClosed)
+    {
+        BeginEverything(FairOpens.AddDays(1));
+        LeaveFair();
+        var (dates, before) = (Dates(), now);
+        Close();
+        clock.Set(DateTime.Parse(day + "T00:01:00Z").ToUniversalTime());
+        OpenGame();
+        Settle();
+
+        if (isClosed)
+            Close();
+        clock.Set(before.AddMinutes(10));
+        if (!isClosed)
+        {
+            Stage.Pause(true);
+            Stage.Pause(false);
+            Play(1);
+            Assert.True(BaseGameController.instance.settings.isStopped);
+            Close();
+        }
+        OpenGame();
+        Settle();
+        Assert.InRange((player.startTime - player.lastStartTime).TotalMinutes, 5, 15);
+        ExpectAsMuchLeft("an empty battery", dates, before);
     }
 
     // At the wrong date there is no fair, or another one is open.

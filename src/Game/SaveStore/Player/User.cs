@@ -8,6 +8,10 @@ public sealed class User : GSObject, IVantryUserData
     string? _playerId;
 
     public bool isNew { get => GetProperty(true, "isNew"); set => SetProperty(value, "isNew"); }
+
+    /// <summary>How far the clock has gone back since it fell by years, as with an empty battery.</summary>
+    public double secondsSetBack { get => GetProperty(0d, "secondsSetBack"); set => SetProperty(value, "secondsSetBack"); }
+
     public string email { get => GetProperty("", "email"); set => SetProperty(value, "email"); }
     // Read very often: the direct lookup comes first because GetProperty's lambda allocates.
     public UserData userData => data.GetValueOrDefault("userData") as UserData ?? GetProperty(() => new UserData(this), "userData");

@@ -5,6 +5,7 @@ public sealed partial class GenericStore
 {
     const string InUtc = "datesInUtc";
     static readonly TimeSpan ClockTolerance = TimeSpan.FromMinutes(1), LongestWait = TimeSpan.FromDays(31);
+    static readonly TimeSpan LongestAbsence = TimeSpan.FromDays(365);
 
     // Dates of the server's calendar, those that only tell of the past, and the stamp that orders the saves.
     static readonly HashSet<string> FixedDates =
@@ -14,12 +15,20 @@ public sealed partial class GenericStore
     static readonly HashSet<string> OnceLocal =
         ["floatingAdAvailableTime", "liquorAdAvailableTime", "lastStoreResetTime", "notificationFireTime"];
 
-    // By how much the load has moved what, in case its clock was wrong.
-    readonly List<(GSObject node, TimeSpan by)> _moved = [];
+    // What the load has moved by how much, in case its clock was wrong.
+    (IReadOnlyList<GSObject> nodes, TimeSpan by) _moved = ([], TimeSpan.Zero);
 
     IEnumerable<GSObject> nodes => categories.Select(category => Get(data, category)).OfType<GSObject>();
 
-    public void MoveDates(TimeSpan by) => MoveDates(data, by);
+    public void MoveDates(TimeSpan by) => MoveDates([data], by);
+
+    void MoveDates(IReadOnlyList<GSObject?> roots, TimeSpan by)
+    {
+        foreach (var root in roots)
+            MoveDates(root, by);
+        if (Get(data, Category.User) is User user && (user.secondsSetBack > 0 || by < -LongestAbsence))
+            user.secondsSetBack = Math.Max(0, user.secondsSetBack - by.TotalSeconds);
+    }
 
     // The next present comes with the calendar's day, and its notice too.
     static void MoveDates(GSObject? root, TimeSpan by) => ChangeDates(root, (saved, _, time) =>
@@ -35,18 +44,20 @@ public sealed partial class GenericStore
     /// <summary>For a save that was just read, and again if the server tells another time before the street opens.</summary>
     public void FollowClock()
     {
-        foreach (var (node, by) in _moved)
-            MoveDates(node, -by);
-        _moved.Clear();
+        MoveDates(_moved.nodes, -_moved.by);
 
-        // A save from the future was written while the clock was ahead.
         var now = UnixTimerService.SafeNow();
         var written = nodes.Select(WrittenAt).DefaultIfEmpty().Max();
+        var setBack = TimeSpan.FromSeconds((Get(data, Category.User) as User)?.secondsSetBack ?? 0);
+        _moved = ([], TimeSpan.Zero);
+        // A save from the future was written while the clock was ahead.
         if (written > now + ClockTolerance)
-            _moved.AddRange(nodes.Where(node => written - now < LongestWait || node is not UserProgressData || WrittenAt(node) > now)
-                .Select(node => (node, now - written)));
-        foreach (var (node, by) in _moved)
-            MoveDates(node, by);
+            _moved = ([.. nodes.Where(node => written - now < LongestWait || node is not UserProgressData || WrittenAt(node) > now)],
+                now - written);
+        // An empty battery had taken the clock back to 1970, and now it is right again: nobody was away for all those years.
+        else if (setBack > TimeSpan.Zero && written.SafeAdd(setBack) <= now + ClockTolerance)
+            _moved = ([.. nodes], setBack);
+        MoveDates(_moved.nodes, _moved.by);
         foreach (var node in nodes)
             ChangeDates(node, (_, _, time) => time > now + LongestWait ? now : time);
     }

@@ -14,6 +14,11 @@ sealed record LoadedCopy(GSObject? root, GSError? error)
 
     public DateTime lastModified => GenericStore.categories.Max(category => StampOf(Node(category)));
 
+    /// <summary>A date that was once ahead stays in the stamps, which only grow, but not in the last active moment.</summary>
+    public DateTime lastPlayed => GenericStore.categories.Select(Node).OfType<UserProgressData>()
+        .Select(static progress => progress.lastActiveTime).DefaultIfEmpty().Max() is var active
+        && active > DateTime.MinValue && active < lastModified ? active : lastModified;
+
     public GSObject? Node(Category category) => root?.data.GetValueOrDefault(GenericStore.GetRootNodeNameByCategory(category)!) as GSObject;
 
     public static DateTime StampOf(GSObject? node) =>

@@ -6,7 +6,7 @@ sealed record StreetLabel(string season, string lastSave, int dazecoins, int liq
     public static StreetLabel OfRunningGame()
     {
         var player = UserData.current!;
-        return Of(player.permanentSeasonNumber, GenericStore.instance.LastModifiedTime(Category.User),
+        return Of(player.permanentSeasonNumber, new LoadedCopy(GenericStore.instance.data, null).lastPlayed,
             (int)player.dazeVodaz, (int)player.permanentUserDataProgress!.liquors);
     }
 
@@ -23,9 +23,8 @@ sealed record StreetLabel(string season, string lastSave, int dazecoins, int liq
     {
         var account = (copy.Node(Category.User) as User)?.userData;
         var progress = copy.Node(Category.PermanentProgression) as UserProgressData;
-        var saved = LoadedCopy.StampOf(copy.Node(Category.User));
         return new(progress == null ? "" : "Season " + (progress.seasonIndex + 1),
-            saved > DateTime.MinValue ? GenericStore.GetLastSaveLabel(saved) : "",
+            copy.lastPlayed > DateTime.MinValue ? GenericStore.GetLastSaveLabel(copy.lastPlayed) : "",
             (int)(account?.dazeVodaz ?? -1), (int)(progress?.liquors ?? -1));
     }
 
