@@ -90,7 +90,9 @@ public sealed partial class FinaleBossFightDialog : DialogBase
         {
             var remaining = _bossFightCountdownTimer != null
                 ? (float)_bossFightCountdownTimer.remainingTime.TotalSeconds : _cachedRemainingCountdownTime;
-            ShowCount(remaining < 1 ? UILocalizationSettings.main.bossFightDialogFight : $"{(int)remaining}");
+            // The very first moment has all the seconds left, and no time to show their number.
+            ShowCount(remaining < 1 ? UILocalizationSettings.main.bossFightDialogFight
+                : $"{Math.Min((int)remaining, (int)CountdownSeconds - 1)}");
             if (remaining <= 0)
                 break;
             yield return null;
