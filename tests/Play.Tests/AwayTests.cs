@@ -123,6 +123,19 @@ public sealed class AwayTests : WholeGame
     }
 
     [Fact]
+    public void A_game_that_was_begun_on_a_clock_without_a_date_earns_no_decades()
+    {
+        clock.Set(DateTime.UnixEpoch);
+        PlayWithCook();
+        var cash = player.idleCurrency;
+        Close();
+        clock.Set(Start);
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        Assert.InRange(player.idleCurrency, cash, cash + 60 * cart.GetCurrentIdleCurrencyPerSecond());
+    }
+
+    [Fact]
     public void A_cycle_goes_on_where_the_game_was_closed()
     {
         PlayWithCook();

@@ -169,6 +169,24 @@ public sealed class NoticeTests : WholeGame
     }
 
     [Fact]
+    public void A_push_that_rang_while_the_date_was_ahead_rings_again()
+    {
+        WindowNotifications.status = NotificationPermissionStatus.Authorized;
+        OpenInSeason(4);
+        foreach (var week in new[] { 1, 0, 1 })
+        {
+            var opening = FairOpens.AddDays(7 * week);
+            Close();
+            clock.Set(opening.AddSeconds(-100));
+            OpenGame();
+            Settle();
+            LookAwayUntil(opening);
+            Assert.StartsWith("The fair is open", Machine.title);
+            Play("look-back");
+        }
+    }
+
+    [Fact]
     public void Elwin_asks_for_stars_until_he_is_told_never()
     {
         OpenInSeason(6);

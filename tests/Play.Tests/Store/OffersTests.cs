@@ -273,11 +273,18 @@ public sealed class OffersTests : WholeGame
         Play("wait-for manage\nwait 0.5\nkey Escape\nwait 1\ntap collector-4/collect\nwait 4");
         Assert.Equal(coins + 5, player.dazeVodaz);
         Restart(hoursLater: 65 * 24);
-        Assert.True(till.GetSubscriptionInfo("com.gildenrow.pigeon_post").nextDate > Clock.utcNow);
+        ExpectNextDate();
+        // It was bought while the date was ahead.
+        clock.Set(Clock.utcNow.AddDays(-400));
+        ExpectNextDate();
+        clock.Set(Clock.utcNow.AddDays(400));
         Order("subscription", "off");
         Restart(hoursLater: 0.01);
         Play("wait-gone collector-4 0\ntap store\nwait 1\nwait-gone subscription-banner 0");
         Assert.NotNull(pigeons);
+
+        void ExpectNextDate() => Assert.InRange(till.GetSubscriptionInfo("com.gildenrow.pigeon_post").nextDate,
+            Clock.utcNow, Clock.utcNow.AddDays(60));
     }
 
     [Fact]

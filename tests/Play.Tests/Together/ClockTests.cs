@@ -266,8 +266,9 @@ public sealed class ClockTests : WholeGame
     public void A_clock_that_an_empty_battery_took_back_by_decades_pays_none_of_them(string day, bool isClosed)
     {
         BeginEverything(FairOpens.AddDays(1));
+        var tickets = player.idleCurrency;
         LeaveFair();
-        var (dates, before) = (Dates(), now);
+        var (dates, before, pass) = (Dates(), now, Pass());
         Close();
         clock.Set(DateTime.Parse(day + "T00:01:00Z").ToUniversalTime());
         OpenGame();
@@ -288,6 +289,9 @@ public sealed class ClockTests : WholeGame
         Settle();
         Assert.InRange((player.startTime - player.lastStartTime).TotalMinutes, 5, 15);
         ExpectAsMuchLeft("an empty battery", dates, before);
+        Assert.Equal(pass, Pass());
+        EnterFair();
+        Assert.InRange(player.idleCurrency, tickets, tickets + 1200 * player.businesses![0].GetCurrentIdleCurrencyPerSecond());
     }
 
     // At the wrong date there is no fair, or another one is open.

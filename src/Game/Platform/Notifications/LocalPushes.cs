@@ -37,7 +37,8 @@ public sealed class LocalPushes : Component
         var notifications = Get<WindowNotifications>()!;
         foreach (var old in _pushes.Where(static push => push.utcTime > Clock.utcNow))
             notifications.Cancel(old.id);
-        _pushes = [.. listed!.Select(Read).OfType<Push>().Where(static push => !rung.Contains(push.id))];
+        // One that is still to come rang only because the date was ahead.
+        _pushes = [.. listed!.Select(Read).OfType<Push>().Where(static push => push.utcTime > Clock.utcNow || !rung.Contains(push.id))];
         foreach (var push in _pushes)
             notifications.Schedule(new(push.id, push.title, push.body, Sound), push.utcTime, isLaunch => Arrive(push, isLaunch));
     }

@@ -38,6 +38,7 @@ public sealed partial class PlayTill
         };
     }
 
+    // Also of one that was bought while the date was ahead.
     static DateTime NextDate(TillLedger.Transaction subscription) => subscription.endsAt
-        ?? subscription.time.AddDays((Math.Max(0, (Clock.utcNow - subscription.time).Days) / DaysOfPeriod + 1) * DaysOfPeriod);
+        ?? subscription.time.AddDays(((Clock.utcNow - subscription.time).Days / DaysOfPeriod + 1) * DaysOfPeriod);
 }

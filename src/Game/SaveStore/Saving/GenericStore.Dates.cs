@@ -7,6 +7,9 @@ public sealed partial class GenericStore
     static readonly TimeSpan ClockTolerance = TimeSpan.FromMinutes(1), LongestWait = TimeSpan.FromDays(31);
     static readonly TimeSpan LongestAbsence = TimeSpan.FromDays(365);
 
+    // Nobody played before. A clock that says so has never been set.
+    static readonly DateTime FirstDay = new(2026, 1, 1);
+
     // Dates of the server's calendar, those that only tell of the past, and the stamp that orders the saves.
     static readonly HashSet<string> FixedDates =
         ["eventStartTime", "eventEndTime", "startDate", "endDate", "dateStart", "dateEnd", "timeUtc", "dateUnlocked", LAST_MODIFIED];
@@ -57,6 +60,8 @@ public sealed partial class GenericStore
         // An empty battery had taken the clock back to 1970, and now it is right again: nobody was away for all those years.
         else if (setBack > TimeSpan.Zero && written.SafeAdd(setBack) <= now + ClockTolerance)
             _moved = ([.. nodes], setBack);
+        else if (written > DateTime.MinValue && written < FirstDay && now >= FirstDay)
+            _moved = ([.. nodes], now - written);
         MoveDates(_moved.nodes, _moved.by);
         foreach (var node in nodes)
             ChangeDates(node, (_, _, time) => time > now + LongestWait ? now : time);
