@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Gildenrow.Desktop;
 
-/// <summary>Lets the game outlive what an X11 server refuses.</summary>
+/// <summary>Lets the game outlive what an X11 server refuses, and save when that server itself has gone.</summary>
 static unsafe partial class DisplayErrors
 {
     /// <summary>
@@ -14,14 +14,27 @@ static unsafe partial class DisplayErrors
     /// </summary>
     public static void Outlive()
     {
-        if (SDL_GetCurrentVideoDriver() == "x11")
-            XSetErrorHandler(&Note);
+        if (SDL_GetCurrentVideoDriver() != "x11")
+            return;
+        XSetErrorHandler(&Note);
+        XSetIOErrorHandler(&TakeLeave);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Note(nint display, Refusal* refusal)
     {
         Log.Info($"The display refused request {refusal->request} with error {refusal->error}.");
+        return 0;
+    }
+
+    // A session's end may close the display before it tells the game. Xlib ends the program as soon as this returns, and may come
+    // here again on the way, when no managed code can run any more.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int TakeLeave(nint display)
+    {
+        XSetIOErrorHandler(null);
+        Log.Info("The display has gone.");
+        Stage.Quit();
         return 0;
     }
 
@@ -37,4 +50,7 @@ static unsafe partial class DisplayErrors
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, Refusal*, int> handler);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
 }
