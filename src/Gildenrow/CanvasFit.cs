@@ -6,7 +6,7 @@ namespace Gildenrow.Desktop;
 /// <summary>
 /// How the canvas lies in a window: 1080 units across, at least 1920 high, with margins beside it when the window is wider.
 /// </summary>
-readonly record struct CanvasFit(float scale, Vector2 corner, Vector2 canvas)
+public readonly record struct CanvasFit(float scale, Vector2 corner, Vector2 canvas)
 {
     public static CanvasFit Into(int width, int height)
     {

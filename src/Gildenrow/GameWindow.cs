@@ -156,6 +156,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowSizeInPixels(_window, &width, &height);
         if (_isDressed && width > _fit.width)
             _surface.ShowBehind(WindowPictures.Harbour(width, height));
+        _surface.Refresh();
     }
 
     // While the game loads, every frame that waits or draws is time lost.
@@ -413,9 +414,10 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowSizeInPixels(_window, &width, &height);
         _fit = CanvasFit.Into(width, height);
         Screen.Resize(_fit.canvas);
+        using var last = _surface?.Last();
         _painter?.Dispose();
         _surface?.Dispose();
-        _surface = WindowSurface.Open(_window, width, height, _fit);
+        _surface = WindowSurface.Open(_window, width, height, _fit, last);
         _painter = new Painter(_surface.kept, _fit.width, _fit.height);
         // A whole street takes four times the canvas. Beside it there is room for the dialogs of the moment.
         PictureCache.limit = 7L * _fit.width * _fit.height * 4;

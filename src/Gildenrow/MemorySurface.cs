@@ -8,7 +8,7 @@ using static SDL.SDL3;
 namespace Gildenrow.Desktop;
 
 /// <summary>Drawn in memory, from where the changed rectangles are copied into the window.</summary>
-sealed unsafe class MemorySurface : WindowSurface
+public sealed unsafe class MemorySurface : WindowSurface
 {
     // In any other order of colours drawing takes ten times as long.
     static readonly SDL_PixelFormat Format = SKImageInfo.PlatformColorType == SKColorType.Bgra8888
@@ -21,7 +21,8 @@ sealed unsafe class MemorySurface : WindowSurface
     readonly CanvasFit _fit;
     SDL_Rect[] _areas = new SDL_Rect[16];
 
-    public MemorySurface(SDL_Window* window, CanvasFit fit)
+    /// <param name="last">What the window showed at its last size. Stretched, it stands there until the next frame is drawn.</param>
+    public MemorySurface(SDL_Window* window, CanvasFit fit, SKImage? last)
     {
         _window = window;
         _fit = fit;
@@ -32,10 +33,15 @@ sealed unsafe class MemorySurface : WindowSurface
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         var shown = Shown();
         SDL_FillSurfaceRect(shown, null, SDL_MapSurfaceRGB(shown, Painter.ground.Red, Painter.ground.Green, Painter.ground.Blue));
-        SDL_UpdateWindowSurface(window);
+        _kept.Canvas.Clear(Painter.ground);
+        if (last != null)
+            _kept.Canvas.DrawImage(last, new SKRect(0, 0, fit.width, fit.height), new SKSamplingOptions(SKFilterMode.Linear));
+        Copy([whole]);
     }
 
     public override SKSurface kept => _kept;
+
+    SKRectI whole => new(0, 0, _fit.width, _fit.height);
 
     SDL_Surface* Shown()
     {
@@ -44,6 +50,13 @@ sealed unsafe class MemorySurface : WindowSurface
     }
 
     public override void Present(IReadOnlyList<SKRectI> changed)
+    {
+        Copy(changed);
+        fixed (SDL_Rect* areas = _areas)
+            SDL_UpdateWindowSurfaceRects(_window, areas, changed.Count);
+    }
+
+    void Copy(IReadOnlyList<SKRectI> changed)
     {
         var shown = Shown();
         if (_areas.Length < changed.Count)
@@ -55,8 +68,6 @@ sealed unsafe class MemorySurface : WindowSurface
             SDL_BlitSurface(_drawn, &source, shown, &place);
             _areas[i] = place;
         }
-        fixed (SDL_Rect* areas = _areas)
-            SDL_UpdateWindowSurfaceRects(_window, areas, changed.Count);
     }
 
     // The backdrop is copied only once: later frames overwrite nothing but the canvas area.
@@ -69,9 +80,10 @@ sealed unsafe class MemorySurface : WindowSurface
             SDL_BlitSurface(source, null, Shown(), null);
             SDL_DestroySurface(source);
         }
-        Present([new SKRectI(0, 0, _fit.width, _fit.height)]);
-        Refresh();
+        Copy([whole]);
     }
+
+    public override SKImage Last() => _kept.Snapshot();
 
     public override void Refresh() => SDL_UpdateWindowSurface(_window);
 

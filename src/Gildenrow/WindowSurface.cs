@@ -7,16 +7,18 @@ using SkiaSharp;
 namespace Gildenrow.Desktop;
 
 /// <summary>The picture of the canvas, which stays between frames, and the way it gets into the window.</summary>
-abstract class WindowSurface : IDisposable
+public abstract class WindowSurface : IDisposable
 {
     /// <summary>Keeps what was drawn: only changed rectangles are drawn again.</summary>
     public abstract SKSurface kept { get; }
     /// <summary>Shows it; only these rectangles differ from the last time.</summary>
     public abstract void Present(IReadOnlyList<SKRectI> changed);
-    /// <summary>Takes over the picture that lies behind the canvas, as large as the window.</summary>
+    /// <summary>Takes over the picture that lies behind the canvas, as large as the window. It is seen after the next refresh.</summary>
     public abstract void ShowBehind(SKImage backdrop);
     /// <summary>Redraws the whole window, margins included, after the system has discarded its content.</summary>
     public virtual void Refresh() { }
+    /// <summary>The last frame, for a surface of another size; none where a new frame comes before the window shows anything.</summary>
+    public virtual SKImage? Last() => null;
     /// <summary>The pixels of the window itself, margins included.</summary>
     public abstract SKImage Read();
     public abstract void Dispose();
@@ -28,6 +30,6 @@ abstract class WindowSurface : IDisposable
         !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidia0", "/dev/dxg"], Path.Exists);
 
     /// <summary>OpenGL where it works, else memory that the window shows.</summary>
-    public static unsafe WindowSurface Open(SDL_Window* window, int width, int height, CanvasFit fit) =>
-        mayHaveGl && GlSurface.TryOpen(window, width, height, fit) is { } gl ? gl : new MemorySurface(window, fit);
+    public static unsafe WindowSurface Open(SDL_Window* window, int width, int height, CanvasFit fit, SKImage? last) =>
+        mayHaveGl && GlSurface.TryOpen(window, width, height, fit) is { } gl ? gl : new MemorySurface(window, fit, last);
 }
