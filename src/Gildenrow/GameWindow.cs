@@ -93,7 +93,8 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowPosition(_window, &area.x, &area.y);
         SDL_GetWindowSize(_window, &area.w, &area.h);
         SDL_GetWindowBordersSize(_window, &bar, null, null, null);
-        return new WindowPlace(area, bar, WindowPlace.ScaleOf(SDL_GetDisplayForWindow(_window)), isMaximised: false);
+        var screen = SDL_GetDisplayForWindow(_window);
+        return new WindowPlace(area, bar, WindowPlace.ScaleOf(screen), isMaximised: false, WindowPlace.SizeOf(screen));
     }
 
     // Looked at once the window stands still: its new size arrives before the news that it was maximised.

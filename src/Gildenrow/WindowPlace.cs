@@ -10,24 +10,26 @@ namespace Gildenrow.Desktop;
 /// <summary>Where the window stood when it was closed, so that it comes back there.</summary>
 /// <param name="bar">The height of its title bar, which lies above it.</param>
 /// <param name="scale">What its size was made for: the scale of its screen, or less where that left no room.</param>
-public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, bool isMaximised)
+/// <param name="screen">The size of that screen; zero where an earlier version kept the place.</param>
+public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, bool isMaximised, (int w, int h) screen = default)
 {
     const string Key = "windowPlace";
     // A title bar is shown when so much of it can be grabbed.
     const int LeastGrip = 96, ThinnestBar = 8;
 
     public void Keep() => Preferences.SetText(Key, string.Create(CultureInfo.InvariantCulture,
-        $"{area.x} {area.y} {area.w} {area.h} {bar} {scale} {(isMaximised ? 1 : 0)}"));
+        $"{area.x} {area.y} {area.w} {area.h} {bar} {scale} {(isMaximised ? 1 : 0)} {screen.w} {screen.h}"));
 
     /// <summary>None at the first start, and where no screen shows the title bar any more.</summary>
     public static WindowPlace? Kept()
     {
         var parts = Preferences.GetText(Key).Split(' ')
             .Select(static part => float.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : 0).ToArray();
-        if (parts is not [var x, var y, > 0 and var width, > 0 and var height, >= 0 and var bar, > 0 and var scale, var maximised])
+        if (parts is not [var x, var y, > 0 and var width, > 0 and var height, >= 0 and var bar, > 0 and var scale, var maximised, .. var screen])
             return null;
         var area = new SDL_Rect { x = (int)x, y = (int)y, w = (int)width, h = (int)height };
-        return new WindowPlace(area, (int)bar, scale, maximised == 1).OnScreen();
+        var size = screen is [var across, var down] ? ((int)across, (int)down) : default;
+        return new WindowPlace(area, (int)bar, scale, maximised == 1, size).OnScreen();
     }
 
     unsafe WindowPlace? OnScreen()
@@ -39,22 +41,25 @@ public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, b
             SDL_Rect room, seen;
             if (SDL_GetDisplayUsableBounds(screens[i], &room) && SDL_GetRectIntersection(&room, &grip, &seen)
                 && seen.w >= LeastGrip && seen.h >= ThinnestBar)
-                return FitInto(room, ScaleOf(screens[i]));
+            {
+                var size = SizeOf(screens[i]);
+                return (this with { screen = size }).FitInto(room, ScaleOf(screens[i]), isOtherScreen: screen != default && screen != size);
+            }
         }
         return null;
     }
 
     /// <summary>
     /// On a screen that shows everything larger, the window keeps its share of the player's view, as far as there is room for
-    /// its shape. Only a window whose size changes is pulled back over the edge.
+    /// its shape. It may lie over the edge, where the player left it, but not when its size or the screen's has changed.
     /// </summary>
-    public WindowPlace FitInto(SDL_Rect room, float itsScale)
+    public WindowPlace FitInto(SDL_Rect room, float itsScale, bool isOtherScreen = false)
     {
         room = room with { y = room.y + bar, h = room.h - bar };
         var shown = Math.Min(itsScale, scale * Math.Min((float)room.w / area.w, (float)room.h / area.h));
         var growth = shown / scale;
         var (width, height) = ((int)MathF.Round(area.w * growth), (int)MathF.Round(area.h * growth));
-        var fitting = (width, height) == (area.w, area.h) ? area : new SDL_Rect
+        var fitting = !isOtherScreen && (width, height) == (area.w, area.h) ? area : new SDL_Rect
         {
             x = Math.Clamp(area.x, room.x, room.x + room.w - width),
             y = Math.Clamp(area.y, room.y, room.y + room.h - height),
@@ -62,6 +67,12 @@ public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, b
             h = height,
         };
         return this with { area = fitting, scale = shown };
+    }
+
+    public static unsafe (int w, int h) SizeOf(SDL_DisplayID screen)
+    {
+        SDL_Rect bounds;
+        return SDL_GetDisplayBounds(screen, &bounds) ? (bounds.w, bounds.h) : default;
     }
 
     /// <summary>How much larger that screen shows everything.</summary>

@@ -21,6 +21,10 @@ public sealed class WindowPlaceTests
         Assert.Equal(Area(expected), Place(area, scale).FitInto(Room, itsScale).area);
 
     [Fact]
+    public void A_window_is_pulled_back_over_the_edge_of_a_smaller_screen() =>
+        Assert.Equal(Area("1380 120 540 960"), Place("1800 400 540 960", 1).FitInto(Room, 1, isOtherScreen: true).area);
+
+    [Fact]
     public void A_window_that_had_no_room_to_grow_comes_back_to_its_old_size()
     {
         var back = Place("690 67 540 960", 1).FitInto(Room, 1.25f).FitInto(Room, 1.5f).FitInto(Room, 1);
