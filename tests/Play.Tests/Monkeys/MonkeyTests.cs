@@ -156,8 +156,11 @@ public sealed class MonkeyTests : WholeGame
             case < 95:
                 _hand.Wait(3);
                 break;
-            case < 97:
+            case < 96:
                 Sleep(hours: ((double[])[0.01, 1, 9, 30])[_dice.Next(4)]);
+                break;
+            case < 97:
+                SetClock(hours: ((double[])[-200, -30, -5, -1, 1, 14, 50, 200])[_dice.Next(8)]);
                 break;
             case < 98:
                 Restart();
@@ -190,6 +193,17 @@ public sealed class MonkeyTests : WholeGame
         _hand.steps.Add($"# the machine sleeps for {hours} h");
         Stage.Pause(true);
         clock.Advance(hours * 3600);
+        Stage.Pause(false);
+    }
+
+    // One that is set forward looks like a sleep.
+    void SetClock(double hours)
+    {
+        _hand.steps.Add($"# the clock is set by {hours} h");
+        clock.Set(Clock.utcNow.AddHours(hours));
+        if (hours < 0)
+            return;
+        Stage.Pause(true);
         Stage.Pause(false);
     }
 
