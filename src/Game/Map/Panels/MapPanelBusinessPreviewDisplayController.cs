@@ -7,7 +7,7 @@ public sealed class MapPanelBusinessPreviewDisplayController : Component
     static readonly (string key, string path)[] Parts =
     [
         ("Collect", "collect"), ("Automate", "automate"), ("Customers", "customers"), ("Timer", "timer"),
-        ("Signs", "signs"), ("Buy", "build"), ("Buy", "plot-sign"), ("Characters", "person-1"),
+        ("Signs", "signs"), ("Buy", "build"), ("Characters", "person-1"),
     ];
 
     public static readonly string[] Keys = [.. Parts.Select(part => part.key).Distinct()];

@@ -23,7 +23,6 @@ public sealed partial class MapPanelItem
         _levelSpeechBubble.sceneObject.SetActive(business.isBuilt);
         _levelObject.SetActive(business.isBuilt);
         _buyButton.sceneObject.SetActive(!business.isBuilt);
-        _buySign?.SetActive(!business.isBuilt);
         // On a plot the button to build reaches into the timer's place, and nothing can be automated yet.
         _timerPlace.position = business.isBuilt ? _timerHome : _autoCollectBuyButton?.placement.position ?? _timerHome;
         if (business.isBuilt)

@@ -16,7 +16,7 @@ public sealed partial class MapPanelItem : Component
     Text? _debugText;
     // The plot and the built house have a sign each.
     Text[] _nameTexts = [];
-    SceneObject? _buyButtonNotification, _buySign;
+    SceneObject? _buyButtonNotification;
     BusinessProgressBar _levelProgressBar = null!, _levelAddedCustomerProgressBar = null!;
     PulseUI? _levelPulse, _timerPulse;
     Image? _bossContainer, _automationIcon;
