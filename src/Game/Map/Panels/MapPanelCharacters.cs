@@ -8,6 +8,7 @@ public sealed class MapPanelCharacters : Component
 
     Business? _business;
     CharacterData? _revealed;
+    bool _hidesTradeOffers;
     readonly CharacterData?[] _assignedCharacterData = new CharacterData?[2];
     readonly CostumeData?[] _assignedCharacterCostumeData = new CostumeData?[2];
 
@@ -81,9 +82,16 @@ public sealed class MapPanelCharacters : Component
     public Image? GetPlaceOf(CharacterData character) =>
         workers?.IndexOf(character) is { } place and >= 0 ? GetNthCharacterImage(place) : null;
 
+    public void ShowTradeOffers(bool show)
+    {
+        _hidesTradeOffers = !show;
+        RefreshTrade();
+    }
+
     public void RefreshTrade()
     {
         foreach (var (place, bubble) in tradeBubbles.Index())
-            bubble?.sceneObject.SetActive(TradeWatch.IsTrader(workers?.ElementAtOrDefault(place)) && _business!.HasTrade());
+            bubble?.sceneObject.SetActive(!_hidesTradeOffers && TradeWatch.IsTrader(workers?.ElementAtOrDefault(place))
+                && _business!.HasTrade());
     }
 }

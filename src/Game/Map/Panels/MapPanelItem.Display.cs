@@ -174,7 +174,11 @@ public sealed partial class MapPanelItem
             _timer.sceneObject.SetActive(false);
     }
 
-    public void StartBusinessSparkle() => _inSparkleSequence = true;
+    public void StartBusinessSparkle()
+    {
+        _inSparkleSequence = true;
+        _characters.ShowTradeOffers(false);
+    }
 
     /// <summary>Shows the timer for the length of a sequence, even on an empty plot: the multiplier is displayed on it.</summary>
     public void EnterSpotlight()
@@ -187,6 +191,7 @@ public sealed partial class MapPanelItem
     {
         _inSparkleSequence = _isInSpotlight = false;
         _characters.Reveal(null);
+        _characters.ShowTradeOffers(true);
         UpdateDisplay(true);
     }
 }

@@ -16,8 +16,6 @@ public abstract class DialogBase : Component, IDialog
     // Above the loading screen and its dialogs, below the sheet.
     const int OrderOfLastWords = 110;
 
-    bool _isClosed;
-
     public virtual event Action<DialogBase>? onClosed;
 
     public bool unloadAssetAfterClose = true;
@@ -25,6 +23,7 @@ public abstract class DialogBase : Component, IDialog
     public int newDialogLayer => dialogLayer + 1;
     public bool allowBackButtonDuringPlotPoints { get; private set; }
     public bool staysForGood { get; private set; }
+    protected bool isClosed { get; private set; }
 
     // Drawn above the intro and above dialogs that open later.
     bool isAboveAll => sceneObject.Get<Canvas>() is { overrideOrder: true, drawingLayer: "Top" };
@@ -49,7 +48,7 @@ public abstract class DialogBase : Component, IDialog
 
     public virtual void Close()
     {
-        if (!_isClosed)
+        if (!isClosed)
             PlayCloseSound();
         CloseSilently();
     }
@@ -62,9 +61,9 @@ public abstract class DialogBase : Component, IDialog
 
     protected void CloseSilently()
     {
-        if (_isClosed || staysForGood)
+        if (isClosed || staysForGood)
             return;
-        _isClosed = true;
+        isClosed = true;
         OnClosed(this);
     }
 

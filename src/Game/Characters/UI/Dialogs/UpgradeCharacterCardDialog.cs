@@ -80,7 +80,15 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         _costumeBonusesButton.Get<Box>()!.style = hasBonuses ? "button-tile" : "button-grey";
     }
 
-    void HandleAbstractCharacterUpgraded(IUpgradeable upgraded) => Refresh();
+    void HandleAbstractCharacterUpgraded(IUpgradeable upgraded) => StartRoutine(RefreshIfOpen());
+
+    // The upgrade's own button closes the dialog right afterwards, and it shouldn't change while it fades.
+    IEnumerator RefreshIfOpen()
+    {
+        yield return new WaitForEndOfFrame();
+        if (!isClosed)
+            Refresh();
+    }
 
     public void Refresh()
     {
