@@ -87,6 +87,14 @@ public sealed class AmountCard : Component
         (_player, _cards, _upgradeable) = (null, null, null);
     }
 
+    /// <summary>For a card that is still to be handed over: what the player has would be the amount from before.</summary>
+    public void HideHolding()
+    {
+        Cleanup();
+        _purse?.SetActive(false);
+        _progress?.SetActive(false);
+    }
+
     protected override void OnDestroyed() => Cleanup();
 
     void HandleCurrencyChanged(UserData user, double value, double oldValue) => Refresh();

@@ -8,7 +8,7 @@ public class CardRewardDialog : DialogBase
     SceneObject _cardContainer = null!;
     Template _cardTemplate = null!;
     Template? _moneyTemplate;
-    AmountCard? _card;
+    protected AmountCard? _card;
 
     /// <param name="progressData">Something with cards, a kind of shard, or a currency.</param>
     public void Initialize(IProgressData progressData, double quantity)
