@@ -20,6 +20,13 @@ public sealed partial class FairTests
 
     void MoveDate(double days, bool isClosed) => SetDate(Clock.utcNow.AddDays(days), isClosed);
 
+    void ExpectNextFairFromNothing()
+    {
+        Reopen(FairOpens.AddDays(7).AddHours(1));
+        EnterFair();
+        Assert.Equal(("winter-fair-20260311", 1, 0), (summary.eventID, chestnuts.level, hill.liquors));
+    }
+
     // An open game stops after a pause of more than a year.
     [Theory]
     [InlineData(7, "closed")]
@@ -65,9 +72,7 @@ public sealed partial class FairTests
         Settle();
         Assert.True(summary.hasCollectedLeaderboardRewards);
 
-        Reopen(FairOpens.AddDays(7).AddHours(1));
-        EnterFair();
-        Assert.Equal(("winter-fair-20260311", 1, 0), (summary.eventID, chestnuts.level, hill.liquors));
+        ExpectNextFairFromNothing();
         Assert.Empty(errors);
     }
 
@@ -129,9 +134,7 @@ public sealed partial class FairTests
         Assert.Equal(cider + 100 + 50, town.liquors);
         Settle();
         Assert.False(events.isEventRunning);
-        Reopen(FairOpens.AddDays(7).AddHours(1));
-        EnterFair();
-        Assert.Equal(("winter-fair-20260311", 1, 0), (summary.eventID, chestnuts.level, hill.liquors));
+        ExpectNextFairFromNothing();
         Assert.Empty(errors);
     }
 
@@ -208,9 +211,19 @@ public sealed partial class FairTests
         PlayALittle();
         var before = Hill();
         MoveDate(7, isClosed: true);
+        TurnAway();
         UseNetwork(new NobodyThere());
+        Reopen();
+        TurnAway();
         MoveDate(-7, isClosed: true);
         EnterFair();
         Assert.Equal(before, Hill());
+
+        // Who looks at presents and turns away has collected nothing.
+        void TurnAway()
+        {
+            Play("tap fair-presents\nwait 0.4\nexpect title Left behind for you\nkey Escape\nwait-gone collect-all 5");
+            Assert.True(summary.isUnpaid);
+        }
     }
 }
