@@ -19,12 +19,22 @@ public sealed class FloatingFinger : Component
 
     public SceneObject? parentContainer { get; private set; }
 
-    /// <summary>Where its target can be seen: on the street only between the shelf and the goals.</summary>
-    public Rectangle view =>
-        ScreenManager.current?.mapScreen is { notificationsPanel: { } window } map
-            && parentContainer?.GetInParents<ScrollView>()?.content == map.street
-                ? window.placement.worldRect
-                : Rectangle.Between(Screen.ToWorld(Vector2.Zero), Screen.ToWorld(Screen.size));
+    /// <summary>Where its target can be seen: on the street only between the shelf and the goals, in a list below the sign.</summary>
+    public Rectangle view => parentContainer?.GetInParents<ScrollView>() switch
+    {
+        null or { vertical: false } => Rectangle.Between(Screen.ToWorld(Vector2.Zero), Screen.ToWorld(Screen.size)),
+        { content: var street } when ScreenManager.current?.mapScreen is { notificationsPanel: { } window } map && street == map.street
+            => window.placement.worldRect,
+        var list => PartBelowSign(list),
+    };
+
+    // The first goods of a list lie clear of the sign that covers its upper end.
+    static Rectangle PartBelowSign(ScrollView list)
+    {
+        var window = list.placement.worldRect;
+        var covered = list.content.sceneObject.Get<LayoutGroup>()?.padding[1] ?? 0;
+        return window with { height = window.height - covered / Screen.UnitsPerWorld };
+    }
 
     public bool isInView => view.Contains(placement.worldPosition);
 
