@@ -96,7 +96,7 @@ public sealed class GoalDisplay : Component
     public GoalDisplayItem? GetGoalDisplayFromData(GoalTargetData goalTargetData) =>
         items.FirstOrDefault(item => item.goal?.goalTargetData == goalTargetData);
 
-    bool canUpdate => FrameTime.unscaledNow - _lastHudUpdateTime >= _timeBetweenHudUpdates;
+    bool canUpdate => GoalService.instance.hasGoalsOfStreet && FrameTime.unscaledNow - _lastHudUpdateTime >= _timeBetweenHudUpdates;
 
     public void UpdateHud()
     {

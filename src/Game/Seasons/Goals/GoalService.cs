@@ -111,9 +111,10 @@ public sealed partial class GoalService : ServiceBase
         _lastCheckRequirementsTime = FrameTime.unscaledNow;
     }
 
-    // On the way between town and fair, the lanes still hold the goals of the street that was left.
-    bool canCheck => _progress == UserData.current?.currentUserDataProgress
-        && FrameTime.unscaledNow - _lastCheckRequirementsTime >= TimeBetweenRequirementsChecks;
+    /// <summary>False on the way between town and fair, while the lanes still hold the goals of the street that was left.</summary>
+    public bool hasGoalsOfStreet => _progress == UserData.current?.currentUserDataProgress;
+
+    bool canCheck => hasGoalsOfStreet && FrameTime.unscaledNow - _lastCheckRequirementsTime >= TimeBetweenRequirementsChecks;
 
     protected override void OnFrame()
     {
