@@ -35,6 +35,9 @@ static class TemplateCheck
             throw new ContentException(file, component.name, $"there is no box style \"{box.style}\".");
         if (component is Text { style: not "" } text && !StyleSheet.current.texts.ContainsKey(text.style))
             throw new ContentException(file, component.name, $"there is no text style \"{text.style}\".");
+        if (component is LayoutGroup { padding.Length: not 4 })
+            throw new ContentException(file, $"{component.name}, {component.GetType().Name}.padding",
+                "needs four numbers: left, top, right, bottom.");
         if (component.GetType().Assembly == typeof(Component).Assembly)
             return;
         for (var type = component.GetType(); type != typeof(Component) && type != null; type = type.BaseType)
