@@ -56,7 +56,7 @@ sealed unsafe class GameWindow : IDisposable
         SetLeastSize(width, height);
         SDL_ShowWindow(_window);
         _place = kept ?? ReadPlace();
-        FollowScale();
+        FollowScreen();
         Measure();
         Machine.readClipboard = static () => SDL_GetClipboardText() ?? "";
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
@@ -94,7 +94,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowSize(_window, &area.w, &area.h);
         SDL_GetWindowBordersSize(_window, &bar, null, null, null);
         var screen = SDL_GetDisplayForWindow(_window);
-        return new WindowPlace(area, bar, WindowPlace.ScaleOf(screen), isMaximised: false, WindowPlace.SizeOf(screen));
+        return new WindowPlace(area, bar, WindowPlace.ScaleOf(screen), isMaximised: false, WindowPlace.RoomOn(screen));
     }
 
     // Looked at once the window stands still: its new size arrives before the news that it was maximised.
@@ -123,14 +123,14 @@ sealed unsafe class GameWindow : IDisposable
             _place.Keep();
     }
 
-    void FollowScale()
+    void FollowScreen()
     {
         SDL_Rect room;
         var screen = SDL_GetDisplayForWindow(_window);
         var scale = WindowPlace.ScaleOf(screen);
-        if (scale == _place.scale || !SDL_GetDisplayUsableBounds(screen, &room))
+        if (!SDL_GetDisplayUsableBounds(screen, &room) || scale == _place.scale && (room.w, room.h) == _place.screen)
             return;
-        // The noted place is the one before the scale changed, but a window on its way to another screen has left it.
+        // The noted place is the one before the screen changed, but a window on its way to another screen has left it.
         var area = _place.area;
         if (!_place.isMaximised && (SDL_GetWindowFlags(_window) & Away) == 0)
             SDL_GetWindowPosition(_window, &area.x, &area.y);
@@ -281,8 +281,9 @@ sealed unsafe class GameWindow : IDisposable
                 or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 _lastMove = Stopwatch.GetTimestamp();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
-                FollowScale();
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED or SDL_EventType.SDL_EVENT_DISPLAY_DESKTOP_MODE_CHANGED
+                or SDL_EventType.SDL_EVENT_DISPLAY_USABLE_BOUNDS_CHANGED:
+                FollowScreen();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 KeepPlace();

@@ -10,7 +10,7 @@ namespace Gildenrow.Desktop;
 /// <summary>Where the window stood when it was closed, so that it comes back there.</summary>
 /// <param name="bar">The height of its title bar, which lies above it.</param>
 /// <param name="scale">What its size was made for: the scale of its screen, or less where that left no room.</param>
-/// <param name="screen">The size of that screen; zero where an earlier version kept the place.</param>
+/// <param name="screen">The size of that screen without its panels; zero where an earlier version kept the place.</param>
 public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, bool isMaximised, (int w, int h) screen = default)
 {
     const string Key = "windowPlace";
@@ -41,10 +41,7 @@ public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, b
             SDL_Rect room, seen;
             if (SDL_GetDisplayUsableBounds(screens[i], &room) && SDL_GetRectIntersection(&room, &grip, &seen)
                 && seen.w >= LeastGrip && seen.h >= ThinnestBar)
-            {
-                var size = SizeOf(screens[i]);
-                return (this with { screen = size }).FitInto(room, ScaleOf(screens[i]), isOtherScreen: screen != default && screen != size);
-            }
+                return FitInto(room, ScaleOf(screens[i]));
         }
         return null;
     }
@@ -53,26 +50,28 @@ public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, b
     /// On a screen that shows everything larger, the window keeps its share of the player's view, as far as there is room for
     /// its shape. It may lie over the edge, where the player left it, but not when its size or the screen's has changed.
     /// </summary>
-    public WindowPlace FitInto(SDL_Rect room, float itsScale, bool isOtherScreen = false)
+    public WindowPlace FitInto(SDL_Rect room, float itsScale)
     {
+        var itsScreen = (room.w, room.h);
+        var isSameScreen = screen == default || screen == itsScreen;
         room = room with { y = room.y + bar, h = room.h - bar };
         var shown = Math.Min(itsScale, scale * Math.Min((float)room.w / area.w, (float)room.h / area.h));
         var growth = shown / scale;
         var (width, height) = ((int)MathF.Round(area.w * growth), (int)MathF.Round(area.h * growth));
-        var fitting = !isOtherScreen && (width, height) == (area.w, area.h) ? area : new SDL_Rect
+        var fitting = isSameScreen && (width, height) == (area.w, area.h) ? area : new SDL_Rect
         {
             x = Math.Clamp(area.x, room.x, room.x + room.w - width),
             y = Math.Clamp(area.y, room.y, room.y + room.h - height),
             w = width,
             h = height,
         };
-        return this with { area = fitting, scale = shown };
+        return this with { area = fitting, scale = shown, screen = itsScreen };
     }
 
-    public static unsafe (int w, int h) SizeOf(SDL_DisplayID screen)
+    public static unsafe (int w, int h) RoomOn(SDL_DisplayID screen)
     {
-        SDL_Rect bounds;
-        return SDL_GetDisplayBounds(screen, &bounds) ? (bounds.w, bounds.h) : default;
+        SDL_Rect room;
+        return SDL_GetDisplayUsableBounds(screen, &room) ? (room.w, room.h) : default;
     }
 
     /// <summary>How much larger that screen shows everything.</summary>

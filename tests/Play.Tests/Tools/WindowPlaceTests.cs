@@ -22,7 +22,7 @@ public sealed class WindowPlaceTests
 
     [Fact]
     public void A_window_is_pulled_back_over_the_edge_of_a_smaller_screen() =>
-        Assert.Equal(Area("1380 120 540 960"), Place("1800 400 540 960", 1).FitInto(Room, 1, isOtherScreen: true).area);
+        Assert.Equal(Area("1380 120 540 960"), (Place("1800 400 540 960", 1) with { screen = (2560, 1440) }).FitInto(Room, 1).area);
 
     [Fact]
     public void A_window_that_had_no_room_to_grow_comes_back_to_its_old_size()
