@@ -162,7 +162,9 @@ public sealed class ContentBuild(string from, string to)
     {
         var source = File.ReadAllBytes(file);
         var converter = typeof(SvgPicture).Module.ModuleVersionId.ToString("N");
-        var kept = Path.Combine(to, "..", "pictures", converter, Convert.ToHexStringLower(SHA256.HashData(source)) + ".picture");
+        // Two files may hold the same drawing, and files are converted side by side: each has a folder of its own.
+        var kept = Path.Combine(to, "..", "pictures", converter, Path.GetRelativePath(from, file),
+            Convert.ToHexStringLower(SHA256.HashData(source)) + ".picture");
         if (File.Exists(kept))
             return File.ReadAllBytes(kept);
         try
