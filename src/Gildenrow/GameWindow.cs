@@ -230,17 +230,23 @@ sealed unsafe class GameWindow : IDisposable
         _ => char.IsAscii(letter) ? letter : '?',
     }));
 
+    // Whatever happens ends a rest, but a mouse that reports a thousand moves a second gets no more frames than any other input.
     void Rest(long frameStart)
     {
-        var left = 1000.0 / frameRate - Stopwatch.GetElapsedTime(frameStart).TotalMilliseconds;
-        if (left >= 1)
-            Wait((int)left);
+        if (Left(frameRate) is > 0 and var left)
+            Wait(left);
+        while (Left(highestRate) is > 0 and var least)
+            Wait(least);
+
+        int Left(int rate) => (int)(1000.0 / rate - Stopwatch.GetElapsedTime(frameStart).TotalMilliseconds);
     }
+
+    static int highestRate => 2 * FrameTime.targetFrameRate;
 
     // A still picture gets few frames; any input raises the rate again at once.
     int frameRate =>
         !Machine.hasFocus ? FramesInBackground
-        : IsRecent(_lastInput) || Stage.isLively ? 2 * FrameTime.targetFrameRate
+        : IsRecent(_lastInput) || Stage.isLively ? highestRate
         : !IsRecent(_lastChange) && !Stage.isClockHeld ? FramesWhenStill
         : IsRecent(_lastInput, UntouchedSeconds) ? FrameTime.targetFrameRate
         : untouchedRate;
