@@ -4,10 +4,13 @@ namespace Gildenrow;
 
 /// <summary>
 /// The band below the purses on which the map's tiles stand in one row, so that none lies on the street.
-/// They close ranks towards both ends, and shrink together when there are too many.
+/// They close ranks towards both ends, and shrink when there are too many: those with a time only as long as it can be read.
 /// </summary>
 public sealed class Shelf : Component
 {
+    // A time's letters are 24 high at the least, and below 22 they are too small for a small window.
+    const float LeastScaleOfTimes = 22 / 24f;
+
     OpacityGroup _content = null!;
     Placement _row = null!;
 
@@ -16,14 +19,19 @@ public sealed class Shelf : Component
         _content.takesTaps = HudManager.current is { isTopHudShown: true };
         _content.alpha = _content.takesTaps ? 1 : 0;
 
-        var wanted = 0f;
+        float room = _row.size.X, timed = 0, plain = 0;
         foreach (var place in ShelfPlace.all)
-            wanted += place.Measure();
-        var scale = Math.Min(1, _row.size.X / wanted);
-        var spare = _row.size.X - wanted * scale;
+            if (place.showsTime)
+                timed += place.Measure();
+            else
+                plain += place.Measure();
+        var scaleOfTimes = Math.Clamp(room / (timed + plain), LeastScaleOfTimes, 1);
+        var scaleOfOthers = Math.Min(1, (room - timed * scaleOfTimes) / plain);
+        var spare = room - timed * scaleOfTimes - plain * scaleOfOthers;
         var left = _row.rect.xMin;
         foreach (var place in ShelfPlace.all)
         {
+            var scale = place.showsTime ? scaleOfTimes : scaleOfOthers;
             var first = left + place.tileWidth * scale / 2;
             place.MoveTo(_row.ToWorld(new Vector2(place.isMiddle ? Math.Clamp(0, first, first + Math.Max(0, spare)) : first, 0)), scale);
             left += place.width * scale + (place.isMiddle ? spare : 0);

@@ -7,6 +7,7 @@ public sealed class ShelfPlace : Component
 {
     // From left to right. The place of order 0 is the middle, which is kept free also while its button is hidden.
     int _order;
+    bool _showsTime;
 
     // Remembered, because a lesson lifts a button out of here and brings it back.
     readonly List<SceneObject> _tiles = [];
@@ -15,6 +16,7 @@ public sealed class ShelfPlace : Component
     public static List<ShelfPlace> all { get; } = [];
 
     public bool isMiddle => _order == 0;
+    public bool showsTime => _showsTime;
     public float tileWidth => placement.size.X;
     public float width { get; private set; }
 
