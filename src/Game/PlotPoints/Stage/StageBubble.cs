@@ -13,6 +13,9 @@ public sealed class StageBubble : Component
     SceneObject? _tail;
     StageSlot? _speaker;
 
+    // From 0 to 1 while the speaker comes in.
+    float arrival => _speaker?.Get<Animator>() is { currentState: "Enter" } entrance ? Math.Min(1, entrance.stateTime) : 1;
+
     public bool Equals(OffscreenBubbleType type, Orientation orientation) =>
         slot == "" && this.type == type && this.orientation == orientation;
 
@@ -25,6 +28,8 @@ public sealed class StageBubble : Component
 
     protected override void OnLateFrame()
     {
+        // Faint until somebody stands below it.
+        Get<OpacityGroup>()?.alpha = arrival * arrival;
         if (_tail?.placement is { } tail && _speaker?.GetHeadHeight() is { } head)
             tail.SetHeight(Math.Max(ShortestTail, MathF.Round(-tail.ToLocal(new(tail.worldPosition.X, head)).Y)));
     }
