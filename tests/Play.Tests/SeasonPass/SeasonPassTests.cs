@@ -11,6 +11,7 @@ public sealed class SeasonPassTests : WholeGame
     static SeasonPassController pass => SeasonPassController.instance;
     static SeasonPassButton button => SeasonPassButton.buttonObject!.Get<SeasonPassButton>()!;
     static PlayTill till => (PlayTill)ServiceLocator.instance.GetService<PlatformPurchasingService>()!.till;
+    static string placeOfPurse => HudManager.instance.softCurrencyBar!.sceneObject.parent!.name;
     static string[] waiting => [.. pass.GetUnclaimedTasks().Select(entry => entry.goal.GoalData.Id).Order()];
 
     void PlayToPass()
@@ -84,7 +85,7 @@ public sealed class SeasonPassTests : WholeGame
         Play("wait 2\ntap daze-coins-add\nwait 1");
         Assert.Equal(ScreenID.Store, ScreenManager.instance.currentScreenID);
         Play("key escape\nwait-for close-pass\nwait 0.3\ntap close-pass");
-        Assert.Equal("top", HudManager.instance.softCurrencyBar!.sceneObject.parent!.name);
+        Assert.Equal("top", placeOfPurse);
 
         SleepUntil(Clock.utcNow.AddHours(25));
         Settle();
@@ -240,7 +241,11 @@ public sealed class SeasonPassTests : WholeGame
         OpenPass();
         var icon = Dialog<SeasonPassDialog>()!.GetInChildren<AvatarIconDisplay>()!;
         Assert.Equal((avatar, true), (icon.GetAvatarData(), icon.GetAvatarBackgroundData() != null));
-        Play("tap claim-tier\nwait-for NewAvatarDialog\nwait 2\nkey escape\nwait 2\ntap close-pass");
+        Play("tap claim-tier\nwait-for NewAvatarDialog\nwait 2");
+        Assert.Equal("top", placeOfPurse);
+        Play("key escape\nwait 2");
+        Assert.Equal("purses", placeOfPurse);
+        Play("tap close-pass");
         Assert.True(avatar.IsUnlocked());
         Assert.Empty(errors);
     }
@@ -319,7 +324,7 @@ public sealed class SeasonPassTests : WholeGame
         Play(1);
         Settle();
         PlayUntil(() => button.isShown);
-        Assert.Equal("top", HudManager.instance.softCurrencyBar!.sceneObject.parent!.name);
+        Assert.Equal("top", placeOfPurse);
     }
 
     [Fact]

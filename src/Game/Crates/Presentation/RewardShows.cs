@@ -88,14 +88,15 @@ static class RewardShows
     /// <summary>Hides the season pass's dialog and button; the returned action shows them again and calls `done`.</summary>
     public static Action WithoutPass(Action? done)
     {
-        var (button, dialog) = (SeasonPassButton.buttonObject, screens.GetDialog<SeasonPassDialog>()?.sceneObject);
+        var (button, dialog) = (SeasonPassButton.buttonObject, screens.GetDialog<SeasonPassDialog>());
         button?.SetActive(false);
-        dialog?.SetActive(false);
+        dialog?.StepAside();
         return () =>
         {
-            foreach (var hidden in new[] { button, dialog })
-                if (hidden.Exists())
-                    hidden.SetActive(true);
+            if (button.Exists())
+                button.SetActive(true);
+            if (dialog.Exists())
+                dialog.StepBack();
             done?.Invoke();
         };
     }

@@ -38,8 +38,7 @@ public sealed class SeasonPassDialog : DialogBase
         var cards = new Task(DealGoalCards(), autoStart: false);
         subscriptions.Add(cards.Start, cards.Stop);
         SetupProgressBar();
-        Borrow(HudManager.current?.softCurrencyBar, RewardType.SoftCurrency);
-        Borrow(HudManager.current?.hardCurrencyBar, RewardType.HardCurrency);
+        BorrowPurses();
         UpdatePassActivationButton(SeasonPassUtility.HasPremiumPass());
         Subscribe(controller.GoalsManager);
         IsInitialized = true;
@@ -69,6 +68,19 @@ public sealed class SeasonPassDialog : DialogBase
         SeasonPassUIController.instance.OpenSeasonPassBuyScreen();
     }
 
+    /// <summary>Makes way for what is shown on the street, which then has its purses.</summary>
+    public void StepAside()
+    {
+        ReturnPurses();
+        sceneObject.SetActive(false);
+    }
+
+    public void StepBack()
+    {
+        sceneObject.SetActive(true);
+        BorrowPurses();
+    }
+
     public override void OnClosed(DialogBase dialog)
     {
         Release();
@@ -91,6 +103,11 @@ public sealed class SeasonPassDialog : DialogBase
     void Release()
     {
         subscriptions.EndAll();
+        ReturnPurses();
+    }
+
+    void ReturnPurses()
+    {
         foreach (var (bar, home, place) in Enumerable.Reverse(_borrowed))
         {
             bar.SetInteractionOverride(null);
@@ -100,6 +117,14 @@ public sealed class SeasonPassDialog : DialogBase
             bar.sceneObject.siblingIndex = place;
         }
         _borrowed.Clear();
+    }
+
+    void BorrowPurses()
+    {
+        if (_borrowed.Count > 0)
+            return;
+        Borrow(HudManager.current?.softCurrencyBar, RewardType.SoftCurrency);
+        Borrow(HudManager.current?.hardCurrencyBar, RewardType.HardCurrency);
     }
 
     void Borrow(CurrencyBar? bar, RewardType currency)
