@@ -12,7 +12,7 @@ public sealed class IntroductionTests : WholeGame
     {
         PlayTo(4);
         OpenAt(FairOpens.AddHours(1));
-        ReachBoss();
+        CallTheBoss();
         Tap("boss", "yes");
         Assert.True(new Hand(Play).GoHome(static () => Dialog<NewSeasonDialog>() != null));
         CloseAndOpen();

@@ -14,4 +14,13 @@ public abstract partial class WholeGame
         ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
         HudManager.instance.ConditionalEnableScreenButtons();
     }
+
+    /// <summary>Completes as many goals as the season needs, so that its boss can be challenged.</summary>
+    protected void CallTheBoss()
+    {
+        for (var index = 100; player.goal < SeasonService.instance.currentSeasonData!.goalsUntilComplete; index++)
+            progress.hardGoalState.CompleteGoalIndex(index);
+        ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
+        Play("wait-for boss");
+    }
 }

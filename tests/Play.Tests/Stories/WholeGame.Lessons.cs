@@ -27,14 +27,6 @@ public abstract partial class WholeGame
         Settle();
     }
 
-    protected void CallTheBoss()
-    {
-        for (var index = 100; player.goal < SeasonService.instance.currentSeasonData!.goalsUntilComplete; index++)
-            progress.hardGoalState.CompleteGoalIndex(index);
-        ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
-        Play("wait-for boss");
-    }
-
     /// <summary>Puts away whatever the last lesson has opened.</summary>
     protected void BackToTheStreet()
     {

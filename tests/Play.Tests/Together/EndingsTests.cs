@@ -76,7 +76,7 @@ public sealed class EndingsTests : WholeGame
     {
         PlayToTheLastMinutes();
         LeaveFair();
-        ReachBoss();
+        CallTheBoss();
         Tap("boss", "yes");
         Assert.True(_hand.GoHome(static () => Dialog<FinaleCrateDialog>() != null));
         LetEverythingEnd();
@@ -94,7 +94,7 @@ public sealed class EndingsTests : WholeGame
         LetEverythingEnd();
         GoHome();
         CollectPresents();
-        ReachBoss();
+        CallTheBoss();
         Tap("boss", "yes");
         Assert.True(_hand.GoHome(static () => Dialog<FinaleBossFightDialog>() != null));
         Assert.Equal(EventGameState.WaitingForLeaderboardRewards, EventService.instance.currentState);

@@ -20,7 +20,7 @@ public sealed class OlderStreetTests() : WholeGame(Path.Combine(Content.Folders.
         Assert.Empty(watch.intrusions);
         Assert.Equal(["WelcomeBackDialogWithAd", "DailyLoginRewardDialog", "WeekendPromoDialog", "PlayerProfileFTUEDialog"], watch.opened);
 
-        ReachBoss();
+        CallTheBoss();
         Tap("boss", "yes");
         Assert.True(new Monkeys.Hand(Play).GoHome());
         Settle();

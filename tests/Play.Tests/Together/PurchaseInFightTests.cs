@@ -25,7 +25,7 @@ public sealed class PurchaseInFightTests : WholeGame
         Play("tap cider-add\nwait 1.5\ntap StoreFirstPackCard/buy\nwait-for sheet-first\ntap sheet-first\nwait 1");
         UseNetwork(new NobodyThere());
         Restart();
-        ReachBoss();
+        CallTheBoss();
         Tap("boss", "yes");
         Assert.True(new Hand(Play).GoHome(static () => fight is { countdownComplete: true }));
 

@@ -18,13 +18,4 @@ public abstract partial class WholeGame
         player.businesses![0].PurchaseAutoCollect();
         Settle();
     }
-
-    /// <summary>Completes the season's goals, so that its boss can be challenged.</summary>
-    protected static void ReachBoss()
-    {
-        foreach (var lane in player.permanentUserDataProgress!.goalStates)
-            for (var goal = 0; goal < 7; goal++)
-                lane.CompleteGoalIndex(goal);
-        ScreenManager.instance.mapScreen!.goalDisplay!.UpdateHud();
-    }
 }
