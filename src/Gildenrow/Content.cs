@@ -1,6 +1,7 @@
 using System;
 using System.IO;
 using Gildenrow.Engine;
+using Gildenrow.Server;
 
 namespace Gildenrow.Desktop;
 
@@ -15,13 +16,6 @@ static class Content
         Appearance.Load();
     }
 
-    // Beside the program when installed, in the checkout while it is being built.
-    public static string Find()
-    {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-            foreach (var place in (string[])["content", "artifacts/content"])
-                if (File.Exists(Path.Combine(at.FullName, place, "resources.bundle")))
-                    return Path.Combine(at.FullName, place);
-        throw new IOException("The game's content is missing. Its folder \"content\" lies beside the program; in a checkout \"dotnet build\" packs it.");
-    }
+    public static string Find() => BuiltContent.FindFrom(AppContext.BaseDirectory) ?? throw new IOException(
+        "The game's content is missing. Its folder \"content\" lies beside the program; in a checkout \"dotnet build\" packs it.");
 }

@@ -3,9 +3,10 @@ using System.IO;
 namespace Gildenrow.Server;
 
 /// <summary>Finds the packed content: beside the program when installed, in the checkout while it is being built.</summary>
-static class BuiltContent
+public static class BuiltContent
 {
-    public static string FindFrom(string start)
+    /// <summary>None while no content was packed.</summary>
+    public static string? FindFrom(string start)
     {
         for (var at = new DirectoryInfo(start); at != null; at = at.Parent)
         {
@@ -16,6 +17,6 @@ static class BuiltContent
                     return place;
             }
         }
-        return start;
+        return null;
     }
 }

@@ -27,7 +27,7 @@ try
     var folder = ServerSettings.FolderIn(
         Take("--data-dir") ?? Path.Combine(Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Gildenrow"));
-    var content = Take("--content") ?? BuiltContent.FindFrom(AppContext.BaseDirectory);
+    var content = Take("--content") ?? BuiltContent.FindFrom(AppContext.BaseDirectory) ?? AppContext.BaseDirectory;
     var port = Take("--port") is { } text ? Port(text) : UsualPort;
     if (words.Count == 0)
         return Serve(folder, content, port);
