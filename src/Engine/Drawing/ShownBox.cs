@@ -17,6 +17,7 @@ sealed class ShownBox
         (width, height) = (MathF.Round(width, 2), MathF.Round(height, 2));
         if (width <= 0 || height <= 0)
             return true;
+        var area = new SKRect(0, 0, width, height);
 
         // A colour filter costs ten times a plain copy, so a tint that stays goes into the kept pixels.
         var tint = new Tint(colour.WithAlpha(1), grey);
@@ -31,10 +32,13 @@ sealed class ShownBox
             _pixels = default;
             if (isMoving)
             {
+                canvas.Save();
+                SpritePainter.MoveToWholePixels(canvas, area);
                 BoxPainter.Draw(canvas, style, width, height, sunk);
+                canvas.Restore();
                 return true;
             }
         }
-        return SpritePainter.Draw(canvas, _picture, new SKRect(0, 0, width, height), null, paint, ref _pixels);
+        return SpritePainter.Draw(canvas, _picture, area, null, paint, ref _pixels);
     }
 }

@@ -40,6 +40,17 @@ static class SpritePainter
         return isSteady;
     }
 
+    /// <summary>What is drawn next, at its laid-out size, lies on the same whole pixels as its kept image.</summary>
+    public static void MoveToWholePixels(SKCanvas canvas, SKRect area)
+    {
+        var matrix = canvas.TotalMatrix;
+        var size = Pixels(area, pixelsPerUnit, pixelsPerUnit);
+        if (matrix.SkewX != 0 || matrix.SkewY != 0 || size != Pixels(area, Math.Abs(matrix.ScaleX), Math.Abs(matrix.ScaleY)))
+            return;
+        canvas.SetMatrix(OnWholePixels(matrix, area, size));
+        canvas.Scale(size.Width / area.Width, size.Height / area.Height);
+    }
+
     static void DrawPose(SKCanvas canvas, IKeptPicture sprite, Pose pose, SKSizeI size, SKSamplingOptions sampling, SKPaint paint)
     {
         var toPixels = SKMatrix.CreateScale(size.Width / sprite.size.X, size.Height / sprite.size.Y);
