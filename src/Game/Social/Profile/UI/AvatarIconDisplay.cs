@@ -4,6 +4,8 @@ namespace Gildenrow;
 public sealed class AvatarIconDisplay : Component
 {
     const float BadgeSeconds = 0.5f;
+    // On a smaller one the ring would lie on the frame.
+    const float SmallestWithRing = 140;
 
     Image _avatarImage = null!, _ringImage = null!;
     SceneObject _backgroundContainer = null!, _backgroundDimmer = null!, _newBadge = null!, _loadingSpinner = null!,
@@ -188,6 +190,6 @@ public sealed class AvatarIconDisplay : Component
     {
         _avatarImage.sprite = picture;
         _ringImage.sprite = _avatarBackgroundData?.ring;
-        _ringImage.sceneObject.SetActive(_ringImage.sprite != null);
+        _ringImage.sceneObject.SetActive(_ringImage.sprite != null && placement.size.X >= SmallestWithRing);
     }
 }
