@@ -66,6 +66,7 @@ public sealed class ControlTests : StageTest
         var display = new SceneObject("display", thing).Add<Text>();
         thing.Add<InputField>(it => (it.display, it.maxLength, it.text) = (display, 8, "1234"));
         Tap(200, 140);
+        Input.Press(Key.End);
         foreach (var key in keys.Split(' '))
             Input.Press(Enum.Parse<Key>(key));
         Assert.Equal(shown, display.plainText);

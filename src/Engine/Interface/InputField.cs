@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Numerics;
 
 namespace Gildenrow.Engine;
 
@@ -42,7 +43,21 @@ public sealed class InputField : Component, IPointerClick
 
     public static void StopTyping() => Blur(null);
 
-    public void OnPointerClick(PointerEvent e) => Focus();
+    public void OnPointerClick(PointerEvent e)
+    {
+        var place = PlaceAt(e.position);
+        Focus();
+        if (isFocused)
+            MoveCaret(place);
+    }
+
+    int PlaceAt(Vector2 point)
+    {
+        if (display == null)
+            return _text.Length;
+        var gap = display.GapAt(display.placement.ToLocal(Screen.ToWorld(point)));
+        return showsCaret && gap > _caret ? gap - 1 : gap;
+    }
 
     protected override void OnCreated()
     {
@@ -85,11 +100,14 @@ public sealed class InputField : Component, IPointerClick
         Show();
     }
 
+    // It is a letter of the shown text.
+    bool showsCaret => isFocused && !_isSelected;
+
     void Show()
     {
         if (display != null)
         {
-            display.text = isFocused && !_isSelected ? _text.Insert(_caret, "|") : _text;
+            display.text = showsCaret ? _text.Insert(_caret, "|") : _text;
             (display.glow, display.glowColour) = (isFocused && _isSelected ? SelectionGlow : 0, SelectionColour);
         }
         placeholder?.sceneObject.SetActive(_text == "");

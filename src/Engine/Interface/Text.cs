@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using SkiaSharp;
 
@@ -54,6 +55,16 @@ public sealed class Text : Graphic, IMeasured
     /// <summary>The id of the link under a point of the object's own space.</summary>
     public string? LinkAt(Vector2 localPoint) =>
         Arranged().LinkAt(localPoint.X - placement.rect.xMin, placement.rect.yMax - localPoint.Y);
+
+    /// <summary>The gap between two letters that is nearest to a point of the object's own space, in one line without tags.</summary>
+    public int GapAt(Vector2 localPoint)
+    {
+        var shown = Arranged();
+        var way = localPoint.X - placement.rect.xMin - shown.bounds.Left;
+        return Enumerable.Range(0, _text.Length + 1)
+            .Where(gap => gap == _text.Length || !char.IsLowSurrogate(_text[gap]))
+            .MinBy(gap => Math.Abs(TextLayout.Measure(_text[..gap], look, shown.size, 0, tags: false).X - way));
+    }
 
     float IMeasured.Preferred(int axis) => axis == 0 ? preferredSize.X : preferredSize.Y;
 

@@ -88,4 +88,20 @@ public sealed class TextTests : DrawingTest
     [Fact]
     public void RunningNumbersStandStill() =>
         Assert.Equal(TextLayout.Measure("1,111.11", Style, 44, 0), TextLayout.Measure("7,474.77", Style, 44, 0));
+
+    [Fact]
+    public void A_click_puts_the_caret_between_the_letters_that_it_hits()
+    {
+        var thing = Put(Screen.CreateRoot("screen"), "field", 100, 100, 700, 80);
+        thing.Add<Box>();
+        var display = Put(thing, "display", 0, 0, 700, 80).Add<Text>(static it => (it.align, it.wrap) = (TextAlign.Left, false));
+        thing.Add<InputField>(it => (it.display, it.text) = (display, "mmmmmm"));
+        var letter = display.preferredSize.X / 6;
+        // The caret itself takes room, so a letter behind it stands further right.
+        foreach (var (lettersIn, place) in new[] { (3.8f, 4), (1.1f, 1), (3.2f, 3), (0, 0), (7.5f, 6) })
+        {
+            Tap(100 + letter * lettersIn, Screen.size.Y - 140);
+            Assert.Equal("mmmmmm".Insert(place, "|"), display.plainText);
+        }
+    }
 }
