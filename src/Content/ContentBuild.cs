@@ -2,8 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
-using System.Security.Cryptography;
-using System.Text;
 using Gildenrow.Engine;
 
 namespace Gildenrow.Content;
@@ -34,6 +32,8 @@ public sealed class ContentBuild(string from, string to)
 
     // The game loads these at its start, even with nothing in them.
     static readonly string[] Expected = ["eventbalance", "eventcontent", "eventcostumes", "templates", "intro", "fbbackground"];
+
+    readonly KeptPictures _pictures = new(Path.Combine(to, "..", "pictures"));
 
     public int Run()
     {
@@ -157,25 +157,16 @@ public sealed class ContentBuild(string from, string to)
             : new Piece(home.bundle, path, File.ReadAllBytes(file));
     }
 
-    // Converting costs about 10 ms a picture, so what didn't change is kept, until another converter is built.
     byte[] ConvertPicture(string file)
     {
-        var source = File.ReadAllBytes(file);
-        var converter = typeof(SvgPicture).Module.ModuleVersionId.ToString("N");
-        // Two files may hold the same drawing, and files are converted side by side: each has a folder of its own.
-        var kept = Path.Combine(to, "..", "pictures", converter, Path.GetRelativePath(from, file),
-            Convert.ToHexStringLower(SHA256.HashData(source)) + ".picture");
-        if (File.Exists(kept))
-            return File.ReadAllBytes(kept);
+        var path = Path.GetRelativePath(from, file);
         try
         {
-            var picture = SvgPicture.Convert(Encoding.UTF8.GetString(source)).Write();
-            SafeFile.Write(kept, picture);
-            return picture;
+            return _pictures.Convert(path, File.ReadAllBytes(file));
         }
         catch (Exception problem) when (problem is InvalidDataException or System.Xml.XmlException)
         {
-            throw new ContentException(Path.GetRelativePath(from, file), "", problem.Message);
+            throw new ContentException(path, "", problem.Message);
         }
     }
 
