@@ -27,6 +27,11 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     /// <summary>None where the machine has no sound.</summary>
     public static SoundDevice? Open()
     {
+        if (SoundServer.lacksOutput)
+        {
+            Log.Info("The street stays silent: the sound server has no output.");
+            return null;
+        }
         var device = new SoundDevice();
         _open = device;
         if (SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO) && device.OpenStream())
@@ -69,7 +74,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     void OpenAnew()
     {
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && OpenStream())
+        if (!SoundServer.lacksOutput && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && OpenStream())
             Log.Info("The sound device was lost, and is open again.");
     }
 
