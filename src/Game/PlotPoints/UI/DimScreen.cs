@@ -153,6 +153,18 @@ public sealed class DimScreen : Component
         PlotPointDialog.dimScreen = null;
     }
 
+    /// <summary>Before something closes: what was lifted from it closes with it.</summary>
+    public void PutBackInto(SceneObject whole)
+    {
+        foreach (var (original, reference) in _references.Where(lifted => IsWithin(lifted.Value.placeholder, whole)).ToArray())
+        {
+            reference.glow?.Destroy();
+            if (original.isAlive)
+                PutBack(original, reference);
+            _references.Remove(original);
+        }
+    }
+
     static void PutBack(SceneObject original, Reference reference)
     {
         var (placeholder, place) = (reference.placeholder, original.placement);

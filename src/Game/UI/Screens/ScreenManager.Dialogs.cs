@@ -232,6 +232,7 @@ public sealed partial class ScreenManager
         dialog.onClosed -= HandleDialogClosed;
         if (dialog.unloadAssetAfterClose)
             DataManager.instance.UnloadDialogAssetReference(dialog.name.Replace("(Clone)", ""));
+        DimScreen.GetDimScreen()?.PutBackInto(dialog.sceneObject);
         Afterimage.Leave(dialog.sceneObject, effectsContainer, 0.92f, ClosingSeconds);
         dialog.sceneObject.Destroy();
         if (overlayDialogs.Count == 0)
