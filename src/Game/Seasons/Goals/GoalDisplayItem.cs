@@ -66,13 +66,18 @@ public sealed class GoalDisplayItem : Component
         _unclaimedGoalBacking.SetActive(!isReady);
         _goalIcon?.sceneObject.SetActive(!isReady);
         _rewardIcon.sprite = _claimButtonRewardIcon.sprite = goal.GetRewardIcon();
-        if (!isReady)
-            ShowProgress(goal);
+        if (!isClaimed)
+            ShowProgress(goal, isReady);
     }
 
-    void ShowProgress(Goal goal)
+    // A claimed goal keeps its card until the reward has landed, though what it counted begins anew at once.
+    bool isClaimed => UserDataService.instance.IsGoalComplete(goal!.goalTargetData!);
+
+    void ShowProgress(Goal goal, bool isReady)
     {
         goal.GetTargetAmounts(out var current, out var required);
+        if (isReady)
+            current = required;
         _progressBar.progress = required > 0 ? (float)(current / required) : 1;
         var (have, need) = (Written(current, 1), Written(required, 1));
         // Shows one more decimal when the rounded amounts would look equal.
@@ -86,8 +91,7 @@ public sealed class GoalDisplayItem : Component
 
     public void HandleCardPressed()
     {
-        // A claimed goal keeps its card until the reward has landed.
-        if (goal == null || goal.CanClaimGoal() || UserDataService.instance.IsGoalComplete(goal.goalTargetData!))
+        if (goal == null || goal.CanClaimGoal() || isClaimed)
             return;
         goal.GetTargetAmounts(out var current, out var required);
         HudTip.current?.Show(sceneObject, UILocalizationSettings.main.goalStillToGo.FormatLocalized(Written(required - current, 1)));
