@@ -98,6 +98,8 @@ public sealed class BuyAutoCollectDialog : BusinessDialog, IConfirmPurchaseDialo
     public void PurchaseAutoCollect()
     {
         UISounds.Play(sounds => sounds.purchase);
+        // Otherwise the dialog would turn its button grey as it closes, for want of the cash just paid.
+        StopListening();
         _business?.PurchaseAutoCollect();
         Close();
     }
