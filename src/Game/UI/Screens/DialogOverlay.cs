@@ -1,14 +1,19 @@
 namespace Gildenrow;
 
-/// <summary>Keeps the overlay right below the top dialog that wants one, or else right below the last dialog.</summary>
+/// <summary>
+/// Keeps the overlay right below the top dialog that wants one, or else right below the last dialog. While a dialog that wants one
+/// loads, the overlay lies above all others: there the dialog will open.
+/// </summary>
 public sealed class DialogOverlay : Component
 {
     protected override void OnLateFrame()
     {
         if (sceneObject.parent is not { children.Count: var count and > 1 } container)
             return;
-        var (own, above) = (sceneObject.siblingIndex, ScreenManager.current?.topOverlayDialog?.sceneObject);
-        var place = above?.parent == container ? above!.siblingIndex - (own < above.siblingIndex ? 1 : 0) : count - 2;
+        var screens = ScreenManager.current;
+        var (own, above) = (sceneObject.siblingIndex, screens?.topOverlayDialog?.sceneObject);
+        var place = screens is { pendingOverlay: true } ? count - 1
+            : above?.parent == container ? above!.siblingIndex - (own < above.siblingIndex ? 1 : 0) : count - 2;
         if (own != place)
             sceneObject.siblingIndex = place;
     }

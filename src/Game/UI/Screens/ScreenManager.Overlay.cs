@@ -9,7 +9,9 @@ public sealed partial class ScreenManager
     Graphic? overlay;
     Template? spinner;
     SceneObject? instantiatedSpinner;
-    bool pendingOverlay;
+
+    /// <summary>True while a dialog loads that wants the overlay.</summary>
+    internal bool pendingOverlay { get; private set; }
 
     /// <summary>While true, the next close that would hide the overlay leaves it up.</summary>
     public bool keepOverlayActive { get; set; }
