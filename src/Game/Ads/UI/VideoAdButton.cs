@@ -8,9 +8,7 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
     Sprite _availableTelevisionSprite = null!, _notAvailableTelevisionSprite = null!;
     Sprite? _originalScreenSprite;
     Text _timerText = null!;
-    AdMediation? _ads;
-    UserDataService? _player;
-    ScreenManager? _screens;
+    bool _isInitialized;
     long _secondsShown;
 
     /// <summary>False while the HUD's buttons are off.</summary>
@@ -32,24 +30,15 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
 
     public void Initialize()
     {
-        Unsubscribe();
-        (_ads, _player, _screens) = (AdMediation.current, UserDataService.instance, ScreenManager.current);
-        _ads?.onVideoAvailabilityChanged += HandleAvailabilityChanged;
-        _ads?.onVideoStarted += UpdateState;
-        _player.onContentChanged += HandleContentChanged;
-        _screens?.onScreenTransitionFinished += HandleScreenChanged;
+        subscriptions.EndAll();
+        subscriptions.Add(AdMediation.current, it => it.onVideoAvailabilityChanged += HandleAvailabilityChanged,
+            it => it.onVideoAvailabilityChanged -= HandleAvailabilityChanged);
+        subscriptions.Add(AdMediation.current, it => it.onVideoStarted += UpdateState, it => it.onVideoStarted -= UpdateState);
+        subscriptions.Add(UserDataService.instance, it => it.onContentChanged += HandleContentChanged,
+            it => it.onContentChanged -= HandleContentChanged);
+        _isInitialized = true;
         UpdateState();
         this.AfterSeconds(configuration.secondsDelayTillRewardingForAds, UpdateState);
-    }
-
-    protected override void OnDestroyed() => Unsubscribe();
-
-    void Unsubscribe()
-    {
-        _ads?.onVideoAvailabilityChanged -= HandleAvailabilityChanged;
-        _ads?.onVideoStarted -= UpdateState;
-        _player?.onContentChanged -= HandleContentChanged;
-        _screens?.onScreenTransitionFinished -= HandleScreenChanged;
     }
 
     public void UpdateState()
@@ -63,7 +52,7 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
     // The bonus runs without a server too, so its timer doesn't wait for the ad service.
     protected override void OnFrame()
     {
-        if (_player == null)
+        if (!_isInitialized)
             return;
         if (_timer.activeSelf != isBonusActive)
             UpdateState();
@@ -77,9 +66,6 @@ public sealed class VideoAdButton : Component, IAdMediationDelegate
     }
 
     void HandleAvailabilityChanged(bool isAvailable) => UpdateState();
-
-    // On the other screens the television would cover their close button.
-    void HandleScreenChanged(ScreenID previous, ScreenID current) => _tile.SetActive(current == ScreenID.Map);
 
     void HandleContentChanged(UserData.Content newContent, UserData.Content oldContent)
     {
