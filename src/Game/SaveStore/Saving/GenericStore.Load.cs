@@ -96,34 +96,13 @@ public sealed partial class GenericStore
         var remote = new RemoteAnswer();
         blockRemoteDataSave = !ConnectionTester.isConnected;
         if (!blockRemoteDataSave && type.HasFlag(StoreServiceType.Remote))
-        {
-            foreach (var service in _remoteServices)
-            {
-                remote = new RemoteAnswer();
-                remote.Ask(service);
-                var deadline = Clock.monotonicSeconds + RemoteLoadTimeOutSeconds;
-                while (!remote.hasArrived && Clock.monotonicSeconds < deadline)
-                    yield return null;
-                remote.StopWaiting();
-            }
-            blockRemoteDataSave = remote.copy.error != null;
-            if (remote.copy.error is { type: GSErrorType.UserBanned })
-                userbanned = UserBanInfo.Banned;
-        }
+            yield return LoadRemote(answer => remote = answer);
 
         var isAnotherStreet = streetOfFiles.Length > 0 && streetOfFiles != uid;
         var isOverride = remote.copy.root?.data.ContainsKey(BackendServiceCallManager.SERVER_OVERRIDE_KEY) ?? false;
         var selection = SaveSelection.Decide(remote.selection, _sessionKeyWasBlank && !isAnotherStreet, local, remote.copy, isOverride);
         if (selection == GSSelectionType.UNDECIDED)
-        {
-            // The uid stays the old street's until the player has chosen, so that a game closed here asks again.
-            (var found, uid) = (uid, streetOfFiles);
-            selection = GSSelectionType.UNKNOWN;
-            askPlayer!(StreetLabel.Of(remote.copy), StreetLabel.Of(local), choice => selection = choice);
-            while (selection == GSSelectionType.UNKNOWN)
-                yield return null;
-            uid = found;
-        }
+            yield return LetPlayerChoose(remote.copy, local, streetOfFiles, choice => selection = choice);
 
         _isBegunUnasked = type.HasFlag(StoreServiceType.Remote) && blockRemoteDataSave && (local.error != null || local.isBegunUnasked);
         _stampAtServer = remote.copy.lastModified;
@@ -137,6 +116,36 @@ public sealed partial class GenericStore
         if (!takesRemote && blockRemoteDataSave && userbanned == UserBanInfo.Banned)
             error = new(GSErrorType.UserBanned, "user_banned");
         onComplete(remote.method, error);
+    }
+
+    IEnumerator LoadRemote(Action<RemoteAnswer> take)
+    {
+        var answer = new RemoteAnswer();
+        foreach (var service in _remoteServices)
+        {
+            answer = new RemoteAnswer();
+            answer.Ask(service);
+            var deadline = Clock.monotonicSeconds + RemoteLoadTimeOutSeconds;
+            while (!answer.hasArrived && Clock.monotonicSeconds < deadline)
+                yield return null;
+            answer.StopWaiting();
+        }
+        blockRemoteDataSave = answer.copy.error != null;
+        if (answer.copy.error is { type: GSErrorType.UserBanned })
+            userbanned = UserBanInfo.Banned;
+        take(answer);
+    }
+
+    // The uid stays the old street's until the player has chosen, so that a game closed here asks again.
+    IEnumerator LetPlayerChoose(LoadedCopy there, LoadedCopy here, string streetOfFiles, Action<GSSelectionType> take)
+    {
+        (var found, uid) = (uid, streetOfFiles);
+        var choice = GSSelectionType.UNKNOWN;
+        askPlayer!(StreetLabel.Of(there), StreetLabel.Of(here), chosen => choice = chosen);
+        while (choice == GSSelectionType.UNKNOWN)
+            yield return null;
+        uid = found;
+        take(choice);
     }
 
     /// <summary>
