@@ -7,6 +7,7 @@ public sealed partial class UserDataService
     readonly Dictionary<int, CurrencyOffset> _currencyOffsets = [];
     int _currencyOffsetsGroupId;
 
+    /// <param name="existingGroupId">Without effect: this form always opens a new group.</param>
     public int AddCurrencyOffset(UserData.Currency currencyType, double amount, int existingGroupId = CurrencyOffset.NO_GROUP_ID) =>
         AddCurrencyOffset(currencyType, contentMode, amount, CurrencyOffset.NO_GROUP_ID);
 
