@@ -26,7 +26,7 @@ public sealed class LoginRewardTimer : TimerDisplay
         var texts = UILocalizationSettings.main;
         if (_countdownType == LoginRewardTimerType.ListExpiresTime)
             return texts.resetLoginRewardsTimerFormat.FormatLocalized(
-                FormattingUtilities.GetShortFormattedFriendlyTime(remainingTime).Replace("d", " Days"));
+                FormattingUtilities.GetShortFormattedFriendlyTime(remainingTime).Replace("d", remainingTime.Days == 1 ? " Day" : " Days"));
         var format = _countdownType == LoginRewardTimerType.NextCollectTime
             ? texts.nextLoginRewardCollectTimerFormat : texts.collectLoginRewardExpiresTimerFormat;
         return format.FormatLocalized(FormattingUtilities.GetFormattedFriendlyTimeWithSpaces(remainingTime));
