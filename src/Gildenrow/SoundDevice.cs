@@ -29,7 +29,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     {
         if (SoundServer.lacksOutput)
         {
-            Log.Info("The street stays silent: the sound server has no output.");
+            Log.Info("The street stays silent: the sound server has no output, or doesn't answer.");
             return null;
         }
         var device = new SoundDevice();

@@ -1,6 +1,8 @@
 using System;
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Threading;
 
 namespace Gildenrow.Desktop;
 
@@ -8,8 +10,12 @@ namespace Gildenrow.Desktop;
 static unsafe partial class SoundServer
 {
     const int Ready = 4, Running = 0;
+    const double SecondsToAnswer = 3;
 
-    /// <summary>A server without any output names none as the usual one, and SDL ends the program when it copies that name.</summary>
+    /// <summary>
+    /// A server without any output names none as the usual one, and SDL ends the program when it copies that name. For one that hangs
+    /// SDL waits a minute, so it counts as a server without output.
+    /// </summary>
     public static bool lacksOutput
     {
         get
@@ -27,21 +33,31 @@ static unsafe partial class SoundServer
 
     static bool Ask()
     {
+        var begun = Stopwatch.GetTimestamp();
         var loop = pa_mainloop_new();
         var context = pa_context_new(pa_mainloop_get_api(loop), "Gildenrow");
-        var lacksOutput = false;
+        var (lacksOutput, hangs) = (false, false);
         var isConnecting = pa_context_connect(context, 0, 0, 0) >= 0;
-        while (isConnecting && pa_context_get_state(context) < Ready && pa_mainloop_iterate(loop, 1, 0) >= 0) { }
+        while (isConnecting && pa_context_get_state(context) < Ready && GoOn()) { }
         if (pa_context_get_state(context) == Ready)
         {
             var question = pa_context_get_server_info(context, &Read, &lacksOutput);
-            while (pa_operation_get_state(question) == Running && pa_mainloop_iterate(loop, 1, 0) >= 0) { }
+            while (pa_operation_get_state(question) == Running && GoOn()) { }
             pa_operation_unref(question);
         }
         pa_context_disconnect(context);
         pa_context_unref(context);
         pa_mainloop_free(loop);
-        return lacksOutput;
+        return lacksOutput || hangs;
+
+        bool GoOn()
+        {
+            hangs = Stopwatch.GetElapsedTime(begun).TotalSeconds > SecondsToAnswer;
+            var done = pa_mainloop_iterate(loop, 0, 0);
+            if (done == 0)
+                Thread.Sleep(1);
+            return done >= 0 && !hangs;
+        }
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
