@@ -27,8 +27,9 @@ public sealed class LootItemDisplay : Component
 
     void Prepare(Sprite? sprite, Vector2 position, string layer)
     {
+        // What sets off from the street stays below a dialog that opens meanwhile.
         if (layer != "")
-            _canvas.drawingLayer = layer;
+            _canvas.drawingLayer = ScreenManager.current is { isDialogOpen: true } ? layer : "Map";
         placement.scale = Vector2.One;
         placement.rotation = Chance.Range(-Tilt, Tilt);
         placement.worldPosition = position;
