@@ -29,7 +29,7 @@ public sealed class LootItemDisplay : Component
     {
         // What sets off from the street stays below a dialog that opens meanwhile.
         if (layer != "")
-            _canvas.drawingLayer = ScreenManager.current is { isDialogOpen: true } ? layer : "Map";
+            _canvas.drawingLayer = ScreenManager.current?.GetDialogs().Exists(static dialog => !dialog.isClosed) == true ? layer : "Map";
         placement.scale = Vector2.One;
         placement.rotation = Chance.Range(-Tilt, Tilt);
         placement.worldPosition = position;

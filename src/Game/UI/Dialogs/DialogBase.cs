@@ -23,7 +23,7 @@ public abstract class DialogBase : Component, IDialog
     public int newDialogLayer => dialogLayer + 1;
     public bool allowBackButtonDuringPlotPoints { get; private set; }
     public bool staysForGood { get; private set; }
-    protected bool isClosed { get; private set; }
+    public bool isClosed { get; private set; }
 
     // Drawn above the intro and above dialogs that open later.
     bool isAboveAll => sceneObject.Get<Canvas>() is { overrideOrder: true, drawingLayer: "Top" };
