@@ -128,6 +128,22 @@ public sealed class LayoutTests : StageTest
         Assert.Equal([(0, 0, 100, 50), (110, 0, 100, 50), (0, 55, 100, 50)], cells.Select(Place));
     }
 
+    [Theory]
+    [InlineData(Alignment.UpperLeft, 1, 55, 0)]
+    [InlineData(Alignment.UpperCenter, 1, 55, 0)]
+    [InlineData(Alignment.UpperCenter, 2, 110, 0)]
+    [InlineData(Alignment.UpperCenter, 3, 55, 55)]
+    public void What_is_left_over_stands_in_the_middle_of_its_row_also_alone(Alignment alignment, int count, float x, float y)
+    {
+        var grid = new SceneObject("grid");
+        grid.placement.sizeDelta = new Vector2(210, 500);
+        grid.Add<GridGroup>(it => (it.cellSize, it.spacing, it.columns, it.centreLastRow, it.childAlignment) =
+            (new Vector2(100, 50), new Vector2(10, 5), 2, true, alignment));
+        var cells = Enumerable.Range(0, count).Select(_ => Child(grid, 1, 1)).ToArray();
+        Stage.Step(.1f);
+        Assert.Equal((x, y, 100, 50), Place(cells[^1]));
+    }
+
     [Fact]
     public void Moving_to_another_parent_can_keep_the_place_in_the_world()
     {

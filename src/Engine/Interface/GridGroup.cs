@@ -33,7 +33,8 @@ public sealed class GridGroup : LayoutGroup
     {
         var members = Members();
         var across = Columns(members.Count);
-        var cells = axis == 0 ? Math.Min(across, members.Count) : (members.Count + across - 1) / across;
+        // A centred last row stands in the middle of a whole one, also when there is no other.
+        var cells = axis != 0 ? (members.Count + across - 1) / across : centreLastRow ? across : Math.Min(across, members.Count);
         var used = cells * Part(cellSize, axis) + Math.Max(0, cells - 1) * Part(spacing, axis);
         var start = Before(axis) + (Part(placement.size, axis) - Padding(axis) - used) * AlignmentOn(axis);
         for (var i = 0; i < members.Count; i++)
