@@ -118,6 +118,36 @@ public class LoadSelectionTests : SaveTest
     }
 
     [Fact]
+    public void A_game_that_was_closed_at_the_question_asks_again()
+    {
+        PrepareLocal("fine");
+        store.sessionKey = "some";
+        ConnectionTester.isConnected = true;
+        Action<GSSelectionType>? choose = null;
+        foreach (var selection in (GSSelectionType[])[GSSelectionType.UNDECIDED, GSSelectionType.LOCAL])
+        {
+            choose = null;
+            Ask(selection);
+            StepUntil(() => choose != null);
+        }
+        choose!(GSSelectionType.REMOTE);
+        StepUntil(() => store.data != null);
+        Assert.Equal([Remote, Remote, Remote], Numbers());
+
+        choose = null;
+        Ask(GSSelectionType.LOCAL);
+        StepUntil(() => store.data != null);
+        Assert.Null(choose);
+
+        void Ask(GSSelectionType selection)
+        {
+            OpenStore(Server("older", selection));
+            store.askPlayer = (_, _, onChoice) => choose = onChoice;
+            store.LoadAsync(static (_, _) => { });
+        }
+    }
+
+    [Fact]
     public void APartOfTheWrongKindCountsAsNew()
     {
         var copy = RemoteCopy(0);

@@ -28,6 +28,13 @@ public sealed partial class GenericStore
         set => WriteNumber("load_using_game_service_id", value ? 1 : 0);
     }
 
+    /// <summary>Whether the player still has to choose between two streets, also when the game was closed at that question.</summary>
+    static bool isChoiceOpen
+    {
+        get => ThreadUtility.RunOnMainThread(() => Preferences.GetNumber("is_choice_open")) != 0;
+        set => WriteNumber("is_choice_open", value ? 1 : 0);
+    }
+
     /// <summary>The time of the newest local save, which the server compares with that of its copy.</summary>
     public string localDataLastSavedTime { get => ReadText("last_saved_time"); set => WriteText("last_saved_time", value); }
 

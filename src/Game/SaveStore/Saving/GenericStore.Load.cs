@@ -100,9 +100,13 @@ public sealed partial class GenericStore
 
         var isAnotherStreet = streetOfFiles.Length > 0 && streetOfFiles != uid;
         var isOverride = remote.copy.root?.data.ContainsKey(BackendServiceCallManager.SERVER_OVERRIDE_KEY) ?? false;
-        var selection = SaveSelection.Decide(remote.selection, _sessionKeyWasBlank && !isAnotherStreet, local, remote.copy, isOverride);
+        // Once asked, the server takes this device's street for the one that goes on.
+        var asked = isChoiceOpen && !isOverride ? GSSelectionType.UNDECIDED : remote.selection;
+        var selection = SaveSelection.Decide(asked, _sessionKeyWasBlank && !isAnotherStreet, local, remote.copy, isOverride);
         if (selection == GSSelectionType.UNDECIDED)
             yield return LetPlayerChoose(remote.copy, local, streetOfFiles, choice => selection = choice);
+        if (!blockRemoteDataSave)
+            isChoiceOpen = false;
 
         _isBegunUnasked = type.HasFlag(StoreServiceType.Remote) && blockRemoteDataSave && (local.error != null || local.isBegunUnasked);
         _stampAtServer = remote.copy.lastModified;
@@ -140,6 +144,7 @@ public sealed partial class GenericStore
     IEnumerator LetPlayerChoose(LoadedCopy there, LoadedCopy here, string streetOfFiles, Action<GSSelectionType> take)
     {
         (var found, uid) = (uid, streetOfFiles);
+        isChoiceOpen = true;
         var choice = GSSelectionType.UNKNOWN;
         askPlayer!(StreetLabel.Of(there), StreetLabel.Of(here), chosen => choice = chosen);
         while (choice == GSSelectionType.UNKNOWN)
