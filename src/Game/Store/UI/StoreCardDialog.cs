@@ -9,7 +9,6 @@ public sealed class StoreCardDialog : DialogBase, ISalesDialog
     Box _stage = null!;
     StoreTrunkBuyButtonDisplay _price = null!;
     Button _buyButton = null!;
-    GrayScaleUtility _buyButtonLook = null!;
     // An invisible button over the disabled one, which tells the player what is missing.
     SceneObject _tooDear = null!;
     LocalizableString _emptyPocketsText = new();
@@ -41,10 +40,7 @@ public sealed class StoreCardDialog : DialogBase, ISalesDialog
         _price.Setup(price, UserDataService.instance.contentMode);
         _buyButton.interactable = CanAfford(price);
         _tooDear.SetActive(!_buyButton.interactable);
-        if (_buyButton.interactable)
-            _buyButtonLook.UnsetGrayscale();
-        else
-            _buyButtonLook.SetGrayscale();
+        _price.ShowAffordable(_buyButton.interactable);
     }
 
     static bool CanAfford(PurchasePrice price) => UserData.current!.GetCurrencyQuantity(price.currency) >= price.cost;

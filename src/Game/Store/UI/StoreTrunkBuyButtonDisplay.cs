@@ -18,4 +18,11 @@ public sealed class StoreTrunkBuyButtonDisplay : Component
         _hardCurrencyContainer?.SetActive(isHard);
         _otherCurrencyContainer?.SetActive(!isHard);
     }
+
+    /// <summary>For a button whose face is the price's own.</summary>
+    public void ShowAffordable(bool isAffordable)
+    {
+        _hardCurrencyContainer?.Get<Box>()?.style = isAffordable ? "button-violet" : "button-grey";
+        _otherCurrencyContainer?.Get<Box>()?.style = isAffordable ? "button-gold" : "button-grey";
+    }
 }
