@@ -31,14 +31,18 @@ sealed class LoadCheck(string folder, IEnumerable<Piece> pieces)
         Try(PromotionRule.File, () => PromotionRule.Check(Served(PromotionRule.File), loaded.Keys));
         Try(ExperimentRule.File, () => ExperimentRule.Check(Served(ExperimentRule.File)));
         var late = new ReferenceCheck(loaded.Keys);
+        var tracks = new TrackCheck();
         foreach (var (asset, file) in loaded)
             Try(file, () =>
             {
                 if (asset is Template template)
-                    TemplateCheck.Run(template);
+                    TemplateCheck.Run(template, tracks);
                 else
                     late.Run(asset, file);
             });
+        foreach (var (asset, file) in loaded)
+            if (asset is AnimatorController controller)
+                Try(file, () => tracks.Run(controller, file));
         Log.onMessage -= Listen;
         Stage.Clear();
         foreach (var bundle in bundles)

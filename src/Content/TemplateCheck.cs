@@ -10,8 +10,9 @@ static class TemplateCheck
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    public static void Run(Template template) => Build(template, made =>
+    public static void Run(Template template, TrackCheck tracks) => Build(template, made =>
     {
+        tracks.Look(made);
         foreach (var component in made.GetAllInChildren<Component>(includeInactive: true))
             Check(template.name + ".template", component);
     });
