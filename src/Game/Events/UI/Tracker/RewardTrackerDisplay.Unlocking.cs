@@ -125,8 +125,8 @@ public sealed partial class RewardTrackerDisplay
     {
         if (_shouldSkipPlotPointSequence?.Invoke() == true || _milestones!.thresholds[index].plotPointSequence is not { } story)
             yield break;
-        RemoveDimScreen();
-        yield return Until.Called(done => PlotPointDialog.ShowPlotPointSequence(story, null, done));
+        // The dim stays until the story covers the street, which would light up between the two.
+        yield return Until.Called(done => PlotPointDialog.ShowPlotPointSequence(story, RemoveDimScreen, done));
         yield return WaitForMapScreenNeutralState();
         yield return CreateDimScreen();
     }
