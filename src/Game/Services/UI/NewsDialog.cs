@@ -42,6 +42,7 @@ public sealed class NewsDialog : DialogBase
     void LoadPicture(NewsData news)
     {
         _imageLoadingEffect?.SetActive(true);
+        _image.sprite = null;
         PictureCacheService.instance!.RequestPicture(news.imageUrl, (picture, _) => ShowPicture(news, picture),
             _ => ShowPicture(news, null));
     }
