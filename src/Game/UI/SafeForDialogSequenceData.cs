@@ -14,7 +14,9 @@ public class SafeForDialogSequenceData : ConditionalSequenceData
         meetsConditionsCallback = IsSafeForDialog;
     }
 
-    public bool IsSafeForDialog() => ScreenManager.current is { } screens && screens.IsSafeForInterruption()
+    // What flies to the purses would cover the dialog.
+    public bool IsSafeForDialog() => LootExplosion.lootSprites.Count == 0
+        && ScreenManager.current is { } screens && screens.IsSafeForInterruption()
         && (_contentMode == null || _contentMode == UserDataService.instance.contentMode)
         && (_screen == null || _screen == screens.currentScreenID);
 }

@@ -53,6 +53,22 @@ public sealed class LootTests : WholeGame
     }
 
     [Fact]
+    public void A_dialog_that_opens_by_itself_isnt_covered_by_what_flies()
+    {
+        var isOpen = false;
+        Burst(1000, false);
+        SafeForDialogSequenceService.instance.QueueSequence(new(null, null, end =>
+        {
+            isOpen = true;
+            end();
+        }));
+        Play(0.3f);
+        Assert.False(isOpen);
+        Play(4);
+        Assert.True(isOpen);
+    }
+
+    [Fact]
     public void A_purse_stops_glowing_although_something_lands_in_it()
     {
         var purse = HudManager.instance.idleCurrencyBar!;
