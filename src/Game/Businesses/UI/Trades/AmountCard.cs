@@ -18,6 +18,7 @@ public sealed class AmountCard : Component
     IUpgradeable? _upgradeable;
     UserData? _player;
     Cards? _cards;
+    double _coming;
 
     static CoreConfigurationData settings => DataManager.instance.coreConfigurationData;
 
@@ -87,12 +88,12 @@ public sealed class AmountCard : Component
         (_player, _cards, _upgradeable) = (null, null, null);
     }
 
-    /// <summary>For a card that is still to be handed over: what the player has would be the amount from before.</summary>
-    public void HideHolding()
+    /// <summary>For a card that is still to be handed over: tells already what the player will have then.</summary>
+    public void CountIn(double quantity)
     {
+        _coming = quantity;
+        Refresh();
         Cleanup();
-        _purse?.SetActive(false);
-        _progress?.SetActive(false);
     }
 
     protected override void OnDestroyed() => Cleanup();
@@ -109,8 +110,8 @@ public sealed class AmountCard : Component
     string Held()
     {
         if (_data is CurrencyData money)
-            return Plain(Math.Truncate(_player!.GetCurrencyQuantity(money.currency)));
-        var (owned, required) = (_cards!.GetCardAmount(_data!.GetLegacyCardType()), _upgradeable?.GetUpgradeCosts()?.cards ?? 0);
+            return Plain(Math.Truncate(_player!.GetCurrencyQuantity(money.currency) + _coming));
+        var (owned, required) = (_cards!.GetCardAmount(_data!.GetLegacyCardType()) + (int)_coming, _upgradeable?.GetUpgradeCosts()?.cards ?? 0);
         _progressBar?.fill = required > 0 ? Math.Min(1, owned / (float)required) : 1;
         return required > 0 ? $"{owned}/{required}" : owned.ToString(CultureInfo.InvariantCulture);
     }

@@ -11,7 +11,7 @@ public sealed class TradeCompleteDialog : CardRewardDialog
         if (TradeService.current is { } service)
             service.isTradeDialogOpen = true;
         Initialize(trade.givesAsset ?? new CurrencyData(trade.givesCurrency), trade.givesQuantity);
-        _card!.HideHolding();
+        _card!.CountIn(trade.givesQuantity);
         _title.text = UILocalizationSettings.main.tradeCompleteDialogTitleText;
         _okButtonText.text = UILocalizationSettings.main.tradeCompleteDialogOKButtonText;
     }
