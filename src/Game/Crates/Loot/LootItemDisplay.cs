@@ -27,9 +27,9 @@ public sealed class LootItemDisplay : Component
 
     void Prepare(Sprite? sprite, Vector2 position, string layer)
     {
-        // What sets off from the street stays below a dialog that opens meanwhile.
+        // What sets off from the street flies above the purses and below a dialog that opens meanwhile.
         if (layer != "")
-            _canvas.drawingLayer = ScreenManager.current?.GetDialogs().Exists(static dialog => !dialog.isClosed) == true ? layer : "Map";
+            _canvas.drawingLayer = ScreenManager.current?.GetDialogs().Exists(static dialog => !dialog.isClosed) == true ? layer : "Hud";
         placement.scale = Vector2.One;
         placement.rotation = Chance.Range(-Tilt, Tilt);
         placement.worldPosition = position;
