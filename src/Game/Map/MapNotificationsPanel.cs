@@ -11,6 +11,7 @@ public sealed class MapNotificationsPanel : Component
 
     MapScreen _mapScreen = null!;
     SceneObject _upArrow = null!, _downArrow = null!;
+    Animator? _besideGoals;
     bool _hidden;
     // In the order of their arrival, so that of two equally near ones the first keeps the arrow.
     readonly List<MapNotification> _mapNotifications = [];
@@ -59,9 +60,11 @@ public sealed class MapNotificationsPanel : Component
         Refresh();
     }
 
-    /// <summary>Presentations hide the arrows while they play.</summary>
+    /// <summary>Presentations hide the arrows while they play. The lower one goes and comes with the goals beside it.</summary>
     public void ShowArrows(bool show)
     {
+        if (_hidden == show)
+            _besideGoals?.SetTrigger(show ? "GoalPanelOpen" : "Hidden");
         _hidden = !show;
         Refresh();
     }
