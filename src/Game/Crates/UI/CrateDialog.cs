@@ -18,6 +18,8 @@ public partial class CrateDialog : DialogBase, ICrateDialog
     protected Animator _helper = null!;
     Text? _nameText;
     SceneObject? _liquorBonusDisplay;
+    // What moves a plain icon as an animated trunk moves itself.
+    Animator? _parcel;
 
     protected CrateCardReveal? _crateCardReveal;
     protected CrateItemDataBase[] _rewardItems = [];
@@ -159,6 +161,7 @@ public partial class CrateDialog : DialogBase, ICrateDialog
             return;
         }
         _trunkIcon.sprite = _getOpenCrateIcon != null ? _getOpenCrateIcon() : _crateDisplayData!.GetCrateIcon(false);
+        _parcel?.SetTrigger("Opening");
         ShowItem();
     }
 
@@ -219,6 +222,7 @@ public partial class CrateDialog : DialogBase, ICrateDialog
         _remaining.SetActive(false);
         _liquorBonusDisplay?.SetActive(false);
         _trunk?.StepBack();
+        _parcel?.SetTrigger("Back");
     }
 
     public override void HandleBackButtonPressed()
