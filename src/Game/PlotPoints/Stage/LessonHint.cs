@@ -20,7 +20,7 @@ public sealed class LessonHint : Component
         }
         // Without a dim it lies among the dialogs, so that one which opens later covers it.
         _canvas.overrideOrder = DimScreen.IsActive();
-        _canvas.enabled = finger.isInView;
+        _canvas.enabled = finger.isInView && target.activeInHierarchy;
         placement.worldPosition = Screen.ToWorld(GetPlaceBeside(target.placement, Screen.FromWorld(finger.placement.worldPosition),
             Screen.FromWorld(finger.view.min).Y, isHandAbove: finger.placement.scale.Y < 0));
     }
