@@ -130,6 +130,10 @@ public sealed partial class ScreenManager : Component
         var isKept = currentScreenID is not (ScreenID.PlayerProfile or ScreenID.Character or ScreenID.BusinessUpgrade);
         if (!isKept)
             _screens.Remove(currentScreenID);
+        // A scene on the street shows as the screen above it fades.
+        if (!isKept && stagedScenes.On)
+            screen.sceneObject.Add<Canvas>(static surface =>
+                (surface.overrideOrder, surface.drawingLayer, surface.order) = (true, "Effects", 1));
         screen.Leave(isKept);
     }
 
