@@ -131,8 +131,8 @@ public sealed class BusinessScreensTests : WholeGame
         Assert.Equal(99, progress.liquors);
 
         progress.liquors = 100;
-        // The amount from before the deal isn't told any more.
-        Play("tap yes\nwait 1\nwait-gone you-have 1");
+        // Told is what the player will have once it's handed over.
+        Play("tap yes\nwait 1\nexpect you-have You have 4/4");
         Assert.Single(Stage.FindAll<AmountCard>());
         Assert.Equal((100.0, 0), (progress.liquors, noodles.GetNumberOfOwnedCards()));
         Play("tap ok\nwait 1\nwait-gone quay-3-trade");
