@@ -21,7 +21,7 @@ public sealed class NewCostumeDialog : DialogBase
         _titleText.text = UILocalizationSettings.main.newCostumeDialogTitle;
         _description.text = costumeData.description;
         _card.showNewBadge = _card.showAffordableBadge = false;
-        _card.Setup(costumeData);
+        _card.Setup(costumeData, CardProgressDisplayMode.PROGRESS_BAR);
         _costumeImage.Setup(DataManager.instance.GetSkin(costumeData).display, CostumeDisplay.CostumePart.Large);
         var isWearerOwned = UserDataService.instance.GetAbstractCharacterDataFromCostumeData(costumeData)?.IsUnlocked() == true;
         _bonusesContainer.SetActive(isWearerOwned);
