@@ -131,7 +131,7 @@ public sealed class ProfileTests : WholeGame
         Play("tap collect-all");
         var coins = player.dazeVodaz;
         Await<DuplicateAvatarDialog>();
-        Play("expect credit-amount x15\ntap collect\nwait 0.5");
+        Play($"expect credit-amount x15\nexpect daze-coins-amount {coins - 15}\ntap collect\nwait 0.5");
         Restart();
         Assert.Equal(("pella", coins), (avatars.GetEquippedAvatarId(), player.dazeVodaz));
         Assert.DoesNotContain(errors, error => error.StartsWith("#Avatars#"));

@@ -44,8 +44,24 @@ public sealed partial class ScreenManager
     public void StartAvatarReveal(AvatarData avatarData, Action? doneCallback = null) =>
         Present(Reveal<NewAvatarDialog>("NewAvatarDialog", dialog => dialog.Setup(avatarData, true)), doneCallback);
 
-    public void StartDuplicateAvatarReward(AvatarCrateItemData avatarCrateData, Action? doneCallback = null) =>
-        Present(Reveal<DuplicateAvatarDialog>("DuplicateAvatarDialog", dialog => dialog.Setup(avatarCrateData, true)), doneCallback);
+    /// <summary>The HUD holds back what was paid in the avatar's place, until the player collects it.</summary>
+    public void StartDuplicateAvatarReward(AvatarCrateItemData avatarCrateData, Action? doneCallback = null)
+    {
+        var service = UserDataService.instance;
+        var heldBack = avatarCrateData.FallbackCredit is CurrencyCrateItemData paid
+            ? service.AddCurrencyOffset(paid.GetCurrencyType(), -paid.generatedQuantity) : CurrencyOffset.NO_GROUP_ID;
+        Present(Reveal<DuplicateAvatarDialog>("DuplicateAvatarDialog", dialog =>
+        {
+            dialog.Setup(avatarCrateData, true);
+            dialog.onCollect += Release;
+        }), Release + doneCallback);
+
+        void Release()
+        {
+            service.ClearCurrencyOffset(heldBack);
+            heldBack = CurrencyOffset.NO_GROUP_ID;
+        }
+    }
 
     public void StartBusinessUpgrade(Business business)
     {

@@ -12,6 +12,9 @@ public sealed class DuplicateAvatarDialog : DialogBase
     CrateItemDataBase? _fallbackCrateItem;
     bool _showCollectAnimation;
 
+    /// <summary>Raised just before what was paid flies to the HUD.</summary>
+    public event Action? onCollect;
+
     public void Setup(AvatarCrateItemData avatarCrateData, bool showCollectAnimation)
     {
         (_fallbackCrateItem, _showCollectAnimation) = (avatarCrateData.FallbackCredit, showCollectAnimation);
@@ -24,6 +27,7 @@ public sealed class DuplicateAvatarDialog : DialogBase
 
     public void Collect()
     {
+        onCollect?.Invoke();
         if (_showCollectAnimation)
             _fallbackCrateItem?.GetEventRewardPresentation()?.Play(null);
         Close();
