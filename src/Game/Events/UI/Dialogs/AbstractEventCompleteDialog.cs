@@ -8,6 +8,7 @@ public abstract class AbstractEventCompleteDialog : DialogBase, IEnableButtonAft
     Text _titleText = null!, _eventSoftCurrencyCountText = null!, _permanentSoftCurrencyCountText = null!, _collectButtonText = null!;
     SceneObject _rewardsContainer = null!, _rewardsLabel = null!, _conversion = null!, _conversionLabel = null!;
     Button _collectButton = null!;
+    Box _collectFace = null!;
     bool _hasCollected, _isAnyLiquorLeft;
 
     public event Action? onCollect;
@@ -31,7 +32,7 @@ public abstract class AbstractEventCompleteDialog : DialogBase, IEnableButtonAft
         var tellsLeftovers = _isAnyLiquorLeft || presents.Count == 0;
         _conversionLabel.SetActive(tellsLeftovers);
         _conversion.SetActive(tellsLeftovers);
-        _collectButton.interactable = false;
+        SetPressable(false);
         subscriptions.Add(EventService.instance, it => it.OnChangeState += HandleStateChanged, it => it.OnChangeState -= HandleStateChanged);
     }
 
@@ -56,7 +57,13 @@ public abstract class AbstractEventCompleteDialog : DialogBase, IEnableButtonAft
         _isAnyLiquorLeft = eventLiquor > 0;
     }
 
-    public void EnableButton() => _collectButton.interactable = !_hasCollected;
+    public void EnableButton() => SetPressable(!_hasCollected);
+
+    void SetPressable(bool isPressable)
+    {
+        _collectButton.interactable = isPressable;
+        _collectFace.style = isPressable ? "button-green" : "button-grey";
+    }
 
     public void OnCollectButtonPressed()
     {
