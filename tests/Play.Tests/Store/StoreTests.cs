@@ -81,6 +81,22 @@ public sealed class StoreTests : WholeGame
     }
 
     [Fact]
+    public void The_way_to_the_free_trunk_is_found_on_a_slow_machine_too()
+    {
+        player.seasonIndex = 1;
+        SeasonService.instance.UpdateActiveSeasonData();
+        Play(0.2f);
+        Stage.FindFirst<TimerTrunkAttract>()!.OnButtonClicked();
+        for (var frame = 0; frame < 10; frame++)
+            Stage.Step(0.3f);
+        var store = ScreenManager.instance.storeScreen!;
+        var found = store.GetInChildren<ScrollView>()!.normalisedPosition.Y;
+        store.ScrollToTrunkList(0, CrateType.Timer);
+        Play(2);
+        Assert.Equal(store.GetInChildren<ScrollView>()!.normalisedPosition.Y, found, 0.01f);
+    }
+
+    [Fact]
     public void A_rounded_price_never_takes_more_than_there_is()
     {
         Enter(cider: 0, coins: 9.6);

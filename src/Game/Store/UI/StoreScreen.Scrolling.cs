@@ -57,7 +57,10 @@ public sealed partial class StoreScreen
     {
         while (ScreenManager.instance.currentScreenID != ScreenID.Store)
             yield return null;
-        yield return delay > 0 ? new WaitSeconds(delay) : new WaitForEndOfFrame();
+        // The first picture of the store takes long: the whole delay can pass before the goods have their places.
+        if (delay > 0)
+            yield return new WaitSeconds(delay);
+        yield return new WaitForEndOfFrame();
         if (findTarget() is { } target)
             yield return ScrollToFrame(target);
         onComplete?.Invoke();
