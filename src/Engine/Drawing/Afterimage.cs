@@ -8,11 +8,11 @@ public sealed class Afterimage : Graphic
 {
     SKImage? _picture;
 
-    /// <summary>Call before the object is destroyed. Does nothing when the stage is never drawn.</summary>
-    public static void Leave(SceneObject thing, SceneObject? parent, float scale, float seconds)
+    /// <summary>Call before the object is destroyed. Leaves none when the stage is never drawn.</summary>
+    public static Afterimage? Leave(SceneObject thing, SceneObject? parent, float scale, float seconds)
     {
         if (!Painter.isWatched || !thing.activeInHierarchy)
-            return;
+            return null;
         // Afterimages go to the back: objects close from the top down, so a later one lay further back.
         var left = new SceneObject("afterimage", parent) { siblingIndex = 0 };
         left.placement.Stretch();
@@ -21,6 +21,7 @@ public sealed class Afterimage : Graphic
         if (!FillsScreen(picture))
             Tween.Scale(left.placement, scale, seconds).Ease(Easing.QuadIn).Unscaled();
         Tween.Fade(image, 0, seconds).Ease(Easing.QuadIn).Unscaled().OnDone(left.Destroy);
+        return image;
     }
 
     // A shrinking stage would bare the edges of the screen, so it only fades.

@@ -7,6 +7,8 @@ public sealed partial class ScreenManager
     internal static readonly Colour Night = Colour.Parse("#1F2A44");
 
     Graphic? overlay;
+    Afterimage? _fadingOverlay;
+    float _fadingFrom;
     Template? spinner;
     SceneObject? instantiatedSpinner;
 
@@ -31,7 +33,10 @@ public sealed partial class ScreenManager
         if (!overlay.sceneObject.activeSelf)
         {
             overlay.sceneObject.SetActive(true);
-            overlay.Get<Animator>()?.Play("Show");
+            // One that still fades is taken over as dark as it is: else the screen would light up between two dialogs.
+            overlay.Get<Animator>()?.Play("Show", _fadingOverlay is { isAlive: true } fading ? _fadingFrom * fading.colour.a : 0);
+            _fadingOverlay?.sceneObject.Destroy();
+            _fadingOverlay = null;
         }
         overlay.colour = colour.WithAlpha(alpha);
     }
@@ -51,7 +56,8 @@ public sealed partial class ScreenManager
         instantiatedSpinner = null;
         if (overlay is not { sceneObject.activeSelf: true })
             return;
-        Afterimage.Leave(overlay.sceneObject, effectsContainer, 1, ClosingSeconds);
+        _fadingFrom = Math.Min(1, overlay.Get<Animator>()?.stateTime ?? 1);
+        _fadingOverlay = Afterimage.Leave(overlay.sceneObject, effectsContainer, 1, ClosingSeconds);
         overlay.sceneObject.SetActive(false);
     }
 
