@@ -53,8 +53,7 @@ public sealed class VideoAdWithBonusConfirmDialog : DialogBase
 
     void ShowReady(bool isReady)
     {
-        _watchButton.interactable = isReady;
-        _watchButton.Get<Box>()?.style = isReady ? "button-teal" : "button-grey";
+        _watchButton.SetPressable(isReady, "button-teal");
         _loadingSpinner.SetActive(!isReady);
     }
 

@@ -10,7 +10,6 @@ public sealed class TradingDialog : DialogBase
     Text _offerText = null!, _gotItLabel = null!, _needItLabel = null!, _yesButtonText = null!, _noButtonText = null!, _waitButtonText = null!;
     Template _tradeItemTemplate = null!;
     Button _yesButton = null!;
-    Box _yesFace = null!;
 
     readonly List<AmountCard> _cardDisplays = [];
     TradeData? _currentTradeData;
@@ -97,11 +96,8 @@ public sealed class TradingDialog : DialogBase
 
     void HandleCurrencyChanged(UserData user, double value, double oldValue) => UpdateButtonStates();
 
-    public void UpdateButtonStates()
-    {
-        _yesButton.interactable = _currentTradeData is { } trade && UserDataService.instance.CanAffordTrade(trade);
-        _yesFace.style = _yesButton.interactable ? "button-green" : "button-grey";
-    }
+    public void UpdateButtonStates() =>
+        _yesButton.SetPressable(_currentTradeData is { } trade && UserDataService.instance.CanAffordTrade(trade));
 
     public void HandleYesButtonPress()
     {

@@ -5,7 +5,6 @@ public class ConversionDialog : DialogBase
 {
     Text _title = null!, _description = null!, _collectButtonText = null!;
     Button _collectButton = null!;
-    Box _collectFace = null!;
     ConversionSide _from = null!, _to = null!;
 
     public void Setup(string title, string description, ConversionResult conversionResult)
@@ -15,17 +14,11 @@ public class ConversionDialog : DialogBase
         _collectButtonText.text = UILocalizationSettings.main.claim;
         _from.Setup(conversionResult.convertFromAmount, conversionResult.convertFromObject);
         _to.Setup(conversionResult.convertToAmount, conversionResult.convertToObject);
-        SetPressable(false);
+        _collectButton.SetPressable(false);
     }
 
     /// <summary>Called by the animation at its end.</summary>
-    public void EnableButton() => SetPressable(true);
-
-    void SetPressable(bool isPressable)
-    {
-        _collectButton.interactable = isPressable;
-        _collectFace.style = isPressable ? "button-green" : "button-grey";
-    }
+    public void EnableButton() => _collectButton.SetPressable(true);
 
     public override void HandleBackButtonPressed()
     {

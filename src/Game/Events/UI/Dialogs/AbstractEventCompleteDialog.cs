@@ -8,7 +8,6 @@ public abstract class AbstractEventCompleteDialog : DialogBase, IEnableButtonAft
     Text _titleText = null!, _eventSoftCurrencyCountText = null!, _permanentSoftCurrencyCountText = null!, _collectButtonText = null!;
     SceneObject _rewardsContainer = null!, _rewardsLabel = null!, _conversion = null!, _conversionLabel = null!;
     Button _collectButton = null!;
-    Box _collectFace = null!;
     bool _hasCollected, _isAnyLiquorLeft;
 
     public event Action? onCollect;
@@ -32,7 +31,7 @@ public abstract class AbstractEventCompleteDialog : DialogBase, IEnableButtonAft
         var tellsLeftovers = _isAnyLiquorLeft || presents.Count == 0;
         _conversionLabel.SetActive(tellsLeftovers);
         _conversion.SetActive(tellsLeftovers);
-        SetPressable(false);
+        _collectButton.SetPressable(false);
         subscriptions.Add(EventService.instance, it => it.OnChangeState += HandleStateChanged, it => it.OnChangeState -= HandleStateChanged);
     }
 
@@ -57,13 +56,7 @@ public abstract class AbstractEventCompleteDialog : DialogBase, IEnableButtonAft
         _isAnyLiquorLeft = eventLiquor > 0;
     }
 
-    public void EnableButton() => SetPressable(!_hasCollected);
-
-    void SetPressable(bool isPressable)
-    {
-        _collectButton.interactable = isPressable;
-        _collectFace.style = isPressable ? "button-green" : "button-grey";
-    }
+    public void EnableButton() => _collectButton.SetPressable(!_hasCollected);
 
     public void OnCollectButtonPressed()
     {

@@ -56,7 +56,6 @@ public sealed class PlayerProfileFTUEDialog : DialogBase
         _playerProfileName.text = UserData.current!.playerProfileName;
         _preSelectionNamePanel.SetActive(!isChosen);
         _postSelectionNamePanel.SetActive(isChosen);
-        _saveButton.interactable = isChosen;
-        _saveButton.Get<Box>()!.style = isChosen ? "button-gold" : "button-grey";
+        _saveButton.SetPressable(isChosen, "button-gold");
     }
 }
