@@ -50,6 +50,9 @@ public static partial class Stage
         RemoveDestroyed();
         Layout.Update();
         Visibility.Update();
+        // Lists fill what has just come into view.
+        StartNew();
+        Layout.Update();
         onDraw?.Invoke();
         Routines.Step(endOfFrame: true);
         RemoveDestroyed();

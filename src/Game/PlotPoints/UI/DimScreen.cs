@@ -145,6 +145,8 @@ public sealed class DimScreen : Component
 
     public void removeDim()
     {
+        // The picture keeps what was lifted in the light until the street around it is bright again.
+        Afterimage.Leave(sceneObject, sceneObject.parent, 1, ScreenManager.ClosingSeconds);
         foreach (var (original, reference) in _references)
             if (original.isAlive)
                 PutBack(original, reference);

@@ -3,7 +3,7 @@ namespace Gildenrow;
 // Dialogs lie in one container in the order in which they were opened.
 public sealed partial class ScreenManager
 {
-    const float ClosingSeconds = 0.14f;
+    internal const float ClosingSeconds = 0.14f;
 
     readonly List<DialogBase> dialogs = [], overlayDialogs = [];
     readonly HashSet<int> activeDialogLayers = [];
