@@ -30,7 +30,7 @@ public sealed class BuyCharacterUpgradeDialog : MainButtonDialog, ISalesDialog
         _upgradeable = upgradeable;
         var card = new CardModel(upgradeable.GetDataAsset()!, service.contentMode);
         RarityStyle.ShowPanel(_background, card.data, card.rarity);
-        _titleText.text = card.name;
+        _titleText.text = card.data.GetDisplayName();
         _characterIcon.Setup(CostumeDisplay.Of(card.data), CostumeDisplay.CostumePart.Head);
         var texts = UILocalizationSettings.main;
         _currentLevel.text = texts.levelFormat.FormatLocalized(card.level);
