@@ -17,6 +17,8 @@ public sealed class MapNotificationsPanel : Component
     readonly List<MapNotification> _mapNotifications = [];
     MapNotification? _closestAbove, _closestBelow;
 
+    public SceneObject? besideGoals => _besideGoals?.sceneObject;
+
     protected override void OnStarted()
     {
         _mapScreen.onScrollMap += Refresh;

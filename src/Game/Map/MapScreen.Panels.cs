@@ -3,6 +3,8 @@ namespace Gildenrow;
 // Lookups of the map's panels and characters for other features.
 public sealed partial class MapScreen
 {
+    const float GoalsFadeSeconds = 0.2f;
+
     readonly List<SceneObject> _activePlotPointButtons = [];
 
     public MapPanelItem? GetMapPanelItem(BusinessData? businessData) =>
@@ -65,6 +67,24 @@ public sealed partial class MapScreen
     {
         foreach (var panel in _mapBusinessList.GetMapPanelList(characterData, true))
             panel.timer.payoutDisplayOverride = 0;
+    }
+
+    /// <summary>The goals and the arrow beside them fade away together and are back at once.</summary>
+    public void ShowGoals(bool show)
+    {
+        if (!show)
+        {
+            FadeAway(_goalDisplay?.sceneObject);
+            FadeAway(_notificationsPanel?.besideGoals);
+        }
+        _goalDisplay?.SetGoalActive(show);
+        _notificationsPanel?.besideGoals?.SetActive(show);
+    }
+
+    void FadeAway(SceneObject? thing)
+    {
+        if (thing != null && Afterimage.Leave(thing, sceneObject, 1, GoalsFadeSeconds) is { } left)
+            left.sceneObject.siblingIndex = int.MaxValue;
     }
 
     public void ShowMultiplierButton(bool show) => multiplierButton?.Show(show);

@@ -23,7 +23,7 @@ public sealed class ClearedStreet : IDisposable
         SeasonPassButton.buttonObject?.SetActive(show);
         if (ScreenManager.current?.mapScreen is not { } map)
             return;
-        map.goalDisplay?.SetGoalActive(show);
+        map.ShowGoals(show);
         map.SetEventButtonActive(show);
         map.ShowMultiplierButton(show);
     }
