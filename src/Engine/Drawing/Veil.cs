@@ -1,3 +1,4 @@
+using System;
 using SkiaSharp;
 
 namespace Gildenrow.Engine;
@@ -10,6 +11,7 @@ sealed class Veil(SceneObject thing, Veil? parent, OpacityGroup? group, Clip? cl
     float _alpha = -1;
     int _placeVersion = -1, _parentVersion = -1;
     SKMatrix _matrix;
+    SKRect _window;
 
     public readonly Veil? parent = parent;
 
@@ -35,7 +37,8 @@ sealed class Veil(SceneObject thing, Veil? parent, OpacityGroup? group, Clip? cl
         if (clip != null)
         {
             _matrix = painter.ToPixels(thing.placement);
-            var window = _matrix.MapRect(Window);
+            _window = clip.radius > 0 ? Window : ToWholePixels(Window);
+            var window = _matrix.MapRect(_window);
             visible = parent == null ? window : SKRect.Intersect(window, parent.visible);
         }
         else if (parent != null)
@@ -43,6 +46,17 @@ sealed class Veil(SceneObject thing, Veil? parent, OpacityGroup? group, Clip? cl
     }
 
     SKRect Window => new(0, 0, thing.placement.size.X, thing.placement.size.Y);
+
+    // Outwards, or the frame of what just fits into the window would lose a part of its outermost pixel.
+    SKRect ToWholePixels(SKRect window)
+    {
+        if (window.IsEmpty || _matrix is not { SkewX: 0, SkewY: 0 } || !_matrix.TryInvert(out var back))
+            return window;
+        const float almost = 1 / 16f;
+        var pixels = _matrix.MapRect(window);
+        return back.MapRect(new SKRect(MathF.Floor(pixels.Left + almost), MathF.Floor(pixels.Top + almost),
+            MathF.Ceiling(pixels.Right - almost), MathF.Ceiling(pixels.Bottom - almost)));
+    }
 
     public bool Covers(Veil? other)
     {
@@ -66,10 +80,10 @@ sealed class Veil(SceneObject thing, Veil? parent, OpacityGroup? group, Clip? cl
             return;
         canvas.SetMatrix(_matrix);
         if (clip.radius <= 0)
-            canvas.ClipRect(Window, SKClipOperation.Intersect, true);
+            canvas.ClipRect(_window, SKClipOperation.Intersect, true);
         else
         {
-            using var rounded = new SKRoundRect(Window, clip.radius);
+            using var rounded = new SKRoundRect(_window, clip.radius);
             canvas.ClipRoundRect(rounded, SKClipOperation.Intersect, true);
         }
     }

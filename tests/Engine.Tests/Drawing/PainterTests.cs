@@ -117,6 +117,19 @@ public sealed class PainterTests : DrawingTest
     }
 
     [Fact]
+    public void A_frame_that_just_fits_into_a_clip_is_whole()
+    {
+        var window = Put(_root, "window", 101, 203, 305, 107);
+        window.Add<Clip>();
+        Put(window, "frame", 0, 0, 305, 107).Add<Box>(b => b.style = "panel-row");
+        Settle();
+        using var clipped = _pixels.Copy();
+        window.Get<Clip>()!.enabled = false;
+        Settle();
+        Assert.Equal(0, Different(_pixels, clipped));
+    }
+
+    [Fact]
     public void OnlyTheRingIsDrawnAgain()
     {
         Furnish();

@@ -5,7 +5,6 @@ public sealed class CreditDialog : BaseCreditDialog
     Text _title = null!, _okButton = null!, _messageDisplay = null!;
     SceneObject _creditItemContainer = null!;
     LayoutElement _itemWindow = null!;
-    Clip _itemClip = null!;
     float _highestWindow = 889, _cutOff = 130;
     Template _creditItemTemplate = null!, _avatarCreditItemTemplate = null!;
 
@@ -26,8 +25,6 @@ public sealed class CreditDialog : BaseCreditDialog
         _creditItemContainer.placement.LayoutNow();
         var height = _creditItemContainer.placement.size.Y;
         _itemWindow.preferredHeight = height <= _highestWindow ? height : _highestWindow - _cutOff;
-        // A row that fits exactly would lose a pixel of its frame.
-        _itemClip.enabled = height > _highestWindow;
         _itemWindow.Changed();
     }
 }
