@@ -3,6 +3,8 @@ namespace Gildenrow;
 /// <summary>Clicks through the panels of the first story.</summary>
 public sealed class IntroSequence : Component
 {
+    const float TurningSeconds = 0.25f;
+
     SceneObject _nextButtonContainer = null!, _sequenceContainer = null!;
     Placement _nextButtonTransform = null!;
     float _showNextButtonTime = 1, _continueButtonVolume = 1;
@@ -78,6 +80,8 @@ public sealed class IntroSequence : Component
 
     public void OnNextButtonClicked()
     {
+        // The page that was read fades away over the next one.
+        Afterimage.Leave(sceneObject, sceneObject, 1, TurningSeconds)?.sceneObject.siblingIndex = int.MaxValue;
         _currentSequenceData?.asset?.Unload();
         _currentSequenceData?.Unload();
         _currentSequenceData = null;

@@ -27,6 +27,9 @@ public sealed partial class PlotPointDialog
 
     void RemoveStage()
     {
+        // The dialog closes without its stage, so that fades away by itself.
+        if (template is { isAlive: true } last)
+            Afterimage.Leave(last.sceneObject, ScreenManager.current?.effectsContainer, 1, ScreenManager.ClosingSeconds);
         template?.sceneObject.Destroy();
         template = null;
         _slotsCharacterAliases.Clear();
