@@ -5,7 +5,7 @@ namespace Gildenrow;
 /// <summary>Brings one card after the other out of a trunk.</summary>
 public sealed class CrateCardReveal : Component
 {
-    SceneObject _quantityDisplay = null!, _cardContainer = null!, _cardBackDisplay = null!;
+    SceneObject _quantityDisplay = null!, _cardContainer = null!, _leavingContainer = null!, _cardBackDisplay = null!;
     Text _cardQuantityText = null!;
     Animator _sparkles = null!, _animator = null!;
     float _characterItemScale = 1;
@@ -18,7 +18,7 @@ public sealed class CrateCardReveal : Component
     /// <param name="ownedCardOffset">How many cards of its kind the player has, but hasn't seen yet.</param>
     public void Render(CrateItemDataBase item, int ownedCardOffset = 0)
     {
-        RemoveCard();
+        LetCardLeave();
         _cardDisplay = DataManager.instance.coreConfigurationData.crateCardFactory?.GenerateCard<CardDisplayBase>(item);
         if (_cardDisplay != null)
             CardPlace.Put(_cardDisplay.sceneObject, _cardContainer);
@@ -50,12 +50,13 @@ public sealed class CrateCardReveal : Component
 
     public void HideQuantity() => _quantityDisplay.SetActive(false);
 
-    void RemoveCard()
+    // It fades while the next one rises.
+    void LetCardLeave()
     {
-        if (_cardDisplay != null)
-            _cardDisplay.sceneObject.Destroy();
-        _cardDisplay = null;
+        foreach (var card in _leavingContainer.children.ToArray())
+            card.Destroy();
+        _cardDisplay?.sceneObject.SetParent(_leavingContainer);
     }
 
-    protected override void OnDestroyed() => RemoveCard();
+    protected override void OnDestroyed() => _cardDisplay?.sceneObject.Destroy();
 }
