@@ -5,8 +5,9 @@ public sealed class GoalClaimedDialog : DialogBase
 {
     Text _titleText = null!, _footerText = null!, _cardName = null!;
     Image _rewardIcon = null!, _face = null!;
-    SceneObject _cardIcon = null!, _portrait = null!, _crowbar = null!, _lockIcon = null!;
+    SceneObject _cardIcon = null!, _crowbar = null!, _lockIcon = null!;
     Image _cardPicture = null!;
+    Box _portrait = null!;
     Placement _claimButton = null!;
     Animator? _sparkleAnimator;
     float _playSparkleDelay = 1;
@@ -19,7 +20,7 @@ public sealed class GoalClaimedDialog : DialogBase
     {
         _goal = goal;
         _titleText.text = texts.goalClaimedTitle;
-        foreach (var extra in new[] { _lockIcon, _cardIcon, _crowbar, _portrait })
+        foreach (var extra in new[] { _lockIcon, _cardIcon, _crowbar, _portrait.sceneObject })
             extra.SetActive(false);
         Show(goal, goal.goalTargetData!);
         UISounds.Play(sounds => sounds.openMenu);
@@ -69,7 +70,8 @@ public sealed class GoalClaimedDialog : DialogBase
         _lockIcon.SetActive(true);
         _rewardIcon.sceneObject.SetActive(false);
         _face.sprite = character.defaultHeadSprite;
-        _portrait.SetActive(true);
+        _portrait.style = RarityStyle.Picture(character.GetRarity());
+        _portrait.sceneObject.SetActive(true);
         _footerText.text = texts.goalClaimedNewCharacter.FormatLocalized(character.GetDisplayName());
         StartRoutine(PlaySparkle());
     }
