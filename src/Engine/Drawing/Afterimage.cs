@@ -9,7 +9,8 @@ public sealed class Afterimage : Graphic
     SKImage? _picture;
 
     /// <summary>Call before the object is destroyed. Leaves none when the stage is never drawn.</summary>
-    public static Afterimage? Leave(SceneObject thing, SceneObject? parent, float scale, float seconds)
+    /// <param name="stays">So many seconds pass before it begins to fade.</param>
+    public static Afterimage? Leave(SceneObject thing, SceneObject? parent, float scale, float seconds, float stays = 0)
     {
         if (!Painter.isWatched || !thing.activeInHierarchy)
             return null;
@@ -19,8 +20,8 @@ public sealed class Afterimage : Graphic
         var picture = Take(thing);
         var image = left.Add<Afterimage>(made => (made._picture, made.takesTaps) = (picture, false));
         if (!FillsScreen(picture))
-            Tween.Scale(left.placement, scale, seconds).Ease(Easing.QuadIn).Unscaled();
-        Tween.Fade(image, 0, seconds).Ease(Easing.QuadIn).Unscaled().OnDone(left.Destroy);
+            Tween.Scale(left.placement, scale, seconds).Ease(Easing.QuadIn).After(stays).Unscaled();
+        Tween.Fade(image, 0, seconds).Ease(Easing.QuadIn).After(stays).Unscaled().OnDone(left.Destroy);
         return image;
     }
 

@@ -24,6 +24,8 @@ public abstract class DialogBase : Component, IDialog
     public bool allowBackButtonDuringPlotPoints { get; private set; }
     public bool staysForGood { get; private set; }
     public bool isClosed { get; private set; }
+    /// <summary>So many seconds its picture stays after the close, until what it made way for covers the street.</summary>
+    public float pictureStays { get; private set; }
 
     // Drawn above the intro and above dialogs that open later.
     bool isAboveAll => sceneObject.Get<Canvas>() is { overrideOrder: true, drawingLayer: "Top" };

@@ -233,7 +233,7 @@ public sealed partial class ScreenManager
         if (dialog.unloadAssetAfterClose)
             DataManager.instance.UnloadDialogAssetReference(dialog.name.Replace("(Clone)", ""));
         DimScreen.GetDimScreen()?.PutBackInto(dialog.sceneObject);
-        Afterimage.Leave(dialog.sceneObject, effectsContainer, 0.92f, ClosingSeconds);
+        Afterimage.Leave(dialog.sceneObject, effectsContainer, 0.92f, ClosingSeconds, dialog.pictureStays);
         dialog.sceneObject.Destroy();
         if (overlayDialogs.Count == 0)
         {
