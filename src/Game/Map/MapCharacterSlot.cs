@@ -10,7 +10,8 @@ public interface IMapCharacterNotifier
 /// <summary>A place beside the street, where a character stands until its own business is built.</summary>
 public class MapCharacterSlot : Component
 {
-    const float FadeSeconds = 0.3f;
+    // Who leaves is gone before he shows up elsewhere.
+    const float SecondsToLeave = 0.1f, SecondsToReturn = 0.3f;
 
     protected SceneObject _characterContainer = null!;
     protected Image _characterImage = null!;
@@ -140,7 +141,7 @@ public class MapCharacterSlot : Component
         var veil = Get<OpacityGroup>() ?? sceneObject.Add<OpacityGroup>();
         veil.takesTaps = isThere;
         Tween.Stop(veil);
-        Tween.Fade(veil, isThere ? 1 : 0, FadeSeconds);
+        Tween.Fade(veil, isThere ? 1 : 0, isThere ? SecondsToReturn : SecondsToLeave);
     }
 
     public void ShowHudUI(bool show) => OnShowHudUI?.Invoke(show);
