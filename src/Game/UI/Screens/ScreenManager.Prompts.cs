@@ -16,7 +16,17 @@ public sealed partial class ScreenManager
     /// <summary>Shows a crate whose rewards are granted already.</summary>
     public void ShowCrateDialog(double idleCurrency, List<CrateItemDataBase> rewards, ICrate crate, string sourceForVantry,
         string subSourceForVantry, string itemNameForVantry, Action<CrateDialog?>? closeCallback = null) => ShowDialogThen("CrateDialog",
-        dialog => dialog.Show(idleCurrency, rewards, crate, sourceForVantry, subSourceForVantry, itemNameForVantry), closeCallback);
+        dialog => dialog.Show(idleCurrency, rewards, crate, sourceForVantry, subSourceForVantry, itemNameForVantry),
+        HoldBackMoney(rewards) + closeCallback);
+
+    // The purses count it once the player has seen it.
+    static Action<CrateDialog?> HoldBackMoney(List<CrateItemDataBase> rewards)
+    {
+        var service = UserDataService.instance;
+        var groups = rewards.OfType<CurrencyCrateItemData>()
+            .Select(item => service.AddCurrencyOffset(item.GetCurrencyType(), -item.generatedQuantity)).ToList();
+        return _ => groups.ForEach(service.ClearCurrencyOffset);
+    }
 
     public void RewardAndShowFinaleCrateDialog(CrateData crateData, string sourceForVantry, string subSourceForVantry, string rewardSource,
         string itemTypeForVantry, string itemNameForVantry, bool sourceIsIAP, Action<FinaleCrateDialog?>? closeCallback = null)
