@@ -154,12 +154,12 @@ sealed class TextLines(List<Letter> letters, Font font, float lineHeight)
         lines.Add(new(start, letters.Count, x));
     }
 
-    // "1 250" and "1.36 B" stay together.
+    // "1 250", "1.36 B" and "1.36 ah" stay together.
     bool IsInNumber(int blank)
     {
         if (blank == 0 || blank + 1 >= letters.Count || !IsDigit(letters[blank - 1]))
             return false;
-        return IsDigit(letters[blank + 1]) || blank + 2 == letters.Count || letters[blank + 2].isSpace;
+        return IsDigit(letters[blank + 1]) || blank + 3 >= letters.Count || letters[blank + 2].isSpace;
     }
 
     // "I" and "a" belong to the word that follows.

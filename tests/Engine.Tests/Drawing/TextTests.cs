@@ -17,6 +17,7 @@ public sealed class TextTests : DrawingTest
     [InlineData("Collect all of it from the harbour, the tram hill and the pier", 300, 70, 26, 2)]  // and ends in dots
     [InlineData("1 250 000", 60, 90, 12, 1)]                          // numbers never break
     [InlineData("1.36 B", 60, 90, 20, 1)]
+    [InlineData("1.36 ah", 60, 90, 17, 1)]
     [InlineData("CLOCK WORKSHOP", 200, 34, 21, 1)]                    // small letters before dots where only one line fits
     [InlineData("Two\nlines", 300, 120, 44, 2)]
     public void WhatDoesNotFitShrinksThenBreaks(string text, float width, float height, float size, int lines)
