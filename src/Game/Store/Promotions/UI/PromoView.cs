@@ -65,8 +65,9 @@ public abstract partial class PromoView
             note.text = BannerAdController.instance.GetAdRemovalMessage();
             _dialog._bannerAdInfo?.SetActive(true);
         }
-        // Violet stands for daze coins, gold for every other price.
-        _dialog._buyButton.Get<Box>()?.style = currency == UserData.Currency.DazeVodaz ? "button-violet" : "button-gold";
+        // Green is free, violet stands for daze coins, gold for every other price.
+        _dialog._buyButton.Get<Box>()?.style = _promo.IsFreePromo() ? "button-green"
+            : currency == UserData.Currency.DazeVodaz ? "button-violet" : "button-gold";
         _dialog._cancelButton?.sceneObject.SetActive(!_promo.IsFreePromo());
         _dialog._buyButtonCurrencyIcon.sceneObject.SetActive(!_promo.IsFreePromo() && !_promo.IsCurrencyTypeUSD());
         if (!_promo.IsCurrencyTypeUSD())
