@@ -34,7 +34,12 @@ public sealed partial class SeasonService
         try
         {
             if (story != null)
-                yield return Until.Called(done => PlotPointDialog.ShowOverlaySequence(story, null, done));
+                yield return Until.Called(done => PlotPointDialog.ShowOverlaySequence(story, null, () =>
+                {
+                    // The fight follows in a moment, and the street between them would only flash up.
+                    ScreenManager.instance.ShowOverlay(ScreenManager.Night, 1, atOnce: true);
+                    done();
+                }));
             yield return BossCrateAndPromoSequence(season);
         }
         finally

@@ -26,7 +26,8 @@ public sealed partial class ScreenManager
             HideOverlay();
     }
 
-    public void ShowOverlay(Colour colour, float alpha)
+    /// <param name="atOnce">Don't fade in: what closes in this frame must not bare the street.</param>
+    public void ShowOverlay(Colour colour, float alpha, bool atOnce = false)
     {
         if (overlay == null)
             return;
@@ -34,7 +35,8 @@ public sealed partial class ScreenManager
         {
             overlay.sceneObject.SetActive(true);
             // One that still fades is taken over as dark as it is: else the screen would light up between two dialogs.
-            overlay.Get<Animator>()?.Play("Show", _fadingOverlay is { isAlive: true } fading ? _fadingFrom * fading.colour.a : 0);
+            overlay.Get<Animator>()?.Play("Show",
+                atOnce ? 1 : _fadingOverlay is { isAlive: true } fading ? _fadingFrom * fading.colour.a : 0);
             _fadingOverlay?.sceneObject.Destroy();
             _fadingOverlay = null;
         }
