@@ -118,9 +118,14 @@ public sealed class GoalDisplay : Component
     void UpdateGoals()
     {
         var service = GoalService.instance;
-        Show(_easyGoalItem, service.easyGoal);
-        Show(_mediumGoalItem, service.mediumGoal);
-        Show(_hardGoalItem, service.hardGoal);
+        (GoalDisplayItem item, Goal goal)[] lanes =
+            [(_easyGoalItem, service.easyGoal), (_mediumGoalItem, service.mediumGoal), (_hardGoalItem, service.hardGoal)];
+        // Without a goal in one lane the others move together, so the whole row fades over into the new one.
+        if (lanes.Any(static lane => lane.item.goal is { } last && last != lane.goal)
+            && ScreenManager.current is { isDialogOpen: false } screens)
+            Afterimage.Leave(_goalPanel, screens.effectsContainer, 1, ScreenManager.ClosingSeconds);
+        foreach (var (item, goal) in lanes)
+            Show(item, goal);
         var season = SeasonService.instance.currentSeasonData;
         _goalPanel.SetActive(service.hasCurrentGoals && UserData.current!.goal < season?.totalGoalsInSeason);
     }
