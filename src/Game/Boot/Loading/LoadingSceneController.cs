@@ -4,6 +4,7 @@ namespace Gildenrow;
 public sealed class LoadingSceneController : Component
 {
     const float ShortestSplash = 1;
+    const int DarkOrder = 200;
 
     Graphic overlayImage = null!;
     float fadeDuration = 0.5f;
@@ -52,8 +53,11 @@ public sealed class LoadingSceneController : Component
         }
     }
 
-    static IEnumerator UnloadSplashScreenScene()
+    IEnumerator UnloadSplashScreenScene()
     {
+        // The loading screen, or what it asks, comes out of the dark as softly as the splash went into it.
+        Afterimage.Leave(sceneObject, Preloader.current?.sceneObject, 1, fadeDuration)?.sceneObject.Add<Canvas>(
+            static canvas => (canvas.overrideOrder, canvas.drawingLayer, canvas.order) = (true, "Top", DarkOrder));
         yield return Scenes.UnloadAsync(GameScenes.First);
     }
 }
