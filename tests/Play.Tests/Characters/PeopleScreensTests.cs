@@ -261,6 +261,21 @@ public sealed class PeopleScreensTests : WholeGame
     }
 
     [Fact]
+    public void A_shard_that_was_won_tells_how_many_there_are()
+    {
+        var service = ServiceLocator.instance.GetService<ShardService>()!;
+        Expect(service.GetShardsByShardDataType<ITimeSkipShardData>()[0], "2");
+        Expect(service.GetShard(Person("ostwin").shardData!)!, $"2/{ShardUtilities.GetRequiredShards(Person("ostwin").shardData!)}");
+
+        void Expect(Shard shard, string held)
+        {
+            player.shardCurrencies.AddShards(shard.shardData, 2, false);
+            ScreenManager.instance.ShowDialogAsync<CardRewardDialog>("CardRewardDialog", true, false, dialog => dialog.Initialize(shard, 2));
+            Play($"wait 1\nexpect you-have You have {held}\ntap collect\nwait 1");
+        }
+    }
+
+    [Fact]
     public void A_wardrobe_can_be_turned_page_by_page()
     {
         var template = new AssetReferenceTemplate();

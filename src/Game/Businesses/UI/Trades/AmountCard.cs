@@ -111,7 +111,11 @@ public sealed class AmountCard : Component
     {
         if (_data is CurrencyData money)
             return Plain(Math.Truncate(_player!.GetCurrencyQuantity(money.currency) + _coming));
-        var (owned, required) = (_cards!.GetCardAmount(_data!.GetLegacyCardType()) + (int)_coming, _upgradeable?.GetUpgradeCosts()?.cards ?? 0);
+        var (owned, required) = _data is Shard { shardData: var shards }
+            ? (ShardService.GetShardCount(shards),
+                shards is IAbstractCharacterUnlockShardData unlock ? ShardUtilities.GetRequiredShards(unlock) : 0)
+            : (_cards!.GetCardAmount(_data!.GetLegacyCardType()), _upgradeable?.GetUpgradeCosts()?.cards ?? 0);
+        owned += (int)_coming;
         _progressBar?.fill = required > 0 ? Math.Min(1, owned / (float)required) : 1;
         return required > 0 ? $"{owned}/{required}" : owned.ToString(CultureInfo.InvariantCulture);
     }
