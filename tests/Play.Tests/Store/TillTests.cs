@@ -228,7 +228,7 @@ public sealed class TillTests : WholeGame
         Assert.NotSame(townShelf, UserDataService.instance.storeState);
         Play("wait-gone StoreFirstPackCard 0\ntap StoreScreen/close\nwait 0.5");
         LeaveFair();
-        Play("tap cider-add\nwait 1.5\nexpect StoreFirstPackCard/pack-name Your first order");
+        Play("tap cider-add\nwait 1.5\nexpect StoreFirstPackCard/pack-name One per customer");
         Assert.Equal("picture-common", Helper.Named("coins-100/background")!.Get<Box>()!.style);
 
         Close();
