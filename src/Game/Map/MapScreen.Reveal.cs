@@ -28,10 +28,7 @@ public sealed partial class MapScreen
             if (owned == null || !IsMapCharacter(data))
                 yield break;
             using (new EmptiedStreet(this))
-            {
                 yield return RevealOnMap(data, owned);
-                yield return DimScreen.GetDimScreen()?.FadeOut();
-            }
             if (owned is Character person && IsHelpingOffSeason(person.characterData!))
                 yield return ShowOffSeasonDialog(person);
         }

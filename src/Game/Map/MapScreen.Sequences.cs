@@ -48,7 +48,6 @@ public sealed partial class MapScreen
             panel.BuildBusiness();
             while (_businessSparklesActive)
                 yield return null;
-            yield return DimScreen.GetDimScreen()?.FadeOut();
         }
         finally
         {
@@ -113,10 +112,7 @@ public sealed partial class MapScreen
             if (GetMapPanelItem(business.businessData) is not { } panel)
                 yield break;
             using (new EmptiedStreet(this))
-            {
                 yield return scene(business, panel);
-                yield return DimScreen.GetDimScreen()?.FadeOut();
-            }
             callGoalReadyOnScreenEnter = true;
             _goalDisplay?.Setup();
             yield return new WaitForEndOfFrame();

@@ -9,7 +9,7 @@ namespace Gildenrow;
 public sealed class DimScreen : Component
 {
     public static readonly Colour DIM_SCREEN_DEFAULT_COLOUR = new(0, 0, 0, 0.5f);
-    const float DIM_SCREEN_IMAGE_ENABLE_THRESHOLD = 0.01f, ClearAlpha = 0.1f, FadeSeconds = 0.16f;
+    const float DIM_SCREEN_IMAGE_ENABLE_THRESHOLD = 0.01f, ClearAlpha = 0.1f;
     const string LiftedLayer = "Effects";
 
     Graphic? _dimImage;
@@ -142,13 +142,6 @@ public sealed class DimScreen : Component
     public bool HasLiftedFrom(SceneObject whole) => _references.Values.Any(reference => IsWithin(reference.placeholder, whole));
 
     static bool IsWithin(SceneObject? thing, SceneObject whole) => thing != null && (thing == whole || IsWithin(thing.parent, whole));
-
-    /// <summary>For a dim that ends by itself: it fades while what was lifted still lies above it, and is then to be removed.</summary>
-    public IEnumerator FadeOut()
-    {
-        if (_dimImage != null)
-            yield return Tween.Fade(_dimImage, 0, FadeSeconds).Ease(Easing.Linear);
-    }
 
     public void removeDim()
     {
