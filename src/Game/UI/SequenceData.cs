@@ -7,6 +7,9 @@ public class SequenceData(SequenceStartCallback onStartCallback)
     /// <summary>What waits or plays under a name isn't queued a second time.</summary>
     public string? name { get; init; }
 
-    /// <summary>It has had its turn, and comes before what waits behind it.</summary>
+    /// <summary>It goes on with what has had its turn, and comes before all that waits.</summary>
     public bool isNext { get; init; }
+
+    /// <summary>Whatever else may start goes first, even if it comes later.</summary>
+    public bool isLast { get; init; }
 }

@@ -19,7 +19,8 @@ public class SequenceManager<T> where T : SequenceData
     {
         if (sequence.name is { } name && sequenceQueue.Append(current).Append(lender).Any(other => other?.name == name))
             return false;
-        sequenceQueue.Insert(sequence.isNext ? 0 : sequenceQueue.Count, sequence);
+        var place = sequence.isNext ? 0 : sequence.isLast ? -1 : sequenceQueue.FindIndex(static other => other.isLast);
+        sequenceQueue.Insert(place < 0 ? sequenceQueue.Count : place, sequence);
         UpdateQueue();
         return true;
     }

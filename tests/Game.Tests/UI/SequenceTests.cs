@@ -69,6 +69,18 @@ public class SequenceTests : GameTest
     }
 
     [Fact]
+    public void What_is_bought_comes_before_what_waits_and_an_offer_after_it()
+    {
+        Queue("current", () => true);
+        _waiting.QueueSequence(new(Shows("offer"), () => true) { isLast = true });
+        Queue("lesson", () => true);
+        _waiting.QueueSequence(new(Shows("parcel"), () => true) { isNext = true });
+        foreach (var name in new[] { "current", "parcel", "lesson" })
+            _end[name]();
+        Assert.Equal(["current", "parcel", "lesson", "offer"], _started);
+    }
+
+    [Fact]
     public void AnEntryThatEndsWithinItsStartDoesNotSilenceTheOthers()
     {
         var (isFirstOpen, isSecondOpen) = (false, false);

@@ -21,7 +21,7 @@ public sealed class PromoPurchaseFulfillmentService : PlainService, IPurchaseFul
             vantryData.itemTypeForVantry, vantryData.itemNameForVantry, UserDataService.instance.contentMode);
         onFulfilled?.Invoke();
         SequenceService.instance.QueueSequence(end => ShowParcel(vantryData, crateDisplayData, crateContent, end),
-            static () => ScreenManager.current?.IsFreeForDialog() == true);
+            static () => ScreenManager.current?.IsFreeForDialog() == true, isNext: true);
     }
 
     static PromoOrder? FindOrder(IPurchasedProduct product) => (product as PurchasedProduct)?.promoOrder

@@ -9,7 +9,7 @@ public sealed class PromoSequenceData : SafeForDialogSequenceData
     public PromoSequenceData(Promo promo, float checkConditionIntervalSeconds, UserData.Content? contentMode, ScreenID? screenId,
         SequenceStartCallback onStartCallback, string? name = null) : base(contentMode, screenId, onStartCallback, name)
     {
-        (this.promo, _checkConditionIntervalSeconds) = (promo, checkConditionIntervalSeconds);
+        (this.promo, _checkConditionIntervalSeconds, isLast) = (promo, checkConditionIntervalSeconds, true);
         meetsConditionsCallback = CanShowPromo;
     }
 
