@@ -53,6 +53,7 @@ static class RewardShows
 
     public static void Fly(CrateItemDataBase item, double quantity, Action? done)
     {
+        screens.AwaitLanding();
         if (item is CurrencyCrateItemData)
             FlyMoney(item.GetCurrencyType(), quantity, done);
         else

@@ -7,6 +7,10 @@ public sealed partial class ScreenManager
     public bool inCharacterRevealSequence, inBusinessSparkleSequence, hideHudOnMap, inCharacterPlotPoint, inOffSeasonDialog,
         inNewCharacterPresentation, inNewBusinessPresentationSequence;
 
+    const float LandingSeconds = 1;
+
+    float _landing;
+
     static bool isPlotPointRunning => PlotPointDialog.activePlotPointCount > 0;
     static bool isBossCountdownRunning => UserDataService.current?.finaleBossState is { secondsRemaining: > 0 };
     static UserData.Content content => UserDataService.instance.contentMode;
@@ -20,9 +24,12 @@ public sealed partial class ScreenManager
         || HudManager.current?.videoAdsButton is { isWaitingForConnectionTest: true }
         || SeasonService.current is { bossFightPending: true } or { endSeasonSequencePending: true };
 
+    /// <summary>A reward flies to the HUD: until it is there, nothing opens by itself beneath it.</summary>
+    public void AwaitLanding() => _landing = FrameTime.now + LandingSeconds;
+
     // The exit dialog is among the dialogs, but not in their container.
     bool isPlayerOccupied => dialogs.Count > 0 || isBusyBetweenDialogs || !DidCalculatedTimeAway || isWelcomeWaiting
-        || GoalService.current is { isClaiming: true };
+        || GoalService.current is { isClaiming: true } || FrameTime.now < _landing;
 
     /// <summary>
     /// True, on any screen, when a dialog that opens by itself would be the only one and would interrupt no presentation.

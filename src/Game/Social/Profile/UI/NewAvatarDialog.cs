@@ -32,6 +32,7 @@ public sealed class NewAvatarDialog : DialogBase
     {
         var icon = _avatarIconDisplay.placement;
         var start = icon.worldPosition;
+        ScreenManager.instance.AwaitLanding();
         ScreenManager.instance.SetParentEffectsContainer(icon.sceneObject);
         icon.worldPosition = start;
         _trailParticleSystem.sceneObject.SetParent(icon.sceneObject);
