@@ -99,6 +99,8 @@ public sealed partial class LeaderboardTests : WholeGame
         AwaitResults();
         Play("tap tab-friends");
         PlayUntil(() => Rows("friends") == 6);
+        Assert.Contains(Helper.Named("friends-list")!.GetAllInChildren<Text>(),
+            static row => row.text == Helper.Named("name-3")!.Get<Text>()!.text);
         coins = player.dazeVodaz;
         Play("key Escape\nwait-for collect\nwait 0.5");
         Assert.Equal(coins, player.dazeVodaz);

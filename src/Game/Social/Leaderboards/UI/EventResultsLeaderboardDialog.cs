@@ -34,9 +34,18 @@ public sealed class EventResultsLeaderboardDialog : AbstractLeaderboardDialog
         _closeButton.SetActive(_layout == Layout.View);
         _rewardsButton.SetActive(_layout == Layout.CollectRewards);
         _podium.Show(GlobalLeaderboardServiceUtils.isBoardShown ? results : default);
+        _friendsLeaderboard.onLoadComplete += found => ShowWinners(_friendsLeaderboard, found);
+        _globalResultsLeaderboard.onLoadComplete += found => ShowWinners(_globalResultsLeaderboard, found);
         _friendsLeaderboard.dateTargets = _globalResultsLeaderboard.dateTargets = LeaderboardDateTargets.EventEndTime;
         _globalResultsLeaderboard.SetEventRewards(_rewards);
         base.Setup();
+    }
+
+    // The board that answers may be hidden by now.
+    void ShowWinners(Component board, LeaderboardResults results)
+    {
+        if (board.isActiveAndEnabled)
+            _podium.Show(results);
     }
 
     public void HandleContinuePressed() => CloseWith(OnCollect);

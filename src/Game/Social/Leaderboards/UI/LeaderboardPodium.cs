@@ -1,9 +1,10 @@
 namespace Gildenrow;
 
-/// <summary>The first three of a bucket.</summary>
+/// <summary>The first three of a board.</summary>
 public sealed class LeaderboardPodium : Component
 {
     LeaderboardAvatar[] _avatars = [];
+    FriendPicture[] _friends = [];
     Text[] _names = [];
 
     public void Show(LeaderboardResults results)
@@ -12,7 +13,13 @@ public sealed class LeaderboardPodium : Component
         {
             var player = results.entries?.ElementAtOrDefault(place)?.player;
             _names[place].text = player?.displayName ?? "";
-            _avatars[place].Show(player);
+            var friend = player as AbstractFacebookPlayer;
+            _avatars[place].sceneObject.SetActive(friend == null);
+            _friends[place].sceneObject.SetActive(friend != null);
+            if (friend == null)
+                _avatars[place].Show(player);
+            else
+                _friends[place].Show(friend);
         }
     }
 }
