@@ -22,6 +22,8 @@ public sealed class CrateCardReveal : Component
         _cardDisplay = DataManager.instance.coreConfigurationData.crateCardFactory?.GenerateCard<CardDisplayBase>(item);
         if (_cardDisplay != null)
             CardPlace.Put(_cardDisplay.sceneObject, _cardContainer);
+        // A click turns the card at once, and its person has to be there by then.
+        _cardDisplay?.sceneObject.GetInChildren<CostumeLazyLoader>(true)?.shouldPreload = true;
         var scale = new Vector2(item is CharacterCrateItemData ? _characterItemScale : 1);
         _cardDisplay?.placement.scale = scale;
         _cardBackDisplay.placement.scale = scale;

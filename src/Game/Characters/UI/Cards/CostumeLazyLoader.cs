@@ -17,7 +17,16 @@ public sealed class CostumeLazyLoader : Component
     ScreenManager? _screens;
 
     /// <summary>Loads the costume even while it is off screen, and keeps it loaded.</summary>
-    public bool shouldPreload { get; set; }
+    public bool shouldPreload
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value && !_costume.Exists())
+                Load();
+        }
+    }
 
     /// <summary>Shows the costume paler, as for a locked one.</summary>
     public bool shouldAddGrayScale { get; set; }
