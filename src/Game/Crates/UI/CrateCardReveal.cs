@@ -57,6 +57,8 @@ public sealed class CrateCardReveal : Component
     {
         foreach (var card in _leavingContainer.children.ToArray())
             card.Destroy();
+        // Else its count would begin again in the new place.
+        (_cardDisplay as UpgradableCardDisplay)?.EndCount();
         _cardDisplay?.sceneObject.SetParent(_leavingContainer);
     }
 

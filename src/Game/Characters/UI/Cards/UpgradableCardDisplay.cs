@@ -173,6 +173,15 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
             _uncounted = left * stackCount;
             ShowCount(model);
         });
+        EndCount();
+    }
+
+    /// <summary>Shows at once what is still being counted.</summary>
+    public void EndCount()
+    {
+        if (!_hasToCountUp)
+            return;
+        StopRoutine(_countingUp);
         (_uncounted, _hasToCountUp) = (0, false);
         ShowCount(model);
     }
