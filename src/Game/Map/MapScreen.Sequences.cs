@@ -151,13 +151,16 @@ public sealed partial class MapScreen
         try
         {
             PlayBusinessSparkle(sparkleSpeed != null, panel, sparkleSpeed ?? 1);
-            _upgradeFloatingTextContainer?.worldPosition = panel.upgradeFloatingTextLoc.worldPosition;
+            PutEffectsAt(panel);
             yield return new WaitForEndOfFrame();
             foreach (var bonus in bonuses)
             {
                 bonus();
                 while (panel is { isAlive: true, timer.permanentDisplayDone: false })
+                {
+                    PutEffectsAt(panel);
                     yield return null;
+                }
             }
         }
         finally
@@ -168,6 +171,13 @@ public sealed partial class MapScreen
             _businessSparkles?.speed = _initialSparkleSpeed;
             onMapScreenSequenceComplete?.Invoke();
         }
+    }
+
+    // Again each frame, since the street may still be scrolling to the business.
+    void PutEffectsAt(MapPanelItem panel)
+    {
+        _businessSparkles?.placement.worldPosition = panel.businessSparkleLoc.worldPosition;
+        _upgradeFloatingTextContainer?.worldPosition = panel.upgradeFloatingTextLoc.worldPosition;
     }
 
     public void PlayBusinessSparkle(bool playFast, MapPanelItem? panel, float animationSpeed = 1)
