@@ -28,8 +28,13 @@ public sealed class PeopleScreensTests : WholeGame
             tap dakko/PersonCard(Clone)
             wait 1
             tap upgrade
-            wait 6
             """);
+        var map = ScreenManager.instance.GetMapScreen()!;
+        PlayUntil(() => map.isFloatingTextActive);
+        Play(1);
+        var lit = map.GetMapPanelItem(Owned("noodle-cart").businessData)!.businessSparkleLoc;
+        Assert.Equal(lit.worldPosition.Y, Helper.Named("business-sparkle")!.placement.worldPosition.Y, 0.01f);
+        Play(5);
         Assert.Equal((2, 2, 10.0), (dakko.level, cards.GetCardAmount("dakko"), progress.liquors));
         Assert.Equal(ScreenID.Map, ScreenManager.instance.currentScreenID);
     }
