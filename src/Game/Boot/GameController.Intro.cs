@@ -54,6 +54,12 @@ public sealed partial class GameController
         }
         finally
         {
+            // Its last page fades into what has opened behind it.
+            if (Afterimage.Leave(sequence.sceneObject, null, 1, IntroSequence.TurningSeconds)?.sceneObject is { } page)
+            {
+                Screen.Fit(page);
+                page.Add<Canvas>(static canvas => (canvas.overrideOrder, canvas.drawingLayer, canvas.order) = (true, "Top", 1));
+            }
             sequence.sceneObject.Destroy();
         }
         yield return new WaitSeconds(_minimumIntroSeqLoadScreenTime);

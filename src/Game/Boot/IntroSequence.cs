@@ -3,7 +3,7 @@ namespace Gildenrow;
 /// <summary>Clicks through the panels of the first story.</summary>
 public sealed class IntroSequence : Component
 {
-    const float TurningSeconds = 0.25f;
+    internal const float TurningSeconds = 0.25f;
 
     SceneObject _nextButtonContainer = null!, _sequenceContainer = null!;
     Placement _nextButtonTransform = null!;
