@@ -150,8 +150,8 @@ public sealed partial class MapScreen
         onMapScreenSequenceStarted?.Invoke();
         try
         {
-            PlayBusinessSparkle(sparkleSpeed != null, panel, sparkleSpeed ?? 1);
             PutEffectsAt(panel);
+            PlayBusinessSparkle(sparkleSpeed != null, null, sparkleSpeed ?? 1);
             yield return new WaitForEndOfFrame();
             foreach (var bonus in bonuses)
             {
