@@ -27,7 +27,8 @@ public sealed partial class SeasonService
             dialog.Show(currentSeasonData!);
             map?.ShowMultiplierButton(true);
         }, onClosed);
-        screens.ShowOverlay(Colour.Black, 1);
+        // As dark as the card's own backdrop: black would flash until that is there.
+        screens.ShowOverlay(ScreenManager.Night, 1);
         screens.keepOverlayActive = false;
     }
 }
