@@ -143,7 +143,16 @@ public sealed partial class MapScreen
         inOffSeasonDialog = true;
         ScreenManager.instance.ShowDialogThen<OffSeasonUpgradeDialog>("OffSeasonUpgradeDialog", dialog => dialog.Setup(person, null),
             () => inOffSeasonDialog = false);
-        while (inOffSeasonDialog)
-            yield return null;
+        // The rest of the street's signs are away as long.
+        _notificationsPanel?.ShowArrows(false);
+        try
+        {
+            while (inOffSeasonDialog)
+                yield return null;
+        }
+        finally
+        {
+            _notificationsPanel?.ShowArrows(true);
+        }
     }
 }
