@@ -139,10 +139,20 @@ public sealed class FilmTests : WholeGame
         Settle();
         OpenOffers();
         Play("wait-for offer-flowers/claim\nkey Escape");
-        stall.level = 1;
+        // The fifth season has no flower stall.
+        (stall.level, player.permanentUserDataProgress!.seasonIndex) = (1, 4);
         Restart();
         OpenOffers();
         Play("tap offer-flowers/claim\nwait-for offer-flowers/claimed");
+    }
+
+    [Fact]
+    public void The_offers_ask_for_no_shop_that_the_seasons_street_goes_without()
+    {
+        Open(season: 5);
+        OpenOffers();
+        Assert.Null(Helper.Named("offer-flowers"));
+        Assert.NotNull(Helper.Named("offer-clocks"));
     }
 
     [Fact]

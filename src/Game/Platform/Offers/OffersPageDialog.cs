@@ -27,7 +27,7 @@ public sealed class OffersPageDialog : DialogBase
             return;
         foreach (var old in _list.children.Where(child => child != _sale).ToArray())
             old.Destroy();
-        foreach (var offer in _page!.offers)
+        foreach (var offer in _page!.offers.Where(static offer => offer.isListed))
         {
             // What the player has seen done stays so.
             if (offer is { isDone: true, isClaimed: false })

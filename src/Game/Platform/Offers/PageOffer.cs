@@ -19,6 +19,10 @@ public sealed class PageOffer
     public int needed => kind is Customers or People ? number : 1;
     public bool isDone => progress >= needed;
 
+    /// <summary>An offer about a shop waits for a season whose street has it.</summary>
+    public bool isListed => business == "" || isClaimed || isDone
+        || season?.activeBusinesses.Exists(active => active.businessData?.name == business) == true;
+
     public int progress => Preferences.GetText(doneKey) == rewardId ? needed : Math.Min(needed, kind switch
     {
         Customers => shop?.level ?? 0,
@@ -29,6 +33,7 @@ public sealed class PageOffer
     });
 
     static UserProgressData town => UserData.current!.permanentUserDataProgress!;
+    static SeasonData? season => DataManager.instance.allPermanentSeasonsData.ElementAtOrDefault(town.seasonIndex);
 
     Business? shop => town.businesses.FirstOrDefault(owned => owned.dataName == business && owned.purchased);
     string doneKey => "offersPage." + id;
