@@ -36,8 +36,7 @@ public sealed partial class SeasonService
             if (story != null)
                 yield return Until.Called(done => PlotPointDialog.ShowOverlaySequence(story, null, () =>
                 {
-                    // The fight follows in a moment, and the street between them would only flash up.
-                    ScreenManager.instance.ShowOverlay(ScreenManager.Night, 1, atOnce: true);
+                    CoverStreet();
                     done();
                 }));
             yield return BossCrateAndPromoSequence(season);
@@ -97,6 +96,7 @@ public sealed partial class SeasonService
         map?.HideAllMapPanelHudElements(true, false);
         ScreenManager.instance.ShowDialogThen<FinaleBossFightDialog>("FinaleBossFightDialog", dialog =>
         {
+            CoverStreet();
             dialog.Setup(boss);
             bossFightPending = false;
         }, closed =>
@@ -105,7 +105,11 @@ public sealed partial class SeasonService
                 onFought();
             done();
         });
+        CoverStreet();
     });
+
+    // Between the story and the fight the street would only flash up. A dialog that loads or arrives merely dims it.
+    static void CoverStreet() => ScreenManager.instance.ShowOverlay(ScreenManager.Night, 1, atOnce: true);
 
     static void ReturnToSeason()
     {
