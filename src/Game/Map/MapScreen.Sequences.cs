@@ -66,7 +66,18 @@ public sealed partial class MapScreen
     }
 
     /// <summary>The caller must first wait until no sparkle sequence is active.</summary>
-    public IEnumerator ShowBusinessUpgrade(Business business) => SparkleSequence(business, UpgradeOnMap);
+    public IEnumerator ShowBusinessUpgrade(Business business)
+    {
+        try
+        {
+            yield return SparkleSequence(business, UpgradeOnMap);
+        }
+        finally
+        {
+            // After the dim, with which the house of a business that isn't built yet fades away again.
+            ShowFinished(business, GetMapPanelItem(business.businessData));
+        }
+    }
 
     IEnumerator UpgradeOnMap(Business business, MapPanelItem panel)
     {
@@ -74,20 +85,13 @@ public sealed partial class MapScreen
         _automatedBusinessTraveller?.LeaveSceneObject(panel.sceneObject);
         var level = business.GetUpgradeLevel();
         panel.displayController.StartUpgrade(level, level - 1);
-        try
-        {
-            yield return DimMapScreen([panel], true);
-            UISounds.Play(sounds => sounds.businessUpgrade);
-            yield return ScrollToPanel(panel);
-            yield return new WaitSeconds(1.3f);
-            ShowUpgradeFloatingText(business.GetUpgradePerkTypes(), panel, null, 1);
-            while (isFloatingTextActive)
-                yield return null;
-        }
-        finally
-        {
-            ShowFinished(business, panel);
-        }
+        yield return DimMapScreen([panel], true);
+        UISounds.Play(sounds => sounds.businessUpgrade);
+        yield return ScrollToPanel(panel);
+        yield return new WaitSeconds(1.3f);
+        ShowUpgradeFloatingText(business.GetUpgradePerkTypes(), panel, null, 1);
+        while (isFloatingTextActive)
+            yield return null;
     }
 
     public IEnumerator ShowBusinessBonus(Business business, UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier) =>
