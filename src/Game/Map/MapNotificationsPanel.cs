@@ -10,18 +10,18 @@ public sealed class MapNotificationsPanel : Component
     public sealed record MapNotification(object notificationData, SceneObject scrollTo, Placement pinTo);
 
     MapScreen _mapScreen = null!;
-    SceneObject _upArrow = null!, _downArrow = null!;
-    Animator? _besideGoals;
+    SceneObject _upArrow = null!;
     bool _hidden;
     // In the order of their arrival, so that of two equally near ones the first keeps the arrow.
     readonly List<MapNotification> _mapNotifications = [];
     MapNotification? _closestAbove, _closestBelow;
 
-    public SceneObject? besideGoals => _besideGoals?.sceneObject;
+    Button? downArrow => _mapScreen.goalDisplay?.downArrow;
 
     protected override void OnStarted()
     {
         _mapScreen.onScrollMap += Refresh;
+        downArrow?.onClick.Add(() => GoTo(_closestBelow));
         Refresh();
     }
 
@@ -62,11 +62,9 @@ public sealed class MapNotificationsPanel : Component
         Refresh();
     }
 
-    /// <summary>Presentations hide the arrows while they play. The lower one goes and comes with the goals beside it.</summary>
+    /// <summary>Presentations hide the arrows while they play.</summary>
     public void ShowArrows(bool show)
     {
-        if (_hidden == show)
-            _besideGoals?.SetTrigger(show ? "GoalPanelOpen" : "Hidden");
         _hidden = !show;
         Refresh();
     }
@@ -87,11 +85,10 @@ public sealed class MapNotificationsPanel : Component
                 (_closestBelow, bestBelow) = (notification, -y);
         }
         _upArrow.SetActive(!_hidden && _closestAbove != null);
-        _downArrow.SetActive(!_hidden && _closestBelow != null);
+        downArrow?.sceneObject.SetActive(!_hidden && _closestBelow != null);
     }
 
     public void HandlePressUpArrow() => GoTo(_closestAbove);
-    public void HandlePressDownArrow() => GoTo(_closestBelow);
 
     void GoTo(MapNotification? notification)
     {

@@ -69,22 +69,12 @@ public sealed partial class MapScreen
             panel.timer.payoutDisplayOverride = 0;
     }
 
-    /// <summary>The goals and the arrow beside them fade away together and are back at once.</summary>
+    /// <summary>The goals fade away and are back at once.</summary>
     public void ShowGoals(bool show)
     {
-        if (!show)
-        {
-            FadeAway(_goalDisplay?.sceneObject);
-            FadeAway(_notificationsPanel?.besideGoals);
-        }
-        _goalDisplay?.SetGoalActive(show);
-        _notificationsPanel?.besideGoals?.SetActive(show);
-    }
-
-    void FadeAway(SceneObject? thing)
-    {
-        if (thing != null && Afterimage.Leave(thing, sceneObject, 1, GoalsFadeSeconds) is { } left)
+        if (!show && _goalDisplay is { } goals && Afterimage.Leave(goals.sceneObject, sceneObject, 1, GoalsFadeSeconds) is { } left)
             left.sceneObject.siblingIndex = int.MaxValue;
+        _goalDisplay?.SetGoalActive(show);
     }
 
     public void ShowMultiplierButton(bool show) => multiplierButton?.Show(show);

@@ -74,6 +74,16 @@ public sealed class CrowdedStreetTests : WholeGame
     }
 
     [Fact]
+    public void The_lower_arrow_moves_with_the_goals_beside_it()
+    {
+        OpenNewStreet();
+        static float Distance() => Area("arrow-down").yMin - Area("multi-buy").yMin;
+        var atRest = Distance();
+        Play("tap businesses\nwait 1\nkey Escape\nwait 0.1");
+        Assert.Equal(atRest, Distance(), 1f);
+    }
+
+    [Fact]
     public void At_the_fair_buttons_and_labels_keep_off_the_street_too()
     {
         PlayToFair();

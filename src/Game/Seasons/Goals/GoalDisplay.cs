@@ -9,6 +9,7 @@ public sealed class GoalDisplay : Component
     SeasonProgressDisplay _seasonProgress = null!;
     RewardTrackerDisplay? _rewardTracker;
     MultiBuyButton? _multiplier;
+    Button? _downArrow;
     float _timeBetweenHudUpdates = 0.2f;
     float _lastHudUpdateTime = float.MinValue;
     bool _isSetup, _isHidden, _updateHudWhenPossible;
@@ -16,6 +17,8 @@ public sealed class GoalDisplay : Component
 
     public RewardTrackerDisplay? rewardTracker => _rewardTracker;
     public MultiBuyButton? multiplier => _multiplier;
+    /// <summary>Leads to notifications below the view. It lies on the panel, so it moves and fades with it.</summary>
+    public Button? downArrow => _downArrow;
     public Button bossFightButton => _seasonProgress.bossFightButton;
     public List<SceneObject> ListOFGoalsSceneObjects => [.. items.Select(static item => item.sceneObject)];
 
