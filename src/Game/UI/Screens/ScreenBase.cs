@@ -4,6 +4,7 @@ namespace Gildenrow;
 public abstract class ScreenBase : Component
 {
     const string Leaving = "Leave";
+    const float SecondsCovered = 0.22f;
 
     bool _isKept;
 
@@ -30,6 +31,8 @@ public abstract class ScreenBase : Component
         _isKept = isKept;
         if (Get<Animator>() is not { } animator || !animator.HasState(Leaving))
         {
+            // What comes over it rises out of the dark: until then its picture stays.
+            Afterimage.Leave(sceneObject, sceneObject.parent, 1, SecondsCovered);
             HandleLeft();
             return;
         }
