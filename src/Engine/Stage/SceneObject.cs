@@ -69,6 +69,17 @@ public sealed class SceneObject
         _parent?.TellChildrenChanged();
     }
 
+    /// <summary>Moves it with the position and size that its layout gave it, whatever its anchors were.</summary>
+    public void MoveAsSeen(SceneObject newParent)
+    {
+        var size = placement.size;
+        SetParent(newParent, keepWorldPlacement: true);
+        var position = placement.worldPosition;
+        placement.anchorMin = placement.anchorMax = new(.5f);
+        placement.SetSize(size.X, size.Y);
+        placement.worldPosition = position;
+    }
+
     public void SetParent(SceneObject? newParent, bool keepWorldPlacement = false)
     {
         if (newParent == _parent)

@@ -35,8 +35,20 @@ public sealed class StageSlot : Component
 
     public void Clear()
     {
-        addedObject?.Destroy();
+        if (addedObject is { activeInHierarchy: true })
+            FadeAway(addedObject);
+        else
+            addedObject?.Destroy();
         addedObject = null;
         sceneObject.SetActive(false);
+    }
+
+    // Beside the slot, which the next character moves.
+    void FadeAway(SceneObject character)
+    {
+        character.MoveAsSeen(sceneObject.parent!);
+        character.siblingIndex = sceneObject.siblingIndex;
+        Tween.Fade(character.Get<OpacityGroup>() ?? character.Add<OpacityGroup>(), 0, ScreenManager.ClosingSeconds)
+            .OnDone(character.Destroy);
     }
 }

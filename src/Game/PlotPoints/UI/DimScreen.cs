@@ -69,7 +69,7 @@ public sealed class DimScreen : Component
         foreach (var original in originals.Where(original => isAlive && original.isAlive && !_references.ContainsKey(original)))
         {
             _references[original] = duplicateAndCreateReference(original);
-            Lift(original, shouldSetNonInteractable ? _disabledContainer : sceneObject);
+            original.MoveAsSeen(shouldSetNonInteractable ? _disabledContainer : sceneObject);
         }
         yield return null;
     }
@@ -89,17 +89,6 @@ public sealed class DimScreen : Component
         placeholder.placement.CopyFrom(original.placement);
         original.Get<LayoutElement>().CopyTo(placeholder, true);
         return new Reference(placeholder, original.placement.scale, order, layer, listeners);
-    }
-
-    // Moves the object above the dim with the position and size that its layout gave it, whatever its anchors were.
-    void Lift(SceneObject original, SceneObject above)
-    {
-        var (place, size) = (original.placement, original.placement.size);
-        original.SetParent(above, keepWorldPlacement: true);
-        var position = place.worldPosition;
-        place.anchorMin = place.anchorMax = new Vector2(.5f);
-        place.SetSize(size.X, size.Y);
-        place.worldPosition = position;
     }
 
     /// <summary>Lets something lifted shine, for as long as it is lifted.</summary>
