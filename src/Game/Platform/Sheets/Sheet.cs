@@ -103,6 +103,9 @@ public sealed class Sheet : Component
         var sheet = Stage.Create<Sheet>(Resources.Load<Template>("Sheet")!);
         Screen.Fit(sheet.sceneObject);
         sheet.sceneObject.KeepAcrossScenes();
+        // Comes as softly as the dialog goes that asked for it, else both would darken the street together.
+        var view = sheet.sceneObject.Add<OpacityGroup>(static group => group.alpha = 0);
+        Tween.Fade(view, 1, ScreenManager.ClosingSeconds).Unscaled();
         AtReset.RegisterForReset();
         return sheet;
     }
@@ -172,9 +175,12 @@ public sealed class Sheet : Component
     {
         _requests.RemoveAt(0);
         if (_requests is [var next, ..])
+        {
             Fill(next);
-        else
-            sceneObject.Destroy();
+            return;
+        }
+        Afterimage.Leave(sceneObject, ScreenManager.current?.effectsContainer, 1, ScreenManager.ClosingSeconds);
+        sceneObject.Destroy();
     }
 
     sealed class Dropper : IResettable
