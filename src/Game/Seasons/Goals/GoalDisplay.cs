@@ -125,7 +125,7 @@ public sealed class GoalDisplay : Component
             [(_easyGoalItem, service.easyGoal), (_mediumGoalItem, service.mediumGoal), (_hardGoalItem, service.hardGoal)];
         // Without a goal in one lane the others move together, so the whole row fades over into the new one.
         if (lanes.Any(static lane => lane.item.goal is { } last && last != lane.goal)
-            && ScreenManager.current is { isDialogOpen: false } screens)
+            && ScreenManager.current is { isDialogOpen: false, isDimmed: false } screens)
             Afterimage.Leave(_goalPanel, screens.effectsContainer, 1, ScreenManager.ClosingSeconds);
         foreach (var (item, goal) in lanes)
             Show(item, goal);

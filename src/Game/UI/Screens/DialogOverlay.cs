@@ -6,13 +6,19 @@ namespace Gildenrow;
 /// </summary>
 public sealed class DialogOverlay : Component
 {
+    // Most loads are over sooner. The dialogs below would darken before there is anything to see.
+    const int FramesOfPatience = 2;
+
+    int _framesOfLoad;
+
     protected override void OnLateFrame()
     {
+        _framesOfLoad = ScreenManager.current is { pendingOverlay: true } ? _framesOfLoad + 1 : 0;
         if (sceneObject.parent is not { children.Count: var count and > 1 } container)
             return;
         var screens = ScreenManager.current;
         var (own, above) = (sceneObject.siblingIndex, screens?.topOverlayDialog?.sceneObject);
-        var place = screens is { pendingOverlay: true } ? count - 1
+        var place = _framesOfLoad > FramesOfPatience ? count - 1
             : above?.parent == container ? above!.siblingIndex - (own < above.siblingIndex ? 1 : 0) : count - 2;
         if (own != place)
             sceneObject.siblingIndex = place;

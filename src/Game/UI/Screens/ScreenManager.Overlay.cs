@@ -18,6 +18,8 @@ public sealed partial class ScreenManager
     /// <summary>While true, the next close that would hide the overlay leaves it up.</summary>
     public bool keepOverlayActive { get; set; }
 
+    public bool isDimmed => overlay is { sceneObject.activeSelf: true };
+
     void DimFor(bool showOverlay)
     {
         if (showOverlay)
@@ -56,9 +58,9 @@ public sealed partial class ScreenManager
             return;
         instantiatedSpinner?.Destroy();
         instantiatedSpinner = null;
-        if (overlay is not { sceneObject.activeSelf: true })
+        if (!isDimmed)
             return;
-        _fadingFrom = Math.Min(1, overlay.Get<Animator>()?.stateTime ?? 1);
+        _fadingFrom = Math.Min(1, overlay!.Get<Animator>()?.stateTime ?? 1);
         _fadingOverlay = Afterimage.Leave(overlay.sceneObject, effectsContainer, 1, ClosingSeconds);
         overlay.sceneObject.SetActive(false);
     }
