@@ -165,6 +165,18 @@ public sealed class BusinessScreensTests : WholeGame
     }
 
     [Fact]
+    public void A_repeater_shows_no_card_below_the_dim_of_its_own_reveal()
+    {
+        var cart = new Repeater(Person("orrins-cart"));
+        progress.AddRepeater(cart, false, "", "");
+        Play("wait 1\nscroll -40\nwait 2\ntap collector-1/collect\nwait-gone collector-1/collect");
+        ScreenManager.instance.mapScreen!.ShowCharacterReveal(cart.repeaterData!);
+        PlayUntil(DimScreen.IsActive);
+        Play("wait 1\ntap collector-1/info\nwait 0.5");
+        Assert.Empty(ScreenManager.instance.GetDialogs());
+    }
+
+    [Fact]
     public void A_time_skip_pays_what_it_promised_when_the_cash_has_landed()
     {
         var noodles = Owned("noodle-cart");

@@ -3,8 +3,10 @@ namespace Gildenrow;
 // The panel's buttons. Goals that act for the player call the same methods.
 public sealed partial class MapPanelItem
 {
-    static bool mayPress =>
-        HudManager.current is not { canUseScreenButtons: false } && ScreenManager.current is not { inCharacterRevealSequence: true };
+    static bool mayPress => HudManager.current is not { canUseScreenButtons: false } && !isRevealing;
+
+    // Its people and shops lie above the dim then, and a dialog would open below it.
+    static bool isRevealing => ScreenManager.current is { inCharacterRevealSequence: true };
 
     public void BuyButtonTapped()
     {
@@ -52,7 +54,7 @@ public sealed partial class MapPanelItem
 
     public void BuyAutoCollectTapped()
     {
-        if (_business is not { } business)
+        if (_business is not { } business || isRevealing)
             return;
         Play(sounds => sounds.openMenu);
         ScreenManager.instance.ShowDialogThen<BuyAutoCollectDialog>("BuyAutoCollectDialog", dialog => dialog.Show(business),

@@ -183,7 +183,8 @@ public sealed class RepeaterPieces : Component, ILootSequenceOwner
 
     void HandleInfoButton()
     {
-        if (_repeater is { } shown)
+        // During its reveal it lies above the dim, and the dialog would open below that.
+        if (_repeater is { } shown && !ScreenManager.instance.inCharacterRevealSequence)
             ScreenManager.instance.ShowDialogAsync<UpgradeCharacterCardDialog>(
                 _place.infoDialog!, true, false, dialog => dialog.Show(shown));
     }
