@@ -49,11 +49,11 @@ public sealed class BusinessScreensTests : WholeGame
             wait 1
             expect missing-cards 3
             expect missing-cider 10
-            expect price 5
+            expect price 4
             tap buy
             wait 6
             """);
-        Assert.Equal((2, 0, 0.0, 45.0), (noodles.cardUpgradeLevel, noodles.GetNumberOfOwnedCards(), progress.liquors, player.dazeVodaz));
+        Assert.Equal((2, 0, 0.0, 46.0), (noodles.cardUpgradeLevel, noodles.GetNumberOfOwnedCards(), progress.liquors, player.dazeVodaz));
     }
 
     [Fact]

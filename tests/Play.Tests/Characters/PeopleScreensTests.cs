@@ -185,7 +185,7 @@ public sealed class PeopleScreensTests : WholeGame
             tap buy
             wait 6
             """);
-        Assert.Equal((2, 0, 0.0, 65.0), (Person("dakko").level, cards.GetCardAmount("dakko"), progress.liquors, player.dazeVodaz));
+        Assert.Equal((2, 0, 0.0, 70.0), (Person("dakko").level, cards.GetCardAmount("dakko"), progress.liquors, player.dazeVodaz));
     }
 
     [Fact]
