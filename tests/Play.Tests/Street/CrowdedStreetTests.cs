@@ -84,6 +84,19 @@ public sealed class CrowdedStreetTests : WholeGame
     }
 
     [Fact]
+    public void Goals_that_a_reveal_takes_away_while_they_come_back_are_in_their_place_afterwards()
+    {
+        OpenNewStreet();
+        var place = Area("multi-buy").yMin;
+        Play("tap businesses\nwait 1\nkey Escape\nwait 0.1");
+        Assert.True(Area("multi-buy").yMin < place);
+        using (new ClearedStreet())
+            Play(0.5f);
+        Play(0.5f);
+        Assert.Equal(place, Area("multi-buy").yMin, 1f);
+    }
+
+    [Fact]
     public void At_the_fair_buttons_and_labels_keep_off_the_street_too()
     {
         PlayToFair();

@@ -61,6 +61,13 @@ public sealed class GoalDisplay : Component
         _isSetup = false;
     }
 
+    // A reveal may have taken the panel off the street in the middle of its movement.
+    protected override void OnEnabled()
+    {
+        if (_isSetup)
+            _goalPanelAnimator.Play(_isHidden ? "Hide" : "Open", 1);
+    }
+
     protected override void OnDestroyed() => _events?.Dispose();
 
     public void OnContentChangedHandler(UserData.Content newContent, UserData.Content oldContent)
