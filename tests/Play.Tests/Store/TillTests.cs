@@ -355,7 +355,7 @@ public sealed class TillTests : WholeGame
         store.RestorePurchases(answers.Add);
         Assert.Equal([false], answers);
         PlayUntil(() => openAtTheTill == 0);
-        Assert.Equal([false, true, true], answers);
+        Assert.Equal([false, true, false], answers);
         Assert.Equal(before + 35, player.dazeVodaz);
 
         var isFetched = false;

@@ -17,7 +17,7 @@ public interface ITill
     /// <summary>Says that the goods are safely with the player: the transaction is never reported again.</summary>
     void ConfirmPendingPurchase(PurchaseEventArgs purchase);
 
-    /// <summary>Reports what is open or subscribed like a new purchase, then answers whether that worked.</summary>
+    /// <summary>Reports what is open or subscribed like a new purchase, then answers whether there was any.</summary>
     void RestoreTransactions(Action<bool> onRestored);
 
     void ClearTransactionLog();

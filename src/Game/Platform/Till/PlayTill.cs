@@ -59,8 +59,9 @@ public sealed partial class PlayTill : ITill
 
     public void RestoreTransactions(Action<bool> onRestored) => LateAnswer.InNextFrame(() =>
     {
+        var hasAny = _ledger.transactions.Any();
         ReportAll(_ => true);
-        onRestored(true);
+        onRestored(hasAny);
     });
 
     public void ClearTransactionLog()
