@@ -98,18 +98,18 @@ public class MapScreenTests : MapTest
     [Fact]
     public void ArrowsPointAtTheNearestWishOutsideTheView()
     {
-        var panel = map.sceneObject.Add<MapNotificationsPanel>(made =>
-            Authored.With(made, ("_mapScreen", map), ("_upArrow", new SceneObject("up")), ("_downArrow", new SceneObject("down"))));
+        var (up, down) = (new SceneObject("up"), new SceneObject("down").Add<Button>());
+        var goals = new SceneObject("goals");
+        goals.SetActive(false);
+        Authored.With(map, ("_goalDisplay", goals.Add<GoalDisplay>(made => Authored.With(made, ("_downArrow", down)))));
+        var panel = map.sceneObject.Add<MapNotificationsPanel>(made => Authored.With(made, ("_mapScreen", map), ("_upArrow", up)));
         SceneObject At(float y)
         {
             var thing = new SceneObject("wish " + y);
             thing.placement.position = new Vector2(0, map.placement.worldRect.center.Y + y * map.placement.worldRect.height);
             return thing;
         }
-        string Arrows() => (Active("_upArrow") ? "up " : "") + (Active("_downArrow") ? "down" : "");
-        bool Active(string arrow) =>
-            ((SceneObject)typeof(MapNotificationsPanel).GetField(arrow,
-                System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(panel)!).activeSelf;
+        string Arrows() => (up.activeSelf ? "up " : "") + (down.sceneObject.activeSelf ? "down" : "");
 
         panel.AddNotification("inside", At(0.5f));
         Assert.Equal("", Arrows());
