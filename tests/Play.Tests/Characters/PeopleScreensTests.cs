@@ -93,8 +93,10 @@ public sealed class PeopleScreensTests : WholeGame
             wait-for from/amount
             expect from/amount x2
             wait 1
+            expect daze-coins-amount 0
             tap collect
-            wait 1
+            wait 3
+            expect daze-coins-amount 8
             """);
         var fallback = DataManager.instance.coreConfigurationData.timeSkipShardFallbackGeneratorAsset
             .GetFallbackForShardType(((ITimeSkipShardData)skip).timeSkipCardData!.dataName);
