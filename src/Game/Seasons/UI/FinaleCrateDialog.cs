@@ -59,7 +59,7 @@ public sealed class FinaleCrateDialog : CrateDialog
     IEnumerator ShowCaught()
     {
         finaleSequence = FinaleSequence.Caught;
-        _rootContainer.placement.position += WayTo(_caughtPanel.placement);
+        LookAway(1);
         _caughtPanel.SetTrigger("Catch");
         yield return new WaitSeconds(BeforeCaught);
         UISounds.Play(sounds => sounds.caughtScreen);
@@ -68,12 +68,16 @@ public sealed class FinaleCrateDialog : CrateDialog
         yield return new WaitSeconds(Caught);
     }
 
-    System.Numerics.Vector2 WayTo(Placement panel) => panel.GetRectTransformFitMatrix(placement, true).GetTranslation();
+    // From the trunk (0) to the caught boss, who hangs a screen away (1). In anchors, because a window may change its height meanwhile.
+    void LookAway(float share)
+    {
+        var way = _caughtPanel.placement.anchorMin * share;
+        (_rootContainer.placement.anchorMin, _rootContainer.placement.anchorMax) = (-way, System.Numerics.Vector2.One - way);
+    }
 
     IEnumerator ShowTrunk()
     {
-        yield return Tween.Move(_rootContainer.placement, _rootContainer.placement.position + WayTo(_trunkPanel.placement), PanSeconds)
-            .Ease(Easing.SineInOut);
+        yield return Tween.Value(1, 0, PanSeconds, LookAway, this).Ease(Easing.SineInOut);
         finaleSequence = FinaleSequence.Reward;
         _trunkPanel.sceneObject.SetActive(true);
     }
