@@ -123,6 +123,23 @@ public class ScreenManagerTests : ScreenTest
     }
 
     [Fact]
+    public void What_a_dialog_has_darkened_stays_dark_until_the_next_one_shows()
+    {
+        var below = Open<BasicDialog>();
+        var busy = Open<ActivityIndicatorDialog>();
+        GoOn(ShowNext());
+        Assert.True(screens.isLoadingAsyncDialog);
+        Assert.True(overlay.siblingIndex > below.sceneObject.siblingIndex);
+
+        IEnumerator ShowNext()
+        {
+            yield return null;
+            screens.ShowDialogAsync<YesNoDialog>("YesNoDialog", true, false);
+            busy.Close();
+        }
+    }
+
+    [Fact]
     public void AClosedDialogIsGoneBeforeItsListenersGoOn()
     {
         var dialog = Open<BasicDialog>();

@@ -20,7 +20,8 @@ public sealed class DialogOverlay : Component
         var (own, above) = (sceneObject.siblingIndex, screens?.topOverlayDialog?.sceneObject);
         var place = _framesOfLoad > FramesOfPatience ? count - 1
             : above?.parent == container ? above!.siblingIndex - (own < above.siblingIndex ? 1 : 0) : count - 2;
-        if (own != place)
+        // What a closed dialog has darkened doesn't light up before the next one shows.
+        if (own < place || own > place && _framesOfLoad == 0)
             sceneObject.siblingIndex = place;
     }
 }
