@@ -173,8 +173,10 @@ public sealed class TurnTests : WholeGame
         Assert.Equal((false, null), (DimScreen.IsActive(), pointedAt));
         ScreenManager.instance.ShowScreen(ScreenID.Map);
         Play(PlotPointDialog.SecondsOfPeace - 10);
-        Assert.Empty(shown);
-        PlayUntil(static () => shown.Count > 0);
+        Assert.Equal((0, null), (shown.Count, pointedAt));
+        PlayUntil(static () => shown.Count > 0 || pointedAt != null);
+        // The explanation comes again. The costume isn't new any more.
+        Assert.Equal(lesson != "costume", shown.Count > 0);
         Follow(() => lesson == "costume" ? player.hasSeenCostumeFTUE : !progress.owedStories.Any());
         Assert.Equal(lesson == "costume" ? 1 : 2, Person("pimbo").level);
 

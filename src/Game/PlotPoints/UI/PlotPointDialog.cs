@@ -22,6 +22,8 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     // Doubles with every reminder, so that nobody is pestered.
     static float _calm = 1;
     static (string? story, int popupsRead) _madeWay;
+    // A lesson's costume that has been shown. It isn't new again when the lesson comes back.
+    static PlotPointAction? _shownCostume;
     int _sceneSetupCount, _popupsRead;
     bool _waitingForInput, _isSharing, _shareAllowed, _isAbandoned, _isTold;
 
@@ -156,11 +158,13 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
         (_madeWay, _popupsRead) = (default, 0);
         foreach (var action in sequence.actions)
         {
-            var isPopup = action is ShowPopup or ShowFTUEDialog or ShowNewCostumeDialog;
-            if (!isPopup || _popupsRead >= read)
+            var isPopup = action is ShowPopup or ShowFTUEDialog;
+            if (isPopup ? _popupsRead >= read : action != _shownCostume)
                 yield return action;
             if (isPopup)
                 _popupsRead++;
+            else if (action is ShowNewCostumeDialog)
+                _shownCostume = action;
         }
     }
 
@@ -320,7 +324,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     {
         public void Reset()
         {
-            (floatingFinger, dimScreen, _madeWay, _calm) = (null, null, default, 1);
+            (floatingFinger, dimScreen, _madeWay, _shownCostume, _calm) = (null, null, default, null, 1);
             activePlotPointCount = totalActiveSceneSetups = _lessonCount = 0;
         }
     }
