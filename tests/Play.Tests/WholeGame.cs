@@ -8,6 +8,7 @@ namespace Gildenrow.Tests;
 public abstract partial class WholeGame : GameTest
 {
     readonly HttpMessageInvoker _network = WebRequest.transport;
+    readonly System.Numerics.Vector2 _screen = Screen.size;
     readonly GameServer _server;
     readonly FastRun _run;
     GameServer? _studio;
@@ -231,6 +232,7 @@ public abstract partial class WholeGame : GameTest
         _server.DisposeAsync().AsTask().Wait();
         _studio?.DisposeAsync().AsTask().Wait();
         Resources.Use(null);
+        Screen.Resize(_screen);
         base.Dispose();
     }
 }

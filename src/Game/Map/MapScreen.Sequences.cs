@@ -47,7 +47,10 @@ public sealed partial class MapScreen
             yield return ScrollToPanel(panel);
             panel.BuildBusiness();
             while (_businessSparklesActive)
+            {
+                PutEffectsAt(panel);
                 yield return null;
+            }
         }
         finally
         {
@@ -155,7 +158,7 @@ public sealed partial class MapScreen
         try
         {
             PutEffectsAt(panel);
-            PlayBusinessSparkle(sparkleSpeed != null, null, sparkleSpeed ?? 1);
+            PlayBusinessSparkle(sparkleSpeed != null, sparkleSpeed ?? 1);
             yield return new WaitForEndOfFrame();
             foreach (var bonus in bonuses)
             {
@@ -177,20 +180,18 @@ public sealed partial class MapScreen
         }
     }
 
-    // Again each frame, since the street may still be scrolling to the business.
+    // Again each frame, since the street may still be scrolling to the business, and a window that changes its size moves it.
     void PutEffectsAt(MapPanelItem panel)
     {
         _businessSparkles?.placement.worldPosition = panel.businessSparkleLoc.worldPosition;
         _upgradeFloatingTextContainer?.worldPosition = panel.upgradeFloatingTextLoc.worldPosition;
     }
 
-    public void PlayBusinessSparkle(bool playFast, MapPanelItem? panel, float animationSpeed = 1)
+    public void PlayBusinessSparkle(bool playFast, float animationSpeed = 1)
     {
         UISounds.Play(sounds => sounds.sparkleEffect);
         if (_businessSparkles is not { } sparkles)
             return;
-        if (panel != null)
-            sparkles.placement.worldPosition = panel.businessSparkleLoc.worldPosition;
         sparkles.speed = playFast ? animationSpeed : _initialSparkleSpeed;
         _businessSparklesActive = true;
         sparkles.sceneObject.SetActive(true);

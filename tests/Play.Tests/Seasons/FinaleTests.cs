@@ -224,19 +224,11 @@ public sealed class FinaleTests : WholeGame
     [Fact]
     public void The_caught_boss_stays_in_the_middle_of_a_window_that_grows()
     {
-        var size = Screen.size;
         OpenLastTrunk(new CharacterCrateItemData { characterData = (CharacterData)Person("calla") });
         Play("wait 1");
-        try
-        {
-            Screen.Resize(new(size.X, size.Y * 1.5f));
-            Play("wait 0.1");
-            Assert.Equal(0, Helper.OnScreen("caught-panel").Single().placement.worldPosition.Y, 0.01);
-        }
-        finally
-        {
-            Screen.Resize(size);
-        }
+        Screen.Resize(Screen.size with { Y = 2800 });
+        Play("wait 0.1");
+        Assert.Equal(0, Helper.OnScreen("caught-panel").Single().placement.worldPosition.Y, 0.01);
     }
 
     [Fact]

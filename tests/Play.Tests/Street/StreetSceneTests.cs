@@ -31,6 +31,17 @@ public sealed class StreetSceneTests : WholeGame
         Assert.Equal((false, false), (figure.activeSelf, plot.timer.sceneObject.activeSelf));
     }
 
+    [Fact]
+    public void A_new_house_shines_where_it_stands_also_in_a_window_that_grows()
+    {
+        ScreenManager.instance.mapScreen!.ShowBusinessBuild(Owned("flower-stall"));
+        Play("wait-for business-sparkle");
+        Screen.Resize(Screen.size with { Y = 2800 });
+        Play("wait 0.2");
+        Assert.Equal(Panel("flower-stall").businessSparkleLoc.worldPosition.Y,
+            Helper.OnScreen("business-sparkle").Single().placement.worldPosition.Y, 0.01);
+    }
+
     sealed class Listener : ISoundDevice
     {
         public readonly List<(AudioClip clip, float from)> heard = [];

@@ -66,7 +66,7 @@ public sealed partial class MapPanelItem
 
     public void BuildBusiness()
     {
-        mapScreen.PlayBusinessSparkle(false, this);
+        mapScreen.PlayBusinessSparkle(false);
         _levelSpeechBubble.sceneObject.SetActive(_business is { isBuilt: true });
     }
 
