@@ -3,6 +3,8 @@ namespace Gildenrow;
 // Short scenes on the street itself: a business is built, renovated or earns a bonus.
 public sealed partial class MapScreen
 {
+    /// <summary>The part of a panel above its signs.</summary>
+    const float BareWall = 0.1f;
     const float FastSparkle = 1.4f;
 
     Animator? _businessSparkles, _characterSparkles;
@@ -42,6 +44,7 @@ public sealed partial class MapScreen
 
             using var street = new EmptiedStreet(this);
             panel.displayController.StartUpgrade(business.GetUpgradeLevel(), 0);
+            yield return BringOut(panel);
             yield return DimMapScreen([panel], false);
             screens.ReleaseOverlay();
             yield return ScrollToPanel(panel);
@@ -248,6 +251,16 @@ public sealed partial class MapScreen
             _goalDisplay?.Setup();
             _softCurrencyAdController?.Show();
         }
+    }
+
+    // What is lifted above the dim lies above the purses, too. A panel that they cover would flash up there, so it scrolls out first.
+    IEnumerator BringOut(MapPanelItem panel)
+    {
+        var place = panel.placement.worldRect;
+        if (_notificationsPanel is not { } window || place.yMax - window.placement.worldRect.yMax < place.height * BareWall)
+            yield break;
+        yield return ScrollToPanel(panel);
+        DelaySequences();
     }
 
     IEnumerator DimMapScreen(IEnumerable<MapPanelItem> panels, bool includeBusinessCharacters, AbstractCharacterData? inMainPanel = null)

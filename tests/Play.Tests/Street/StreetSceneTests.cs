@@ -82,6 +82,26 @@ public sealed class StreetSceneTests : WholeGame
     }
 
     [Fact]
+    public void A_plot_that_the_purses_half_cover_scrolls_out_before_it_shines_above_them()
+    {
+        var (map, plot, hasShone) = (ScreenManager.instance.mapScreen!, Panel("bakery"), false);
+        map.ScrollToBusiness(Owned("bakery").businessData);
+        Play("wait 2\ndrag 540 500 540 1120\nwait 2");
+        Assert.True(IsCovered());
+        map.ShowBusinessBuild(Owned("bakery"));
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Play(1 / 30f);
+            var isShining = DimScreen.GetDimScreen() is { } dim && dim.HasLiftedFrom(plot.sceneObject);
+            Assert.False(isShining && IsCovered());
+            hasShone |= isShining;
+        }
+        Assert.True(hasShone);
+
+        bool IsCovered() => plot.placement.worldRect.yMax > map.notificationsPanel!.placement.worldRect.yMax + 0.5f;
+    }
+
+    [Fact]
     public void Only_the_present_trader_has_a_bubble()
     {
         var (trades, state) = (TradeService.instance, UserDataService.instance.tradeState!);
