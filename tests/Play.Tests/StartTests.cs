@@ -58,6 +58,31 @@ public sealed class StartTests : WholeGame
         Assert.DoesNotContain(errors, error => error.Contains("instance"));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Who_looks_away_or_leaves_between_two_games_loses_nothing(int frames)
+    {
+        PlayFirstStart();
+        UserData.current!.idleCurrency = 4321;
+        BaseGameController.instance.ResetGame();
+        Play((frames - 0.5f) * FastRun.Frame);
+        Stage.Pause(true);
+        Stage.Pause(false);
+        Play(0.2f);
+        PlayUntil(IsOnTheStreet);
+        Assert.Equal(4321, UserData.current!.idleCurrency);
+
+        BaseGameController.instance.ResetGame();
+        Play((frames - 0.5f) * FastRun.Frame);
+        Close();
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        Assert.Equal(4321, UserData.current!.idleCurrency);
+        Assert.Empty(errors);
+    }
+
     // In methods of their own: a local variable would keep what it named.
     [MethodImpl(MethodImplOptions.NoInlining)]
     static List<(string name, WeakReference part)> Remember() =>

@@ -22,6 +22,8 @@ public sealed partial class GameController
 
     protected override void OnPause(bool paused)
     {
+        if (_isBetweenGames)
+            return;
         if (!isInitialized)
         {
             if (!paused)
@@ -68,16 +70,24 @@ public sealed partial class GameController
         UserDataService.instance.absence.Return();
     }
 
-    // Saves before Deactivate, which takes back what was unlocked.
     protected override void OnQuit()
     {
-        InvokeOnApplicationQuit();
-        if (isInitialized)
+        _resetGameQueue.Clear();
+        if (!_isBetweenGames)
         {
-            UserService.instance.SaveDataLocalSync();
-            UserService.instance.Deactivate();
+            InvokeOnApplicationQuit();
+            SaveAndDeactivate();
         }
         EndSession("Quit");
         Vantry.Instance.Cleanup();
+    }
+
+    // Saves before Deactivate, which takes back what was unlocked.
+    void SaveAndDeactivate()
+    {
+        if (!isInitialized)
+            return;
+        UserService.instance.SaveDataLocalSync();
+        UserService.instance.Deactivate();
     }
 }

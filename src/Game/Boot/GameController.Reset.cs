@@ -7,6 +7,9 @@ public sealed partial class GameController
 
     readonly Queue<Action> _resetGameQueue = new();
 
+    // All is saved, and most services are gone: nobody is left to be told that the player looks away or leaves.
+    bool _isBetweenGames;
+
     public override void ResetGame()
     {
         if (_resetGameQueue.Count > 0)
@@ -49,6 +52,7 @@ public sealed partial class GameController
         GenericStore.instance.Reset();
         ScreenManager.current?.ShowScreen(ScreenID.None);
         Scenes.Load(GameScenes.Reset);
+        _isBetweenGames = true;
     }
 
     void ForgetEverything()
