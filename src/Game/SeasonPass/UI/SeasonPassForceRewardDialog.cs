@@ -39,7 +39,10 @@ public sealed class SeasonPassForceRewardDialog : DialogBase
         // Only the cards of currencies tell their amount themselves.
         foreach (var (card, (item, quantity)) in _rewardsScrollView.content.sceneObject.children.Zip(merged.Values))
             if (item is CardCrateItemData or ShardCrateItemData)
+            {
+                card.Get<UpgradableCardDisplay>()?.HideKind();
                 Stage.Create<Text>(_amountTemplate, card).text = "x" + quantity.ToString(Constants.AmericanLocale);
+            }
 
         var height = MathF.Ceiling((float)merged.Count / CardsPerRow) * _minSize;
         _rewardsScrollView.placement.SetHeight(Math.Min(_maxSize, height));

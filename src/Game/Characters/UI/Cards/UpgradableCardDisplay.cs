@@ -49,6 +49,9 @@ public class UpgradableCardDisplay : CardDisplayBase, IDuplicatable
 
     public void SetInfoIconVisibility(bool visible) => _infoIcon?.SetActive(visible);
 
+    /// <summary>For a list that writes something else in the badge's place.</summary>
+    public void HideKind() => _upgradeTypeImage?.sceneObject.SetActive(false);
+
     public void HideCardCountDisplay()
     {
         _progressDisplayMode = CardProgressDisplayMode.NONE;
