@@ -269,7 +269,7 @@ public sealed class OffersTests : WholeGame
         PlayTo(season: 4);
         OpenAt(Clock.utcNow.AddMinutes(1));
         var coins = player.dazeVodaz;
-        Play("wait 4\ntap collector-4/info\nwait-for subscribe\nwait 0.5\ntap subscribe\nwait-for sheet-first\ntap sheet-first");
+        Play("tap collector-4/info\nwait-for subscribe\nwait 0.5\ntap subscribe\nwait-for sheet-first\ntap sheet-first");
         Play("wait-for manage\nwait 0.5\nkey Escape\nwait 1\ntap collector-4/collect\nwait 4");
         Assert.Equal(coins + 5, player.dazeVodaz);
         Restart(hoursLater: 65 * 24);

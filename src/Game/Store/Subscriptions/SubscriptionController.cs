@@ -5,10 +5,12 @@ public sealed class SubscriptionController : ServiceBase
 {
     const string Unavailable = "Could not connect to our servers.\nPlease try again later.";
 
+    const float LongestStart = 3;
+
     int updateIntervalInSeconds = 60;
 
     readonly List<RepeaterUnlockableSubscriptionProduct> _products = [];
-    RoutineHandle? _handOver;
+    RoutineHandle? _handOver, _opening;
     bool _featureKilled;
 
     public static SubscriptionController? instance => ServiceLocator.instance.GetService<SubscriptionController>();
@@ -60,11 +62,26 @@ public sealed class SubscriptionController : ServiceBase
 
     public void OnSubscriptionRepeaterClickedOnMap(RepeaterData repeaterData, SubscriptionDialogStructure dialogStructure)
     {
-        // There is no product before the store has started, nor without the server's values.
-        if (GetProductByRepeaterData(repeaterData) is { isPurchasable: true, HasReceivedBackendValues: true } product)
-            SubscriptionDialogController.Show(product, dialogStructure);
-        else
-            ScreenManager.instance.ShowBasicPurchaseErrorDialog(new(PurchaseError.Type.PurchasingUnavailable, Unavailable));
+        StopRoutine(_opening);
+        _opening = StartRoutine(OpenWhenReady(repeaterData, dialogStructure));
+    }
+
+    // There is no product before the store has started, nor without the server's values. Both take a moment after the game's start.
+    IEnumerator OpenWhenReady(RepeaterData repeaterData, SubscriptionDialogStructure dialogStructure)
+    {
+        var giveUp = FrameTime.unscaledNow + LongestStart;
+        while (true)
+        {
+            if (GetProductByRepeaterData(repeaterData) is { isPurchasable: true, HasReceivedBackendValues: true } product)
+            {
+                SubscriptionDialogController.Show(product, dialogStructure);
+                yield break;
+            }
+            if (!ConnectionTester.isConnected || FrameTime.unscaledNow > giveUp)
+                break;
+            yield return null;
+        }
+        ScreenManager.instance.ShowBasicPurchaseErrorDialog(new(PurchaseError.Type.ConnectionError, Unavailable));
     }
 
     public static void OnRestorePurchasesRequested()
