@@ -29,9 +29,12 @@ sealed class ProfileCosts : PlayedGame
         Run("wait 2");
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         var painter = new Painter(surface, Width, Height);
+        Painter.onScreen = surface.Snapshot;
         // A window doesn't wait for the server's answers: they come in between its frames.
         _run.waitsForWork = false;
         Frames(ScreenID.Map);
+        // Some dialog has closed by now, and left its picture to fade.
+        Painter.Take(Width, Height).Dispose();
         foreach (var opening in (string[])["first", "second", "third"])
             foreach (var screen in (ScreenID[])[ScreenID.PlayerProfile, ScreenID.Character])
             {

@@ -62,6 +62,7 @@ sealed unsafe class GameWindow : IDisposable
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
         Machine.onTitleChanged += ShowTitle;
         Machine.onQuitAsked += Close;
+        Painter.onScreen = () => _surface.Last();
         Machine.onFullScreenAsked += () => SDL_SetWindowFullscreen(_window, true);
         Stage.onDraw += Draw;
     }
@@ -454,6 +455,7 @@ sealed unsafe class GameWindow : IDisposable
         KeepPlace();
         Machine.onTitleChanged -= ShowTitle;
         Machine.onQuitAsked -= Close;
+        Painter.onScreen = null;
         Stage.onDraw -= Draw;
         _cursor.Dispose();
         _painter.Dispose();

@@ -14,10 +14,21 @@ public sealed class Afterimage : Graphic
     {
         if (!Painter.isWatched || !thing.activeInHierarchy)
             return null;
+        return Leave(Take(thing), parent, scale, seconds, stays);
+    }
+
+    /// <summary>For a whole screen that goes. Unless something lies over it, the window's own picture of it costs nothing.</summary>
+    public static void LeaveScreen(SceneObject screen, float seconds, bool isCovered)
+    {
+        if (Painter.isWatched && screen.activeInHierarchy)
+            Leave((isCovered ? null : Painter.onScreen?.Invoke()) ?? Take(screen), screen.parent, 1, seconds, 0);
+    }
+
+    static Afterimage Leave(SKImage picture, SceneObject? parent, float scale, float seconds, float stays)
+    {
         // Afterimages go to the back: objects close from the top down, so a later one lay further back.
         var left = new SceneObject("afterimage", parent) { siblingIndex = 0 };
         left.placement.Stretch();
-        var picture = Take(thing);
         var image = left.Add<Afterimage>(made => (made._picture, made.takesTaps) = (picture, false));
         if (!FillsScreen(picture))
             Tween.Scale(left.placement, scale, seconds).Ease(Easing.QuadIn).After(stays).Unscaled();

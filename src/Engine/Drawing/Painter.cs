@@ -29,6 +29,9 @@ public sealed class Painter : IDisposable
     /// <summary>True once the stage was drawn at all. Without that, purely visual effects are skipped.</summary>
     public static bool isWatched { get; private set; }
 
+    /// <summary>Gives what the window showed last. None without a window, or where reading it back would take too long.</summary>
+    public static Func<SKImage?>? onScreen { get; set; }
+
     /// <summary>The surface stays the caller's. It covers the whole canvas.</summary>
     /// <param name="only">Draws nothing but what lies below it, on no ground.</param>
     public Painter(SKSurface surface, int width, int height, SceneObject? only = null)

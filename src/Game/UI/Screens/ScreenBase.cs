@@ -32,7 +32,7 @@ public abstract class ScreenBase : Component
         if (Get<Animator>() is not { } animator || !animator.HasState(Leaving))
         {
             // What comes over it rises out of the dark: until then its picture stays.
-            Afterimage.Leave(sceneObject, sceneObject.parent, 1, SecondsCovered);
+            Afterimage.LeaveScreen(sceneObject, SecondsCovered, isCovered: ScreenManager.current is { isDimSeen: true });
             HandleLeft();
             return;
         }

@@ -19,6 +19,7 @@ public sealed partial class ScreenManager
     public bool keepOverlayActive { get; set; }
 
     public bool isDimmed => overlay is { sceneObject.activeSelf: true };
+    internal bool isDimSeen => isDimmed || _fadingOverlay is { isAlive: true };
 
     void DimFor(bool showOverlay)
     {
