@@ -70,7 +70,7 @@ public sealed class OffersPageDialog : DialogBase
         else if (offer.kind == PageOffer.Newsreel)
             StartNewsreel(offer);
         else
-            GoTo(offer.kind == PageOffer.People ? ScreenID.Character : ScreenID.Map);
+            GoTo(offer.kind == PageOffer.People ? ScreenID.Character : ScreenID.Map, offer.business);
     }
 
     void ShowNews(PageOffer offer)
@@ -115,11 +115,13 @@ public sealed class OffersPageDialog : DialogBase
     }
 
     // What the offers ask for is done in town, also when the page was opened at the fair.
-    void GoTo(ScreenID screen)
+    void GoTo(ScreenID screen, string business)
     {
         ScreenManager.instance.ForceCloseAllDialog();
         var isOpen = !AdSources.isInEvent && DataManager.instance.coreConfigurationData.CanHudButtonBeEnabled(screen);
         ScreenManager.instance.ShowScreen(isOpen ? screen : ScreenID.Map);
+        var shop = DataManager.instance.allPermanentBusinessesData.Find(data => data.name == business);
+        ScreenManager.instance.mapScreen?.ScrollToBusiness(shop);
         EventController.instance.UnloadEvent();
     }
 
