@@ -35,10 +35,14 @@ public sealed class AvatarPicker : Component
 
     void Preview(AvatarData? avatar)
     {
-        var place = _equippedAvatarDisplay.placement;
-        if (_shown == null)
-            place.scale = new(0);
+        var isFirst = _shown == null;
         _shown = avatar;
+        if (isFirst)
+        {
+            _equippedAvatarDisplay.Setup(avatar, true, false);
+            return;
+        }
+        var place = _equippedAvatarDisplay.placement;
         Tween.Stop(place.sceneObject);
         Tween.Scale(place, 0, 0.1f).OnDone(() =>
         {
