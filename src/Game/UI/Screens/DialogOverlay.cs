@@ -13,10 +13,10 @@ public sealed class DialogOverlay : Component
 
     protected override void OnLateFrame()
     {
-        _framesOfLoad = ScreenManager.current is { pendingOverlay: true } ? _framesOfLoad + 1 : 0;
+        var screens = ScreenManager.current;
+        _framesOfLoad = screens is { pendingOverlay: true } ? _framesOfLoad + 1 : 0;
         if (sceneObject.parent is not { children.Count: var count and > 1 } container)
             return;
-        var screens = ScreenManager.current;
         var (own, above) = (sceneObject.siblingIndex, screens?.topOverlayDialog?.sceneObject);
         var place = _framesOfLoad > FramesOfPatience ? count - 1
             : above?.parent == container ? above!.siblingIndex - (own < above.siblingIndex ? 1 : 0) : count - 2;

@@ -52,7 +52,8 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         _nameText.text = data.GetDisplayName();
         _lockedIcon.SetActive(!isOwned);
         // A locked epic or legendary character shows its rarity in place of its unlock season, which the event doesn't know.
-        var isSeasonShown = !isOwned && contentMode == UserData.Content.Permanent && data.rarity is not (ItemRarity.Epic or ItemRarity.Legendary);
+        var isSeasonShown = !isOwned && contentMode == UserData.Content.Permanent
+            && data.rarity is not (ItemRarity.Epic or ItemRarity.Legendary);
         _seasonUnlockDisplay.Show(isSeasonShown);
         _seasonUnlockDisplay.Setup(UILocalizationSettings.main.upgradeCharacterUnlockSeason, data);
         _rarityBacking.sceneObject.SetActive(!isSeasonShown);
