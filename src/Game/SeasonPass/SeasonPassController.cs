@@ -83,6 +83,10 @@ public sealed partial class SeasonPassController : IDisposable
         return tasks;
     }
 
+    /// <summary>How many rewards wait. The repeating task's join the list only when the player looks at it.</summary>
+    public int CountUnclaimedTasks() =>
+        GetUnclaimedTasks().Count(entry => entry.type != ChallengeGoalType.Default) + GetAllCompletedDefaultGoals().Length;
+
     /// <summary>A step's place in its quest, from 0, and the quest's length; both 0 for a task of no active quest.</summary>
     public (int position, int count) GetQuestLaneInfo(string questId) => GoalsManager.ActiveQuestLanes.Values
         .Select(quest => (position: quest.lane.FindIndex(data => data.Id == questId), quest.lane.Count))

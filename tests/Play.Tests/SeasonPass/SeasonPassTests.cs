@@ -71,6 +71,7 @@ public sealed class SeasonPassTests : WholeGame
 
         // What lay in the trunks may have finished the day's task for cider too.
         Assert.Equal(["daily-1-1"], waiting.Except(["daily-1-3"]));
+        Play($"expect pass-count {waiting.Length + 1}");
         var points = 5 + 20 * waiting.Length;
         OpenPass();
         Play($"expect points-earned {points}\nkey escape");

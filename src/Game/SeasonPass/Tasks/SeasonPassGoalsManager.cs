@@ -69,6 +69,7 @@ public sealed class SeasonPassGoalsManager : IDisposable
             status.completedDefaultGoalsCounter++;
             entry.goal.SetProgress(0);
             ReportView(entry.goal);
+            SeasonPassEvents.RaiseOnAnyGoalsChanged();
             return;
         }
         if (!UnclaimedTasks.Contains(entry))

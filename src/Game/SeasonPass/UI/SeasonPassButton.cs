@@ -96,7 +96,7 @@ public sealed class SeasonPassButton : Component
     {
         // No new pass begins before the old one's presents are collected.
         var isOwed = _unclaimedRewards.Count > 0;
-        var waiting = isOwed ? 0 : controller.GetUnclaimedTasks().Count;
+        var waiting = isOwed ? 0 : controller.CountUnclaimedTasks();
         _notificationBadge.SetActive(isOwed
             || controller.isOpen && (waiting > 0 || controller.GoalsManager.GetUnseenGoalsCount() > 0));
         _badgeText.text = waiting > 0 ? waiting.ToString(Constants.AmericanLocale) : "!";
