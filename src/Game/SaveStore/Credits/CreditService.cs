@@ -31,6 +31,7 @@ public sealed class CreditService : ServiceBase
 
     readonly Queue<CreditEntry> _creditQueue = [];
     readonly List<CreditEntry> _processingCredits = [];
+    bool _hasNew;
 
     internal IReadOnlyCollection<CreditEntry> waiting => _creditQueue;
 
@@ -67,8 +68,10 @@ public sealed class CreditService : ServiceBase
             entry.TryGetString(out var message, "message");
             entry.TryGetString(out var source, "source");
             var credits = MakeCreditsFromJSON(entry, source ?? "");
-            if (credits.Count > 0 && !MustWait(source, credits))
-                _creditQueue.Enqueue(new(id, [.. credits.OrderBy(credit => credit.priority)], message ?? "", source ?? ""));
+            if (credits.Count == 0 || MustWait(source, credits))
+                continue;
+            _creditQueue.Enqueue(new(id, [.. credits.OrderBy(credit => credit.priority)], message ?? "", source ?? ""));
+            _hasNew = true;
         }
     }
 
@@ -110,7 +113,10 @@ public sealed class CreditService : ServiceBase
                 _processingCredits.Add(entry);
                 SequenceService.instance.QueueSequence(onSequenceEnd => Present(entry, onSequenceEnd), ScreenManager.instance.IsFreeForDialog);
             }
-            yield return new WaitSeconds(_creditCheckRefreshRateInSeconds);
+            // Whoever has just asked for a gift shouldn't wait for the next round.
+            _hasNew = false;
+            var next = FrameTime.now + _creditCheckRefreshRateInSeconds;
+            yield return new WaitUntil(() => _hasNew || FrameTime.now >= next);
         }
     }
 

@@ -21,7 +21,7 @@ public sealed partial class HudManager : Component
     public SceneObject? businessScreenButton { get; private set; }
     public SceneObject? characterScreenButton { get; private set; }
     public SceneObject? storeScreenButton { get; private set; }
-    public bool isTopHudShown => topHudGroup is { alpha: > 0 };
+    public float topHudAlpha => topHudGroup?.alpha ?? 0;
     public bool canUseScreenButtons { get; private set; } = true;
 
     List<CurrencyBar> bars => _bars ??= GetAllInChildren<CurrencyBar>(includeInactive: true);
@@ -130,7 +130,12 @@ public sealed partial class HudManager : Component
     {
         if (group == null)
             return;
-        group.alpha = isShown ? 1 : 0;
+        Tween.Stop(group);
+        if (!isShown)
+            group.alpha = 0;
+        else if (group.alpha < 1)
+            // As fast as the dim goes that lay over the street.
+            Tween.Fade(group, 1, ScreenManager.ClosingSeconds).Unscaled();
         group.interactable = isInteractable;
         // A hidden HUD must not catch taps that are meant for what lies below it.
         group.takesTaps = isShown;

@@ -22,8 +22,8 @@ public sealed class Shelf : Component
 
     protected override void OnLateFrame()
     {
-        _content.takesTaps = HudManager.current is { isTopHudShown: true };
-        _content.alpha = _content.takesTaps ? 1 : 0;
+        _content.alpha = HudManager.current?.topHudAlpha ?? 0;
+        _content.takesTaps = _content.alpha > 0;
 
         _arrival = Math.Min(1, _arrival + FrameTime.unscaledDelta / SecondsToCome);
 
