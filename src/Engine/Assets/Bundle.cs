@@ -73,8 +73,8 @@ public sealed class Bundle
         }
     }
 
-    /// <summary>Reads the file beside the game and opens the bundle in a later frame.</summary>
-    public static BundleOperation OpenAsync(string path) => new(path);
+    /// <summary>Reads the file beside the game, for whoever waits to open it.</summary>
+    public static BundleReading ReadAsync(string path) => new(path);
 
     public bool Contains(string asset) => Find(asset, typeof(Asset)) != null;
 
@@ -137,23 +137,31 @@ public sealed class Bundle
     }
 }
 
-public sealed class BundleOperation : Operation
+/// <summary>Opens nothing by itself: a reset may stop who waits for it, and nobody would close the bundle.</summary>
+public sealed class BundleReading : Operation
 {
-    public Bundle? bundle { get; private set; }
+    readonly string _path;
+    byte[]? _content;
 
-    internal BundleOperation(string path) => _ = Open(path);
+    internal BundleReading(string path)
+    {
+        _path = path;
+        _ = Read();
+    }
 
-    async System.Threading.Tasks.Task Open(string path)
+    /// <summary>Null if the file can't be read or is no bundle.</summary>
+    public Bundle? Open() => _content == null ? null : Bundle.FromBytes(Path.GetFileNameWithoutExtension(_path), _content);
+
+    async System.Threading.Tasks.Task Read()
     {
         using var held = Stage.HoldClock();
         try
         {
-            var content = await System.IO.File.ReadAllBytesAsync(path);
-            bundle = Bundle.FromBytes(Path.GetFileNameWithoutExtension(path), content);
+            _content = await File.ReadAllBytesAsync(_path);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The bundle {path} can't be read: {failure.Message}");
+            Log.Warning($"The bundle {_path} can't be read: {failure.Message}");
         }
         Complete();
     }

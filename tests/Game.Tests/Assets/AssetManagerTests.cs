@@ -88,6 +88,17 @@ public sealed class AssetManagerTests : GameTest
     }
 
     [Fact]
+    public void A_load_that_a_reset_stops_leaves_no_bundle_open()
+    {
+        Initialize();
+        var open = Bundle.open.Count;
+        _manager.LoadBundle("data", () => Assert.Fail("It was stopped."), _failures.Add);
+        TaskManager.Reset();
+        StepUntil(() => !Stage.isClockHeld);
+        Assert.Equal(open, Bundle.open.Count);
+    }
+
+    [Fact]
     public void A_second_start_closes_what_the_first_one_opened()
     {
         Initialize();

@@ -18,15 +18,15 @@ public class LocalAssetSource : AssetSourceBase
 
     public override IEnumerator LoadManifest(Action? onManifestLoaded, Action<Exception>? onError)
     {
-        var opening = Bundle.OpenAsync(pathToManifest);
-        yield return opening;
-        if (opening.bundle == null)
+        var reading = Bundle.ReadAsync(pathToManifest);
+        yield return reading;
+        if (reading.Open() is not { } bundle)
         {
             onError?.Invoke(new MissingManifestResourceException(
                 $"[LocalAssetSource] www error caught on local manifest at {pathToManifest}. Error: the file can't be read"));
             yield break;
         }
-        manifest = ReadManifest(opening.bundle);
+        manifest = ReadManifest(bundle);
         if (manifest == null)
             onError?.Invoke(new TypeLoadException(
                 $"[LocalAssetSource] while grabbing the manifest at {pathToManifest}, "
@@ -38,14 +38,14 @@ public class LocalAssetSource : AssetSourceBase
     public override IEnumerator LoadBundle(
         string bundleName, Action<Bundle>? onBundlesLoaded, Action<Exception>? onError, Action<float>? onProgress = null)
     {
-        var opening = Bundle.OpenAsync(CreateBundleUrl(bundleName));
-        while (!opening.isDone)
+        var reading = Bundle.ReadAsync(CreateBundleUrl(bundleName));
+        while (!reading.isDone)
         {
-            onProgress?.Invoke(opening.progress);
+            onProgress?.Invoke(reading.progress);
             yield return null;
         }
-        if (opening.bundle != null)
-            onBundlesLoaded?.Invoke(opening.bundle);
+        if (reading.Open() is { } bundle)
+            onBundlesLoaded?.Invoke(bundle);
         else
             onError?.Invoke(new IOException($"[LocalAssetSource] Bundle: {bundleName} could not be loaded. Error: the file can't be read"));
     }

@@ -28,9 +28,9 @@ public partial class ABTestManager
 
     IEnumerator LoadLocal(string path)
     {
-        var opening = Bundle.OpenAsync(path);
-        yield return opening;
-        AddBundle(opening.bundle);
+        var reading = Bundle.ReadAsync(path);
+        yield return reading;
+        AddBundle(reading.Open());
     }
 
     public DiffType GetABTestDiffType(string asset)
