@@ -122,4 +122,23 @@ public sealed class AbsenceTests : WholeGame
         Play("key Escape\nwait-for WelcomeBackDialogWithAd");
         Assert.Equal(3, (player.startTime - player.lastStartTime).TotalHours, 1);
     }
+
+    [Fact]
+    public void Who_sleeps_again_over_an_open_welcome_is_welcomed_twice()
+    {
+        PlayTo(4);
+        OpenAt(FairOpens.AddHours(1));
+        player.idleCurrency = 1e12;
+        player.businesses![0].PurchaseAutoCollect();
+        Settle();
+        SleepUntil(Clock.utcNow.AddHours(8));
+        Play("wait-for WelcomeBackDialogWithAd\nwait 1");
+        var eightHours = player.idleCurrencyWhileAway;
+        SleepUntil(Clock.utcNow.AddHours(4));
+        Play("wait 2\nkey Escape\nwait 1\nwait-for WelcomeBackDialogWithAd");
+        Assert.Equal(4, (player.startTime - player.lastStartTime).TotalHours, 1);
+        Assert.InRange(player.idleCurrencyWhileAway / eightHours, 0.49, 0.51);
+        Play("wait 1\nkey Escape\nwait 3");
+        Assert.False(ScreenManager.instance.isWelcomeBackDialogOpen);
+    }
 }

@@ -48,5 +48,12 @@ public sealed class NotificationPermissionsDialog : DialogBase
 
     public void HandleTurnOnPressed() => CloseWith(LocalNotificationService.instance.OpenSystemSettings);
 
-    public override void HandleBackButtonPressed() => HandleContinuePressed();
+    // The first time there is nothing to decline here: the system asks next.
+    public override void HandleBackButtonPressed()
+    {
+        if (declineButton.sceneObject.activeSelf)
+            base.HandleBackButtonPressed();
+        else
+            HandleContinuePressed();
+    }
 }

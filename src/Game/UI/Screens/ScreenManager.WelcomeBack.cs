@@ -45,9 +45,10 @@ public sealed partial class ScreenManager
             WelcomeAfterPause(player.startTime - player.lastStartTime);
     }
 
+    // Whoever slept again over an open welcome gets another one after it, for what came since.
     void WelcomeAfterPause(TimeSpan timeAway)
     {
-        if (IsWorthAWelcome(timeAway) && !IsContentModeChanging() && ShouldShowWelcomeBack(timeAway))
+        if (IsWorthAWelcome(timeAway) && !IsContentModeChanging() && (isWelcomeBackDialogOpen || ShouldShowWelcomeBack(timeAway)))
             QueueWelcome(timeAway);
     }
 
