@@ -24,6 +24,9 @@ public sealed class Afterimage : Graphic
             Leave((isCovered ? null : Painter.onScreen?.Invoke()) ?? Take(screen), screen.parent, 1, seconds, 0);
     }
 
+    /// <summary>Over all that lies beside it, instead of at the back.</summary>
+    public void ToFront() => sceneObject.siblingIndex = int.MaxValue;
+
     static Afterimage Leave(SKImage picture, SceneObject? parent, float scale, float seconds, float stays)
     {
         // Afterimages go to the back: objects close from the top down, so a later one lay further back.

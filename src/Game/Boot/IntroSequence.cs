@@ -81,7 +81,7 @@ public sealed class IntroSequence : Component
     public void OnNextButtonClicked()
     {
         // The page that was read fades away over the next one.
-        Afterimage.Leave(sceneObject, sceneObject, 1, TurningSeconds)?.sceneObject.siblingIndex = int.MaxValue;
+        Afterimage.Leave(sceneObject, sceneObject, 1, TurningSeconds)?.ToFront();
         _currentSequenceData?.asset?.Unload();
         _currentSequenceData?.Unload();
         _currentSequenceData = null;

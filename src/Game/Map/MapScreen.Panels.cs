@@ -72,8 +72,8 @@ public sealed partial class MapScreen
     /// <summary>The goals fade away and are back at once.</summary>
     public void ShowGoals(bool show)
     {
-        if (!show && _goalDisplay is { } goals && Afterimage.Leave(goals.sceneObject, sceneObject, 1, GoalsFadeSeconds) is { } left)
-            left.sceneObject.siblingIndex = int.MaxValue;
+        if (!show && _goalDisplay is { } goals)
+            Afterimage.Leave(goals.sceneObject, sceneObject, 1, GoalsFadeSeconds)?.ToFront();
         _goalDisplay?.SetGoalActive(show);
     }
 

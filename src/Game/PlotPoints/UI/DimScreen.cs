@@ -135,9 +135,10 @@ public sealed class DimScreen : Component
     public void removeDim()
     {
         // The picture keeps what was lifted in the light until the street around it is bright again. A HUD that was away comes back over it.
-        var map = HudManager.current is { topHudAlpha: 0 } ? ScreenManager.current?.mapScreen?.sceneObject : null;
-        if (Afterimage.Leave(sceneObject, map ?? sceneObject.parent, 1, ScreenManager.ClosingSeconds) is { } left && map != null)
-            left.sceneObject.siblingIndex = int.MaxValue;
+        if (HudManager.current is { topHudAlpha: 0 } && ScreenManager.current?.mapScreen is { } map)
+            Afterimage.Leave(sceneObject, map.sceneObject, 1, ScreenManager.ClosingSeconds)?.ToFront();
+        else
+            Afterimage.Leave(sceneObject, sceneObject.parent, 1, ScreenManager.ClosingSeconds);
         foreach (var (original, reference) in _references)
             if (original.isAlive)
                 PutBack(original, reference);

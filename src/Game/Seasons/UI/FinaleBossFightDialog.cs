@@ -4,7 +4,7 @@ namespace Gildenrow;
 public sealed partial class FinaleBossFightDialog : DialogBase
 {
     const string TimerId = "BOSS FIGHT", Idle = "Idle", Fight = "Fight";
-    const float CountdownSeconds = 4;
+    const float CountdownSeconds = 4, WordGrowsTo = 1.3f;
 
     ProgressBar _bossBar = null!;
     Text _timerText = null!, _rewardCountText = null!, _fightDoneText = null!, _countdownText = null!;
@@ -130,6 +130,11 @@ public sealed partial class FinaleBossFightDialog : DialogBase
 
     void ShowDim(bool isDim)
     {
+        if (!isDim && _dimScreen != null)
+        {
+            Afterimage.Leave(_dimScreen, sceneObject, 1, ScreenManager.ClosingSeconds)?.ToFront();
+            Afterimage.Leave(_countdownText.sceneObject, sceneObject, WordGrowsTo, ScreenManager.ClosingSeconds)?.ToFront();
+        }
         _dimScreen?.SetActive(isDim);
         _countdownText.sceneObject.SetActive(isDim);
     }
