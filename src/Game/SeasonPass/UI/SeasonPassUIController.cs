@@ -5,6 +5,8 @@ namespace Gildenrow;
 /// <summary>Opens the pass's dialogs, and reminds a player without premium of it when certain tiers are reached.</summary>
 public sealed class SeasonPassUIController : IResettable
 {
+    const float SecondsToFillTrack = 1.5f;
+
     static SeasonPassUIController? _instance;
 
     SeasonPassDialog? _currentSeasonPassDialog;
@@ -74,7 +76,10 @@ public sealed class SeasonPassUIController : IResettable
     {
         if (SeasonPassUtility.HasPremiumPass() || SeasonPassUtility.settings is not { } settings)
             return;
-        if (SequenceService.instance.QueueSequence(end => Remind(settings, tier, end), MayRemind, nameof(ShowPassPurchaseReminder)))
+        // First the track fills up to the new tiers.
+        var filled = FrameTime.now + SecondsToFillTrack;
+        if (SequenceService.instance.QueueSequence(end => Remind(settings, tier, end), () => FrameTime.now >= filled && MayRemind(),
+            nameof(ShowPassPurchaseReminder)))
             SeasonPassUtility.Report("seasonPassComplete");
         else
             _tierCounter++;
