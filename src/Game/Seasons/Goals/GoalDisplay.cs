@@ -11,7 +11,7 @@ public sealed class GoalDisplay : Component
     MultiBuyButton? _multiplier;
     Button? _downArrow;
     float _timeBetweenHudUpdates = 0.2f;
-    float _lastHudUpdateTime = float.MinValue;
+    float _lastHudUpdateTime = float.MinValue, _returnTime;
     bool _isSetup, _isHidden, _updateHudWhenPossible;
     GoalDisplayEvents? _events;
 
@@ -64,6 +64,7 @@ public sealed class GoalDisplay : Component
     // A reveal may have taken the panel off the street in the middle of its movement.
     protected override void OnEnabled()
     {
+        _returnTime = FrameTime.unscaledNow;
         if (_isSetup)
             _goalPanelAnimator.Play(_isHidden ? "Hide" : "Open", 1);
     }
@@ -131,7 +132,9 @@ public sealed class GoalDisplay : Component
         (GoalDisplayItem item, Goal goal)[] lanes =
             [(_easyGoalItem, service.easyGoal), (_mediumGoalItem, service.mediumGoal), (_hardGoalItem, service.hardGoal)];
         // Without a goal in one lane the others move together, so the whole row fades over into the new one.
-        if (lanes.Any(static lane => lane.item.goal is { } last && last != lane.goal)
+        // Not while the panel itself still fades in: the old row would flash up in its dim.
+        if (FrameTime.unscaledNow - _returnTime > ScreenManager.ClosingSeconds
+            && lanes.Any(static lane => lane.item.goal is { } last && last != lane.goal)
             && ScreenManager.current is { isDialogOpen: false, isDimmed: false } screens)
             Afterimage.Leave(_goalPanel, screens.effectsContainer, 1, ScreenManager.ClosingSeconds);
         foreach (var (item, goal) in lanes)
