@@ -94,6 +94,9 @@ public sealed partial class MapScreen
         yield return DimMapScreen([panel], true);
         UISounds.Play(sounds => sounds.businessUpgrade);
         yield return ScrollToPanel(panel);
+        // The house changes now.
+        PutEffectsAt(panel);
+        PlayBusinessSparkle(playFast: false);
         yield return new WaitSeconds(1.3f);
         ShowUpgradeFloatingText(business.GetUpgradePerkTypes(), panel, null, 1);
         while (isFloatingTextActive)

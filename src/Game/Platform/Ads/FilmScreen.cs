@@ -30,6 +30,7 @@ public sealed class FilmScreen : Component
         _promisePill.SetActive(promise != "");
         _skipRewarded.SetActive(isRewarded);
         _skipPlain.SetActive(!isRewarded);
+        Tween.Fade(sceneObject.Add<OpacityGroup>(static group => group.alpha = 0), 1, ScreenManager.ClosingSeconds).Unscaled();
     }
 
     protected override void OnEnabled() => Input.backOwner += HandleBackPressed;
@@ -77,6 +78,7 @@ public sealed class FilmScreen : Component
         if (_onEnded is not { } onEnded)
             return;
         _onEnded = null;
+        Afterimage.Leave(sceneObject, ScreenManager.current?.effectsContainer, 1, ScreenManager.ClosingSeconds);
         sceneObject.Destroy();
         onEnded(isWatched);
     }
