@@ -10,29 +10,30 @@ public sealed class Afterimage : Graphic
 
     /// <summary>Call before the object is destroyed. Leaves none when the stage is never drawn.</summary>
     /// <param name="stays">So many seconds pass before it begins to fade.</param>
-    public static Afterimage? Leave(SceneObject thing, SceneObject? parent, float scale, float seconds, float stays = 0)
+    /// <param name="tint">Multiplies its colours.</param>
+    public static Afterimage? Leave(SceneObject thing, SceneObject? parent, float scale, float seconds, float stays = 0, Colour? tint = null)
     {
         if (!Painter.isWatched || !thing.activeInHierarchy)
             return null;
-        return Leave(Take(thing), parent, scale, seconds, stays);
+        return Leave(Take(thing), parent, scale, seconds, stays, tint ?? Colour.White);
     }
 
     /// <summary>For a whole screen that goes. Unless something lies over it, the window's own picture of it costs nothing.</summary>
     public static void LeaveScreen(SceneObject screen, float seconds, bool isCovered)
     {
         if (Painter.isWatched && screen.activeInHierarchy)
-            Leave((isCovered ? null : Painter.onScreen?.Invoke()) ?? Take(screen), screen.parent, 1, seconds, 0);
+            Leave((isCovered ? null : Painter.onScreen?.Invoke()) ?? Take(screen), screen.parent, 1, seconds, 0, Colour.White);
     }
 
     /// <summary>Over all that lies beside it, instead of at the back.</summary>
     public void ToFront() => sceneObject.siblingIndex = int.MaxValue;
 
-    static Afterimage Leave(SKImage picture, SceneObject? parent, float scale, float seconds, float stays)
+    static Afterimage Leave(SKImage picture, SceneObject? parent, float scale, float seconds, float stays, Colour tint)
     {
         // Afterimages go to the back: objects close from the top down, so a later one lay further back.
         var left = new SceneObject("afterimage", parent) { siblingIndex = 0 };
         left.placement.Stretch();
-        var image = left.Add<Afterimage>(made => (made._picture, made.takesTaps) = (picture, false));
+        var image = left.Add<Afterimage>(made => (made._picture, made.takesTaps, made.colour) = (picture, false, tint));
         if (!FillsScreen(picture))
             Tween.Scale(left.placement, scale, seconds).Ease(Easing.QuadIn).After(stays).Unscaled();
         Tween.Fade(image, 0, seconds).Ease(Easing.QuadIn).After(stays).Unscaled().OnDone(left.Destroy);

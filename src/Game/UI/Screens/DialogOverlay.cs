@@ -9,6 +9,9 @@ public sealed class DialogOverlay : Component
     // Most loads are over sooner. The dialogs below would darken before there is anything to see.
     const int FramesOfPatience = 2;
 
+    // What white paper looks like below the overlay.
+    static readonly Colour Dark = Colour.Parse("#59616F");
+
     int _framesOfLoad;
 
     protected override void OnLateFrame()
@@ -21,7 +24,14 @@ public sealed class DialogOverlay : Component
         var place = _framesOfLoad > FramesOfPatience ? count - 1
             : above?.parent == container ? above!.siblingIndex - (own < above.siblingIndex ? 1 : 0) : count - 2;
         // What a closed dialog has darkened doesn't light up before the next one shows.
-        if (own < place || own > place && _framesOfLoad == 0)
-            sceneObject.siblingIndex = place;
+        if (own == place || own > place && _framesOfLoad > 0)
+            return;
+        // Those that it passes darken or light up as softly as the street does.
+        foreach (var passed in container.children.Skip(Math.Min(own + 1, place)).Take(Math.Abs(place - own)).ToList())
+            if (own < place)
+                Afterimage.Leave(passed, sceneObject, 1, ScreenManager.ClosingSeconds)?.ToFront();
+            else
+                Afterimage.Leave(passed, passed, 1, ScreenManager.ClosingSeconds, tint: Dark)?.ToFront();
+        sceneObject.siblingIndex = place;
     }
 }
