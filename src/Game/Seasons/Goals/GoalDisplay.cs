@@ -107,7 +107,13 @@ public sealed class GoalDisplay : Component
     public GoalDisplayItem? GetGoalDisplayFromData(GoalTargetData goalTargetData) =>
         items.FirstOrDefault(item => item.goal?.goalTargetData == goalTargetData);
 
-    bool canUpdate => GoalService.instance.hasGoalsOfStreet && FrameTime.unscaledNow - _lastHudUpdateTime >= _timeBetweenHudUpdates;
+    (GoalDisplayItem item, Goal goal)[] lanes => [(_easyGoalItem, GoalService.instance.easyGoal),
+        (_mediumGoalItem, GoalService.instance.mediumGoal), (_hardGoalItem, GoalService.instance.hardGoal)];
+
+    bool showsFormerGoal => lanes.Any(static lane => lane.item.goal is { } last && last != lane.goal);
+
+    bool canUpdate => GoalService.instance.hasGoalsOfStreet
+        && (FrameTime.unscaledNow - _lastHudUpdateTime >= _timeBetweenHudUpdates || showsFormerGoal);
 
     public void UpdateHud()
     {
@@ -128,19 +134,15 @@ public sealed class GoalDisplay : Component
 
     void UpdateGoals()
     {
-        var service = GoalService.instance;
-        (GoalDisplayItem item, Goal goal)[] lanes =
-            [(_easyGoalItem, service.easyGoal), (_mediumGoalItem, service.mediumGoal), (_hardGoalItem, service.hardGoal)];
         // Without a goal in one lane the others move together, so the whole row fades over into the new one.
         // Not while the panel itself still fades in: the old row would flash up in its dim.
-        if (FrameTime.unscaledNow - _returnTime > ScreenManager.ClosingSeconds
-            && lanes.Any(static lane => lane.item.goal is { } last && last != lane.goal)
+        if (FrameTime.unscaledNow - _returnTime > ScreenManager.ClosingSeconds && showsFormerGoal
             && ScreenManager.current is { isDialogOpen: false, isDimmed: false } screens)
             Afterimage.Leave(_goalPanel, screens.effectsContainer, 1, ScreenManager.ClosingSeconds);
         foreach (var (item, goal) in lanes)
             Show(item, goal);
         var season = SeasonService.instance.currentSeasonData;
-        _goalPanel.SetActive(service.hasCurrentGoals && UserData.current!.goal < season?.totalGoalsInSeason);
+        _goalPanel.SetActive(GoalService.instance.hasCurrentGoals && UserData.current!.goal < season?.totalGoalsInSeason);
     }
 
     static void Show(GoalDisplayItem item, Goal goal)

@@ -62,7 +62,8 @@ public sealed partial class ScreenManager
         if (!isDimmed)
             return;
         _fadingFrom = Math.Min(1, overlay!.Get<Animator>()?.stateTime ?? 1);
-        _fadingOverlay = Afterimage.Leave(overlay.sceneObject, effectsContainer, 1, ClosingSeconds);
+        // Behind a dialog that stays, since that was never dark.
+        _fadingOverlay = Afterimage.Leave(overlay.sceneObject, topOverlayDialog?.sceneObject ?? effectsContainer, 1, ClosingSeconds);
         overlay.sceneObject.SetActive(false);
     }
 
