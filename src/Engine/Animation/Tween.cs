@@ -34,6 +34,14 @@ public static class Tween
         return new TweenHandle(group, seconds, t => group.alpha = from + (to - from) * t);
     }
 
+    /// <summary>From nothing, with all that belongs to it.</summary>
+    public static TweenHandle FadeIn(SceneObject thing, float seconds)
+    {
+        var group = thing.Get<OpacityGroup>() ?? thing.Add<OpacityGroup>();
+        group.alpha = 0;
+        return Fade(group, 1, seconds);
+    }
+
     public static TweenHandle Fade(Graphic graphic, float to, float seconds) => Tint(graphic, graphic.colour.WithAlpha(to), seconds);
 
     public static TweenHandle Tint(Graphic graphic, Colour to, float seconds)

@@ -113,15 +113,8 @@ static class RewardShows
         {
             shield?.Destroy();
             if (dialog.Exists())
-                FadeIn(dialog);
+                Tween.FadeIn(dialog, PassFade);
             done?.Invoke();
         }));
-    }
-
-    static void FadeIn(SceneObject dialog)
-    {
-        var group = dialog.Get<OpacityGroup>() ?? dialog.Add<OpacityGroup>();
-        group.alpha = 0;
-        Tween.Fade(group, 1, PassFade);
     }
 }

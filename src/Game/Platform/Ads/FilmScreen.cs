@@ -30,7 +30,7 @@ public sealed class FilmScreen : Component
         _promisePill.SetActive(promise != "");
         _skipRewarded.SetActive(isRewarded);
         _skipPlain.SetActive(!isRewarded);
-        Tween.Fade(sceneObject.Add<OpacityGroup>(static group => group.alpha = 0), 1, ScreenManager.ClosingSeconds).Unscaled();
+        Tween.FadeIn(sceneObject, ScreenManager.ClosingSeconds).Unscaled();
     }
 
     protected override void OnEnabled() => Input.backOwner += HandleBackPressed;

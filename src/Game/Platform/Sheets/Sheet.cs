@@ -104,8 +104,7 @@ public sealed class Sheet : Component
         Screen.Fit(sheet.sceneObject);
         sheet.sceneObject.KeepAcrossScenes();
         // Comes as softly as the dialog goes that asked for it, else both would darken the street together.
-        var view = sheet.sceneObject.Add<OpacityGroup>(static group => group.alpha = 0);
-        Tween.Fade(view, 1, ScreenManager.ClosingSeconds).Unscaled();
+        Tween.FadeIn(sheet.sceneObject, ScreenManager.ClosingSeconds).Unscaled();
         AtReset.RegisterForReset();
         return sheet;
     }

@@ -107,8 +107,7 @@ public sealed class CostumeLazyLoader : Component
             image.grey = shouldAddGrayScale ? GreyOfLocked : 0;
         if (shouldPreload)
             return;
-        var veil = _costume.Add<OpacityGroup>(group => group.alpha = 0);
-        Tween.Fade(veil, 1, FadeSeconds).Unscaled();
+        Tween.FadeIn(_costume, FadeSeconds).Unscaled();
     }
 
     void Clear()
