@@ -41,7 +41,8 @@ public sealed partial class BadgeNotificationService
     }
 
     void UpdateUnlock() => hasAffordableCharacterUnlock = shardService is { } service
-        && service.shards.Exists(shard => service.CanUnlockAbstractCharacter(shard.shardData as IAbstractCharacterUnlockShardData));
+        && service.shards.Select(static shard => shard.shardData).OfType<IAbstractCharacterUnlockShardData>()
+            .Any(data => IsShownHere(data) && service.CanUnlockAbstractCharacter(data));
 
     void UpdateTrunkStatus()
     {

@@ -24,7 +24,7 @@ public sealed partial class BadgeNotificationService : ServiceBase
 
     public bool isNotificationRegisteredForBusinessUpgradeScreen => hasAffordableBusinessUpgrades;
     public bool isNotificationRegisteredForStore => storeCardsRefreshed;
-    public bool isNotificationRegisteredForCharacterScreen => _new.Count > 0
+    public bool isNotificationRegisteredForCharacterScreen => _new.Exists(IsShownHere)
         || hasAffordableCharacterUpgrades || hasAffordableCostumeUpgrades || hasAffordableRepeaterUpgrades || hasAffordableCharacterUnlock;
 
     public void Setup()
@@ -88,6 +88,17 @@ public sealed partial class BadgeNotificationService : ServiceBase
     public void ResetNewRepeaterFlag(Repeater repeater) => MarkSeen(repeater);
     public void ResetNewCostumeFlag(Costume costume) => MarkSeen(costume);
     public void ResetNewShardFlag(ShardCurrency shardCurrency) => MarkSeen(shardCurrency.shardType);
+
+    // The fair has a page of its own: what is new in town, or can be won there, waits for the way back.
+    static bool IsShownHere(object item) => item switch
+    {
+        string shardType => shardService?.GetShardData(shardType) is IAbstractCharacterUnlockShardData data && IsShownHere(data),
+        Costume => UserDataService.instance.contentMode == UserData.Content.Permanent,
+        _ => true,
+    };
+
+    static bool IsShownHere(IAbstractCharacterUnlockShardData data) =>
+        data.unlockAbstractCharacterDataContentMode == UserDataService.instance.contentMode;
 
     bool IsNew(object? item) => item != null && _new.Contains(item);
 

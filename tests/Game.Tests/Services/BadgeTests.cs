@@ -38,6 +38,9 @@ public class BadgeTests : PeopleTest
         UserDataService.instance.contentMode = UserData.Content.TimeLimitedEvent;
         Assert.False(_badges.IsNewCharacter(person));
         Assert.True(_badges.IsNewCostume(outfit));
+        Assert.False(_badges.isNotificationRegisteredForCharacterScreen);
+        UserDataService.instance.contentMode = UserData.Content.Permanent;
+        Assert.True(_badges.isNotificationRegisteredForCharacterScreen);
         _badges.ResetNewCostumeFlag(outfit);
         Assert.False(_badges.isNotificationRegisteredForCharacterScreen);
     }
@@ -78,6 +81,12 @@ public class BadgeTests : PeopleTest
         Assert.True(_badges.IsNewShard(Wallet.GetShardCurrency("shard-mossby")));
         Assert.False(_badges.hasAffordableCharacterUnlock);
         Wallet.AddShards(_pieces, 1, false);
+        Assert.True(_badges.hasAffordableCharacterUnlock);
+
+        // Mossby isn't to be won at the fair, so nothing there points to him.
+        UserDataService.instance.contentMode = UserData.Content.TimeLimitedEvent;
+        Assert.False(_badges.isNotificationRegisteredForCharacterScreen);
+        UserDataService.instance.contentMode = UserData.Content.Permanent;
         Assert.True(_badges.hasAffordableCharacterUnlock);
 
         _badges.ResetNewShardFlag(Wallet.GetShardCurrency("shard-mossby"));
