@@ -42,11 +42,14 @@ public sealed class Painter : IDisposable
     }
 
     /// <summary>The stage as it is now, or what lies below one object.</summary>
-    public static SKImage Take(int width, int height, SceneObject? only = null)
+    /// <param name="veil">Lies over what was drawn, and on nothing else.</param>
+    public static SKImage Take(int width, int height, SceneObject? only = null, Colour? veil = null)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         using var painter = new Painter(surface, width, height, only);
         painter.Paint();
+        if (veil is { } colour)
+            surface.Canvas.DrawColor(colour.ToSkia(), SKBlendMode.SrcATop);
         return surface.Snapshot();
     }
 

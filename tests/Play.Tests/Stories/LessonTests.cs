@@ -155,6 +155,38 @@ public sealed class LessonTests : WholeGame
     }
 
     [Fact]
+    public void Between_a_lesson_and_the_question_whether_to_leave_the_light_does_not_change()
+    {
+        PlayTo(2);
+        OpenAt(Start.AddHours(1));
+        Play(2);
+        var lit = Light();
+        OwedStories.Owe(Lesson("add-customers"));
+        PlayUntil(DimScreen.IsActive);
+        Play(1);
+        var dark = Light();
+        Assert.True(dark < lit / 2);
+        foreach (var isAsking in (bool[])[true, false])
+        {
+            Play("key Escape");
+            for (var frame = 0; frame < 30; frame++)
+            {
+                Assert.InRange(Light(), dark - 3, dark + 3);
+                Play(FastRun.Frame);
+            }
+            Assert.Equal((isAsking, !isAsking), (Dialog<ExitConfirmDialog>() != null, DimScreen.IsActive()));
+        }
+    }
+
+    // Of the paper behind the goals, where neither dialog nor glow lies.
+    static int Light()
+    {
+        using var picture = Painter.Take(540, 960);
+        using var pixels = picture.PeekPixels();
+        return pixels.GetPixelColor(270, 790).Green;
+    }
+
+    [Fact]
     public void A_button_that_a_lesson_only_shows_can_be_pressed_at_once()
     {
         PlayTo(2);

@@ -40,6 +40,8 @@ public sealed class DimScreen : Component
         var dim = Stage.Create<DimScreen>(template, container);
         dim.sceneObject.siblingIndex = 0;
         PlotPointDialog.dimScreen = dim.sceneObject;
+        if (ScreenManager.current?.TakeFadingDark() is > 0 and var dark)
+            dim._dimImage?.Get<Animator>()?.Play("Show", dark);
         return dim;
     }
 
@@ -134,17 +136,33 @@ public sealed class DimScreen : Component
 
     public void removeDim()
     {
-        // The picture keeps what was lifted in the light until the street around it is bright again. A HUD that was away comes back over it.
-        if (HudManager.current is { topHudAlpha: 0 } && ScreenManager.current?.mapScreen is { } map)
-            Afterimage.Leave(sceneObject, map.sceneObject, 1, ScreenManager.ClosingSeconds)?.ToFront();
-        else
-            Afterimage.Leave(sceneObject, sceneObject.parent, 1, ScreenManager.ClosingSeconds);
+        LeavePicture();
         foreach (var (original, reference) in _references)
             if (original.isAlive)
                 PutBack(original, reference);
         _references.Clear();
         sceneObject.Destroy();
         PlotPointDialog.dimScreen = null;
+    }
+
+    // The picture keeps what was lifted in the light until the street around it is bright again.
+    void LeavePicture()
+    {
+        var screens = ScreenManager.current;
+        // A HUD that was away comes back over it.
+        if (HudManager.current is { topHudAlpha: 0 } && screens?.mapScreen is { } map)
+        {
+            Afterimage.Leave(sceneObject, map.sceneObject, 1, ScreenManager.ClosingSeconds)?.ToFront();
+            return;
+        }
+        var shade = _dimImage is { enabled: true } dark ? dark : null;
+        shade?.enabled = false;
+        Afterimage.Leave(sceneObject, sceneObject.parent, 1, ScreenManager.ClosingSeconds);
+        if (shade == null)
+            return;
+        // By itself: what darkens the street next takes it over.
+        shade.enabled = true;
+        screens?.LetFade(Afterimage.Leave(shade.sceneObject, sceneObject.parent, 1, ScreenManager.ClosingSeconds), ScreenManager.DarknessOf(shade));
     }
 
     /// <summary>Before something closes: what was lifted from it closes with it.</summary>

@@ -9,9 +9,6 @@ public sealed class DialogOverlay : Component
     // Most loads are over sooner. The dialogs below would darken before there is anything to see.
     const int FramesOfPatience = 2;
 
-    // What white paper looks like below the overlay.
-    static readonly Colour Dark = Colour.Parse("#59616F");
-
     int _framesOfLoad;
 
     protected override void OnLateFrame()
@@ -31,7 +28,7 @@ public sealed class DialogOverlay : Component
             if (own < place)
                 Afterimage.Leave(passed, sceneObject, 1, ScreenManager.ClosingSeconds)?.ToFront();
             else
-                Afterimage.Leave(passed, passed, 1, ScreenManager.ClosingSeconds, tint: Dark)?.ToFront();
+                Afterimage.Leave(passed, passed, 1, ScreenManager.ClosingSeconds, veil: ScreenManager.Dark)?.ToFront();
         sceneObject.siblingIndex = place;
     }
 }

@@ -4,7 +4,9 @@ namespace Gildenrow;
 public sealed partial class ScreenManager
 {
     const float OverlayAlpha = 0.74f;
-    internal static readonly Colour Night = Colour.Parse("#1F2A44");
+    // So long a dialog or a lesson that follows takes to come. The street doesn't light up before it.
+    const float SecondsForNext = 0.07f;
+    internal static readonly Colour Night = Colour.Parse("#1F2A44"), Dark = Night.WithAlpha(OverlayAlpha);
 
     Graphic? overlay;
     Afterimage? _fadingOverlay;
@@ -37,13 +39,31 @@ public sealed partial class ScreenManager
         if (!overlay.sceneObject.activeSelf)
         {
             overlay.sceneObject.SetActive(true);
-            // One that still fades is taken over as dark as it is: else the screen would light up between two dialogs.
-            overlay.Get<Animator>()?.Play("Show",
-                atOnce ? 1 : _fadingOverlay is { isAlive: true } fading ? _fadingFrom * fading.colour.a : 0);
-            _fadingOverlay?.sceneObject.Destroy();
-            _fadingOverlay = null;
+            var dark = TakeFadingDark();
+            overlay.Get<Animator>()?.Play("Show", atOnce ? 1 : dark);
         }
         overlay.colour = colour.WithAlpha(alpha);
+    }
+
+    /// <summary>
+    /// Whatever darkens the screen next begins as dark as what still fades, from 0 to 1: else it would light up between the two.
+    /// </summary>
+    internal float TakeFadingDark()
+    {
+        var dark = _fadingOverlay is { isAlive: true } fading ? _fadingFrom * fading.colour.a : 0;
+        _fadingOverlay?.sceneObject.Destroy();
+        _fadingOverlay = null;
+        return dark;
+    }
+
+    internal static float DarknessOf(Graphic dim) => Math.Min(1, dim.Get<Animator>()?.stateTime ?? 1);
+
+    /// <param name="from">How dark it was, from 0 to 1.</param>
+    internal void LetFade(Afterimage? dim, float from)
+    {
+        (_fadingOverlay, _fadingFrom) = (dim, from);
+        if (isDimmed && DarknessOf(overlay!) is < 1 and var dark)
+            overlay!.Get<Animator>()?.Play("Show", Math.Max(dark, TakeFadingDark()));
     }
 
     public void ShowOverlayWithSpinner(Colour colour, float alpha)
@@ -61,10 +81,12 @@ public sealed partial class ScreenManager
         instantiatedSpinner = null;
         if (!isDimmed)
             return;
-        _fadingFrom = Math.Min(1, overlay!.Get<Animator>()?.stateTime ?? 1);
         // Behind a dialog that stays, since that was never dark.
-        _fadingOverlay = Afterimage.Leave(overlay.sceneObject, topOverlayDialog?.sceneObject ?? effectsContainer, 1, ClosingSeconds);
+        var picture = Afterimage.Leave(overlay!.sceneObject, topOverlayDialog?.sceneObject ?? effectsContainer, 1, ClosingSeconds,
+            SecondsForNext);
+        var dark = DarknessOf(overlay);
         overlay.sceneObject.SetActive(false);
+        LetFade(picture, dark);
     }
 
     /// <summary>Ends keepOverlayActive, and hides the overlay unless an open dialog uses it.</summary>

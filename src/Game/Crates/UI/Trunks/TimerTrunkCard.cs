@@ -76,8 +76,17 @@ public sealed class TimerTrunkCard : StoreTrunkCard
         TryOpenTrunk(result =>
         {
             _waitingForServerResponse = false;
+            if (result == OpenResult.Cooldown)
+                PointToCountdown();
             OnTimerTrunkCardPressed?.Invoke(this, result);
         });
+    }
+
+    void PointToCountdown()
+    {
+        Tween.Stop(_countdown);
+        _countdown.placement.scale = new(1);
+        Tween.Punch(_countdown.placement, 0.1f, 0.25f);
     }
 
     public void TryOpenTrunk(Action<OpenResult> onComplete) => ServerSyncChecker.DoCallbackIfSynced(() => AttemptOpenTrunk(onComplete),
