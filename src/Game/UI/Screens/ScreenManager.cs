@@ -182,7 +182,8 @@ public sealed partial class ScreenManager : Component
             // Moved out of the dialog container, so that it doesn't count as an open dialog.
             SetParentEffectsContainer(dialog.sceneObject);
         });
-        // Their dim and that of the dialog would lie on each other.
-        PlotPointDialog.PutOffLessons();
+        // A lesson's dim and that of the dialog would lie on each other.
+        if (DimScreen.IsActive())
+            PlotPointDialog.PutOffLessons();
     }
 }
