@@ -25,6 +25,13 @@ public sealed class Afterimage : Graphic
             Leave((isCovered ? null : Painter.onScreen?.Invoke()) ?? Take(screen), screen.parent, 1, seconds, 0);
     }
 
+    /// <summary>For all that is shown, before something else takes its place at once.</summary>
+    public static void LeaveAll(SceneObject? parent, float seconds)
+    {
+        if (Painter.isWatched)
+            Leave(Painter.onScreen?.Invoke() ?? Take(null), parent, 1, seconds, 0).ToFront();
+    }
+
     /// <summary>Over all that lies beside it, instead of at the back.</summary>
     public void ToFront() => sceneObject.siblingIndex = int.MaxValue;
 
@@ -47,7 +54,7 @@ public sealed class Afterimage : Graphic
         return pixels.GetPixelColor(0, 0).Alpha > 0 && pixels.GetPixelColor(picture.Width - 1, picture.Height - 1).Alpha > 0;
     }
 
-    static SKImage Take(SceneObject thing, Colour? veil = null)
+    static SKImage Take(SceneObject? thing, Colour? veil = null)
     {
         var size = Screen.size * SpritePainter.pixelsPerUnit;
         return Painter.Take((int)MathF.Round(size.X), (int)MathF.Round(size.Y), thing, veil);

@@ -14,6 +14,9 @@ public sealed class MapPanelCharacters : Component
 
     Image[] places => [_character1Image, _character2Image];
     Button?[] tradeBubbles => [_character1TradeBubble, _character2TradeBubble];
+    // At a building site nobody stands at the door; who wants to trade does so from the quay.
+    public bool offersTrade => _business is { isBuilt: true } business && business.HasTrade();
+
     List<CharacterData>? workers => _business?.businessData is { } data ? DataManager.instance.GetAssociatedCharacters(data) : null;
 
     public void Setup(Business business)
@@ -91,7 +94,6 @@ public sealed class MapPanelCharacters : Component
     public void RefreshTrade()
     {
         foreach (var (place, bubble) in tradeBubbles.Index())
-            bubble?.sceneObject.SetActive(!_hidesTradeOffers && TradeWatch.IsTrader(workers?.ElementAtOrDefault(place))
-                && _business!.HasTrade());
+            bubble?.sceneObject.SetActive(!_hidesTradeOffers && offersTrade && TradeWatch.IsTrader(workers?.ElementAtOrDefault(place)));
     }
 }

@@ -163,7 +163,7 @@ public sealed partial class MapPanelItem
 
     bool WantsAttention(Business business) =>
         business.IsIdleCurrencyWaiting()
-        || business.HasTrade() && UserDataService.instance.tradeState?.currentTradeData != null
+        || _characters.offersTrade
         || !business.isBuilt && UserData.current!.idleCurrency >= businessData!.buyingCost;
 
     public void HideHudElements(bool hideTimer)

@@ -11,6 +11,11 @@ public sealed partial class ScreenManager
     public event Action? onDialogOpened;
     public event Action? onDialogClosed;
 
+    double _closedAt = double.NegativeInfinity;
+
+    /// <summary>For what must not come up under a finger that still presses.</summary>
+    public float secondsSinceDialog => (float)(FrameTime.unscaledNow - _closedAt);
+
     // Dialogs load one after the other. Those that wait for their turn count as well, or a lesson would begin between two of them.
     int _comingDialogs;
     bool _isLoadingDialog;
@@ -226,6 +231,7 @@ public sealed partial class ScreenManager
 
     void HandleDialogClosed(DialogBase dialog)
     {
+        _closedAt = FrameTime.unscaledNow;
         activeDialogLayers.Remove(dialog.dialogLayer);
         dialogs.Remove(dialog);
         overlayDialogs.Remove(dialog);
@@ -233,7 +239,10 @@ public sealed partial class ScreenManager
         if (dialog.unloadAssetAfterClose)
             DataManager.instance.UnloadDialogAssetReference(dialog.name.Replace("(Clone)", ""));
         DimScreen.GetDimScreen()?.PutBackInto(dialog.sceneObject);
-        Afterimage.Leave(dialog.sceneObject, effectsContainer, 0.92f, ClosingSeconds, dialog.pictureStays);
+        var picture = Afterimage.Leave(dialog.sceneObject, effectsContainer, 0.92f, ClosingSeconds, dialog.pictureStays);
+        // It lay over the screen, though that left first.
+        if (_leftInTheDark is { isAlive: true })
+            picture?.ToFront();
         dialog.sceneObject.Destroy();
         if (overlayDialogs.Count == 0)
         {

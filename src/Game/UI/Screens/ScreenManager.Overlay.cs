@@ -36,11 +36,11 @@ public sealed partial class ScreenManager
     {
         if (overlay == null)
             return;
-        if (!overlay.sceneObject.activeSelf)
+        var dark = isDimmed ? DarknessOf(overlay) * overlay.colour.a : TakeFadingDark() * OverlayAlpha;
+        if (!isDimmed || alpha > overlay.colour.a)
         {
             overlay.sceneObject.SetActive(true);
-            var dark = TakeFadingDark();
-            overlay.Get<Animator>()?.Play("Show", atOnce ? 1 : dark);
+            overlay.Get<Animator>()?.Play("Show", atOnce ? 1 : Math.Min(1, dark / alpha));
         }
         overlay.colour = colour.WithAlpha(alpha);
     }

@@ -12,6 +12,7 @@ public sealed partial class ScreenManager : Component
         storeScreenTemplate = new(), playerProfileScreenTemplate = new(), daysChallengeScreenTemplate = new();
     SceneObject? tapBlocker;
     bool screenRequested;
+    Afterimage? _leftInTheDark;
     readonly Dictionary<ScreenID, ScreenBase> _screens = [];
 
     public static ScreenManager instance => InScene<ScreenManager>.instance;
@@ -132,8 +133,16 @@ public sealed partial class ScreenManager : Component
             _screens.Remove(currentScreenID);
         // A scene on the street shows as the screen above it fades.
         if (!isKept && stagedScenes.On)
+        {
+            if (isDimSeen)
+            {
+                _leftInTheDark = Afterimage.Leave(screen.sceneObject, effectsContainer, 1, ClosingSeconds, veil: Dark);
+                screen.sceneObject.Destroy();
+                return;
+            }
             screen.sceneObject.Add<Canvas>(static surface =>
                 (surface.overrideOrder, surface.drawingLayer, surface.order) = (true, "Effects", 1));
+        }
         screen.Leave(isKept);
     }
 

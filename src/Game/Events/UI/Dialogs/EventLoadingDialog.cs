@@ -10,8 +10,12 @@ public sealed class EventLoadingDialog : DialogBase
     Text _titleText = null!, _loadingText = null!, _loadingMessageText = null!, _loadingProgressText = null!;
     Action? _onComplete;
 
-    public static void Open(string loadingMessage, Action? onComplete) => ScreenManager.instance.ShowDialogSync<EventLoadingDialog>(
-        DataManager.instance.eventCommonData!.eventLoadingDialog!, false, false, dialog => dialog.Initialize(loadingMessage, onComplete));
+    public static void Open(string loadingMessage, Action? onComplete)
+    {
+        Afterimage.LeaveAll(ScreenManager.instance.effectsContainer, ScreenManager.ClosingSeconds);
+        ScreenManager.instance.ShowDialogSync<EventLoadingDialog>(DataManager.instance.eventCommonData!.eventLoadingDialog!, false, false,
+            dialog => dialog.Initialize(loadingMessage, onComplete));
+    }
 
     public void Initialize(string loadingMessage, Action? onComplete)
     {
