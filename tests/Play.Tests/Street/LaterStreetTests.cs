@@ -79,6 +79,27 @@ public sealed class LaterStreetTests : WholeGame
     }
 
     [Fact]
+    public void Who_wants_to_trade_has_one_bubble_where_he_stands()
+    {
+        PlayTo(9);
+        OpenAt(Start.AddHours(1));
+        var workshop = Owned("clock-workshop");
+        UserDataService.instance.tradeState!.currentTradeData =
+            TradeService.instance.availableTradeData!.First(trade => trade.tradeCharacter == Person("vossler"));
+        foreach (var bubble in (string[])["quay-1-trade", "trade-1"])
+        {
+            // As after each scene on the street.
+            ScreenManager.instance.mapScreen!.HideAllMapPanelHudElements(false, false);
+            Play(1);
+            Assert.Equal(bubble, Assert.Single(Helper.AllGameObjs(), static thing => thing.activeInHierarchy
+                && thing.name.Contains("trade") && thing.Get<Button>() != null).name);
+            workshop.Purchase();
+            workshop.Build(false);
+            Settle();
+        }
+    }
+
+    [Fact]
     public void The_last_season_has_its_landmark_and_trades_by_rule()
     {
         PlayTo(9);
