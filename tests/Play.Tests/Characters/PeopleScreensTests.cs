@@ -124,6 +124,8 @@ public sealed class PeopleScreensTests : WholeGame
             tap pimbo--pirate/details
             wait 1
             tap UpgradeCostumeDialog(Clone)/upgrade
+            wait 0.1
+            tap UpgradeCostumeDialog(Clone)/upgrade
             wait 0.3
             tap UpgradeCostumeDialog(Clone)/close
             wait 1

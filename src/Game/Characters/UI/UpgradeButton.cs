@@ -13,7 +13,11 @@ public sealed class UpgradeButton : Component
     Text _cardsOwnedText = null!, _cardsRequiredText = null!, _liquorCostText = null!, _doItText = null!, _stateText = null!;
     Image _liquorCostImage = null!;
 
+    // The next level costs more. A double click doesn't pay for it before the price is read.
+    const float SecondsBetweenUpgrades = 0.4f;
+
     IUpgradeable? _upgradeable;
+    double _upgradedAt = double.NegativeInfinity;
     bool _isFree;
     Action? _onTakenForFree;
 
@@ -75,7 +79,7 @@ public sealed class UpgradeButton : Component
 
     public void OnPressed()
     {
-        if (_upgradeable is not { } upgradeable)
+        if (_upgradeable is not { } upgradeable || FrameTime.unscaledNow - _upgradedAt < SecondsBetweenUpgrades)
             return;
         if (_isFree)
         {
@@ -95,7 +99,7 @@ public sealed class UpgradeButton : Component
     void UpgradeInstantly(IUpgradeable upgradeable, bool isFree)
     {
         UISounds.Play(sounds => sounds.purchase);
-        _isFree = false;
+        (_isFree, _upgradedAt) = (false, FrameTime.unscaledNow);
         upgradeable.Upgrade(isFree);
         if (upgradeable.GetDataAsset() is AbstractCharacterData person)
             ScreenManager.instance.StartAbstractCharacterRevealSequence(person);
