@@ -6,15 +6,14 @@ namespace Gildenrow;
 public sealed class UpgradeButton : Component
 {
     const string Ready = "button-gold", Resting = "button-grey", Regular = "text-button", Missing = "text-missing";
+    // The next level costs more. A double click doesn't pay for it before the price is read.
+    const float SecondsBetweenUpgrades = 0.4f;
 
     Button _button = null!;
     Box _face = null!;
     SceneObject _costsContainer = null!;
     Text _cardsOwnedText = null!, _cardsRequiredText = null!, _liquorCostText = null!, _doItText = null!, _stateText = null!;
     Image _liquorCostImage = null!;
-
-    // The next level costs more. A double click doesn't pay for it before the price is read.
-    const float SecondsBetweenUpgrades = 0.4f;
 
     IUpgradeable? _upgradeable;
     double _upgradedAt = double.NegativeInfinity;

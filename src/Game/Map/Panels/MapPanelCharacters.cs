@@ -14,10 +14,10 @@ public sealed class MapPanelCharacters : Component
 
     Image[] places => [_character1Image, _character2Image];
     Button?[] tradeBubbles => [_character1TradeBubble, _character2TradeBubble];
-    // At a building site nobody stands at the door; who wants to trade does so from the quay.
-    public bool offersTrade => _business is { isBuilt: true } business && business.HasTrade();
-
     List<CharacterData>? workers => _business?.businessData is { } data ? DataManager.instance.GetAssociatedCharacters(data) : null;
+
+    /// <summary>At a building site nobody stands at the door: who wants to trade does so from the quay.</summary>
+    public bool offersTrade => _business is { isBuilt: true } business && business.HasTrade();
 
     public void Setup(Business business)
     {

@@ -7,11 +7,10 @@ public sealed partial class ScreenManager
 
     readonly List<DialogBase> dialogs = [], overlayDialogs = [];
     readonly HashSet<int> activeDialogLayers = [];
+    double _closedAt = double.NegativeInfinity;
 
     public event Action? onDialogOpened;
     public event Action? onDialogClosed;
-
-    double _closedAt = double.NegativeInfinity;
 
     /// <summary>For what must not come up under a finger that still presses.</summary>
     public float secondsSinceDialog => (float)(FrameTime.unscaledNow - _closedAt);

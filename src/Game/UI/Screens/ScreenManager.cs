@@ -134,6 +134,7 @@ public sealed partial class ScreenManager : Component
         // A scene on the street shows as the screen above it fades.
         if (!isKept && stagedScenes.On)
         {
+            // One that lay dark below a dialog would light up there, so only its dark picture fades.
             if (isDimSeen)
             {
                 _leftInTheDark = Afterimage.Leave(screen.sceneObject, effectsContainer, 1, ClosingSeconds, veil: Dark);
