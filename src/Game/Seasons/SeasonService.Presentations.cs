@@ -10,8 +10,7 @@ public sealed partial class SeasonService
     internal void PresentSeason(Action onComplete) => ShowNewSeasonDialog(() =>
     {
         var screens = ScreenManager.instance;
-        screens.ShowOverlay(Colour.Black, 1);
-        screens.keepOverlayActive = true;
+        screens.StayBlack();
         OwedStories.Tell(introduction, () =>
         {
             screens.ReleaseOverlay();

@@ -134,8 +134,7 @@ public sealed partial class FinaleBossFightDialog
     // Closes behind a black overlay, so that the street doesn't show between the fight and its crate.
     void CloseIntoTheDark()
     {
-        ScreenManager.instance.ShowOverlay(Colour.Black, 1);
-        ScreenManager.instance.keepOverlayActive = true;
+        ScreenManager.instance.StayBlack();
         CloseSilently();
     }
 }

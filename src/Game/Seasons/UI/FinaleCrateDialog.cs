@@ -165,8 +165,7 @@ public sealed class FinaleCrateDialog : CrateDialog
 
     protected override void Conclude()
     {
-        ScreenManager.instance.ShowOverlay(Colour.Black, 1);
-        ScreenManager.instance.keepOverlayActive = true;
+        ScreenManager.instance.StayBlack();
         HandleRemainingRewardReveal();
         Report();
     }

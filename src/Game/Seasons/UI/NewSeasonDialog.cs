@@ -22,7 +22,7 @@ public sealed class NewSeasonDialog : DialogBase
             AudioController.instance.PlayStinger(AudioConfigurationData.seasonTitleStinger, 1, 0, 0, 2);
         StartRoutine(ShowGoButton());
         AllowBackButtonDuringPlotPoints(GoDelay);
-        KeepDark();
+        ScreenManager.instance.StayBlack();
         FirebaseAnalytics.LogEvent(FirebaseAnalytics.EventLevelStart,
             (FirebaseAnalytics.ParameterLevel, UserData.current!.seasonIndex + 1));
     }
@@ -33,16 +33,9 @@ public sealed class NewSeasonDialog : DialogBase
         _goButton.SetActive(true);
     }
 
-    // Keeps the black overlay up for the dialog or story that follows.
-    static void KeepDark()
-    {
-        ScreenManager.instance.ShowOverlay(Colour.Black, 1);
-        ScreenManager.instance.keepOverlayActive = true;
-    }
-
     public override void OnClosed(DialogBase dialog)
     {
-        KeepDark();
+        ScreenManager.instance.StayBlack();
         base.OnClosed(dialog);
     }
 

@@ -1,6 +1,9 @@
 namespace Gildenrow;
 
-// One shared overlay dims what is below the top dialog.
+// Dialogs and scenes darken the street with this one overlay, a lesson with a DimScreen of its own.
+// Who leaves while something is to follow keeps it up: keepOverlayActive outlives what opens without a dim, and the last dialog's close.
+// What goes leaves an afterimage that fades, and what darkens the street next begins as dark as that still is. So nothing flashes up between.
+// The light comes back when the last dialog with a dim closes, or when the flow that had kept the dark calls ReleaseOverlay.
 public sealed partial class ScreenManager
 {
     const float OverlayAlpha = 0.74f;
@@ -87,6 +90,13 @@ public sealed partial class ScreenManager
         var dark = DarknessOf(overlay);
         overlay.sceneObject.SetActive(false);
         LetFade(picture, dark);
+    }
+
+    /// <summary>Black for the dialog or story that follows, also beyond the close of the one that is open.</summary>
+    public void StayBlack()
+    {
+        ShowOverlay(Colour.Black, 1);
+        keepOverlayActive = true;
     }
 
     /// <summary>Ends keepOverlayActive, and hides the overlay unless an open dialog uses it.</summary>

@@ -28,8 +28,7 @@ public sealed class TimeSkipLaterDialog : TimeSkipStoryDialog
         var (purchase, groupId) = (_timeSkipPurchase, HandOn());
         // The street is seen again only when the last dialog has gone.
         var screens = ScreenManager.instance;
-        screens.ShowOverlay(Colour.Black, 1);
-        screens.keepOverlayActive = true;
+        screens.StayBlack();
         Close();
         screens.ShowDialogSync<TimeSkipCompleteDialog>("TimeSkipCompleteDialog", true, false, dialog => dialog.Setup(purchase, groupId),
             onNotShown: () => Release(groupId));
