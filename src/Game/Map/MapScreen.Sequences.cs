@@ -5,7 +5,7 @@ public sealed partial class MapScreen
 {
     /// <summary>The part of a panel above its signs.</summary>
     const float BareWall = 0.1f;
-    const float FastSparkle = 1.4f;
+    const float FastSparkle = 1.4f, SecondsToPlot = 0.8f;
 
     Animator? _businessSparkles, _characterSparkles;
     Placement? _upgradeFloatingTextContainer;
@@ -80,7 +80,6 @@ public sealed partial class MapScreen
         }
         finally
         {
-            // After the dim, with which the house of a business that isn't built yet fades away again.
             ShowFinished(business, GetMapPanelItem(business.businessData));
         }
     }
@@ -101,6 +100,9 @@ public sealed partial class MapScreen
         ShowUpgradeFloatingText(business.GetUpgradePerkTypes(), panel, null, 1);
         while (isFloatingTextActive)
             yield return null;
+        // Before the street is lit: the dim would take the house along in a blink.
+        if (!business.isBuilt)
+            yield return panel.displayController.FadeIntoPlot(SecondsToPlot);
     }
 
     public IEnumerator ShowBusinessBonus(Business business, UpgradePerkType upgradePerkType, double multiplier, double oldMultiplier) =>

@@ -58,7 +58,7 @@ public sealed class SeasonPassTests : WholeGame
         Assert.False(button.isShown);
         status.hasSeenFTUE = false;
         WinSeason();
-        Play("wait 0.5\nexpect SeasonPassFTUEDialog(Clone) Spring cleaning\ntap start-pass\nwait 1.5");
+        Play("wait 0.5\nexpect SeasonPassFTUEDialog(Clone) Spring concert\ntap start-pass\nwait 1.5");
         Play("tap pass-button\nwait-for close-pass\nwait 1");
         Assert.Equal(7, Stage.FindObject("tasks")!.GetAllInChildren<GoalCard>().Count);
 

@@ -32,6 +32,19 @@ public sealed class StreetSceneTests : WholeGame
     }
 
     [Fact]
+    public void A_renovated_house_that_is_not_built_yet_is_a_plot_again_before_the_street_is_lit()
+    {
+        var (bakery, house) = (Owned("bakery"), Panel("bakery").businessContainer.GetInChildren<BusinessDisplay>()!);
+        bakery.cardUpgradeLevel = 2;
+        ScreenManager.instance.StartBusinessUpgrade(bakery);
+        PlayUntil(() => house.level == 2);
+        PlayUntil(() => house.level == 0);
+        Assert.True(DimScreen.IsActive());
+        PlayUntil(() => !DimScreen.IsActive());
+        Assert.Equal(1, house.Get<OpacityGroup>()!.alpha);
+    }
+
+    [Fact]
     public void A_new_house_shines_where_it_stands_also_in_a_window_that_grows()
     {
         ScreenManager.instance.mapScreen!.ShowBusinessBuild(Owned("flower-stall"));

@@ -81,6 +81,25 @@ public sealed class BusinessDisplay : Component, IDuplicationListener
         }
     }
 
+    /// <summary>The new house shows through the former one while that fades.</summary>
+    public IEnumerator FadeToLevel(int level, float seconds)
+    {
+        Afterimage.Leave(sceneObject, ScreenManager.current?.effectsContainer, 1, seconds)?.ToFront();
+        SetLevel(level);
+        try
+        {
+            for (var time = 0f; time < seconds; time += FrameTime.delta)
+            {
+                SetCanvasAlpha(time / seconds);
+                yield return null;
+            }
+        }
+        finally
+        {
+            SetCanvasAlpha(1);
+        }
+    }
+
     public void SetSignOrientation(BusinessOrientation orientation)
     {
         _orientation = orientation;

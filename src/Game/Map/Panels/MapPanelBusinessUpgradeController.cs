@@ -39,6 +39,15 @@ public sealed class MapPanelBusinessUpgradeController : Component
             level, DataManager.instance.coreConfigurationData.artConfigurationData.businessDisplayConfiguration);
     }
 
+    /// <summary>Ends the look ahead at the house of a business that isn't built yet.</summary>
+    public IEnumerator FadeIntoPlot(float seconds)
+    {
+        if (_useAnimatedVisualAsFlatVisual || _currentAnimatedBusiness is not { } house)
+            yield break;
+        StopRoutine(_upgrade);
+        yield return house.FadeToLevel(0, seconds);
+    }
+
     public void FinishUpgrade(int level, bool isBuilt)
     {
         var shown = isBuilt ? level : 0;
