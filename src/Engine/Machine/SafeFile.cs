@@ -1,17 +1,24 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 
 namespace Gildenrow.Engine;
 
 /// <summary>Replaces a file whole or not at all, also when the power fails in between.</summary>
 public static class SafeFile
 {
+    /// <summary>What stands behind a file's name when the game keeps another version of it beside it.</summary>
+    public const string Older = ".older", Replaced = ".replaced", Rejected = ".rejected", Converted = ".converted", Damaged = ".damaged";
+
+    const string Unfinished = ".new";
+
     public static void Write(string path, byte[] content) => Write(path, stream => stream.Write(content));
 
     public static void Write(string path, Action<Stream> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var beside = path + ".new";
+        var beside = path + Unfinished;
         using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             write(stream);
@@ -33,10 +40,13 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Removes the file and whatever was kept beside it under a longer name.</summary>
+    /// <summary>The file and whatever the game may have kept beside it. Any other longer name is the player's own copy.</summary>
+    public static IEnumerable<string> Versions(string path) =>
+        ((string[])["", Unfinished, Older, Replaced, Rejected, Converted, Damaged]).Select(ending => path + ending);
+
     public static void DeleteAll(string path)
     {
-        foreach (var file in Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(path))!, Path.GetFileName(path) + "*"))
+        foreach (var file in Versions(path))
             File.Delete(file);
     }
 }
