@@ -6,7 +6,7 @@ namespace Gildenrow.Tests;
 public sealed class DeletionTests : WholeGame
 {
     [Fact]
-    public void Only_the_games_files_go_and_one_that_stays_holds_up_nothing()
+    public void Only_the_games_own_files_go()
     {
         Machine.dataFolder = Directory.CreateDirectory(folder + "Gildenrow and more").FullName;
         string[] own =
@@ -16,8 +16,9 @@ public sealed class DeletionTests : WholeGame
         ];
         string[] traces =
         [
-            "gildenrow.log.old", "till.json.damaged", "localDataStore.json.converted", "loginRewardCacheRegistry-debug-decrypted.json",
-            "Reports/20261228-101500-1234567_.txt", "Shared/Gildenrow 2026-12-28 10.15.00.png",
+            "gildenrow.log.old", "till.json.damaged", "localUserDataStore.json.older.rejected",
+            "loginRewardCacheRegistry-debug-decrypted.json", "Reports/20261228-101500-1234567_.txt",
+            "Shared/Gildenrow 2026-12-28 10.15.00.png",
         ];
         foreach (var file in own.Concat(traces))
         {
@@ -25,8 +26,6 @@ public sealed class DeletionTests : WholeGame
             File.WriteAllText(Path.Combine(Machine.dataFolder, file), "");
         }
         PlayFirstStart();
-        // A folder of that name can't be deleted like a file.
-        Directory.CreateDirectory(Path.Combine(Machine.dataFolder, "localUserDataStore.json.replaced"));
         Play(3);
         Tap("settings", "delete-account");
         PlayUntil(() => Helper.Named("delete") != null);

@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 
@@ -8,10 +7,12 @@ namespace Gildenrow.Engine;
 /// <summary>Replaces a file whole or not at all, also when the power fails in between.</summary>
 public static class SafeFile
 {
-    /// <summary>What stands behind a file's name when the game keeps another version of it beside it.</summary>
+    /// <summary>Endings under which the game keeps other versions of a file beside it. Two may follow each other.</summary>
     public const string Older = ".older", Replaced = ".replaced", Rejected = ".rejected", Converted = ".converted", Damaged = ".damaged";
 
     const string Unfinished = ".new";
+
+    static readonly string[] Endings = [Unfinished, Older, Replaced, Rejected, Converted, Damaged];
 
     public static void Write(string path, byte[] content) => Write(path, stream => stream.Write(content));
 
@@ -40,13 +41,20 @@ public static class SafeFile
         }
     }
 
-    /// <summary>The file and whatever the game may have kept beside it. Any other longer name is the player's own copy.</summary>
-    public static IEnumerable<string> Versions(string path) =>
-        ((string[])["", Unfinished, Older, Replaced, Rejected, Converted, Damaged]).Select(ending => path + ending);
+    /// <summary>The name of the file that this is a version of. With any other ending it is a copy that the player made.</summary>
+    public static string WithoutEndings(string name)
+    {
+        while (Endings.Contains(Path.GetExtension(name)))
+            name = Path.GetFileNameWithoutExtension(name);
+        return name;
+    }
 
+    /// <summary>Removes the file and the versions that the game kept of it.</summary>
     public static void DeleteAll(string path)
     {
-        foreach (var file in Versions(path))
-            File.Delete(file);
+        var name = Path.GetFileName(path);
+        foreach (var file in Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(path))!, name + "*"))
+            if (WithoutEndings(Path.GetFileName(file)) == name)
+                File.Delete(file);
     }
 }

@@ -1,5 +1,4 @@
 using System.IO;
-using System.Text.RegularExpressions;
 
 namespace Gildenrow;
 
@@ -17,10 +16,6 @@ static class DataFolder
 
     static readonly string[] OwnFolders = ["AvatarData", "BundleCache", "CachedImages", "ChallengeSettings"];
 
-    // Here the player looks for the game's files, and may leave his own.
-    static readonly (string name, Regex files)[] SharedFolders =
-        [("Reports", LocalCrashReporter.FileName()), ("Shared", SharedFolder.FileName())];
-
     static string[] CacheFiles =>
     [
         EventMilestoneListCacheManager.CACHE_FILENAME, LeaderboardCacheRegistry.CACHE_FILENAME,
@@ -30,23 +25,21 @@ static class DataFolder
     /// <summary>Deletes all of it but the server's part. What a link points to stays.</summary>
     public static void Wipe()
     {
-        foreach (var file in OwnFiles.SelectMany(static name => SafeFile.Versions(PathOf(name))))
-            Try(() => File.Delete(file));
-        foreach (var (name, files) in SharedFolders)
-            Try(() => DeleteIn(new(PathOf(name)), files));
-        foreach (var folder in OwnFolders.Select(static name => new DirectoryInfo(PathOf(name))).Where(static folder => folder.Exists))
+        DeleteIn("", static name => OwnFiles.Contains(SafeFile.WithoutEndings(name)));
+        DeleteIn("Reports", LocalCrashReporter.FileName().IsMatch);
+        DeleteIn("Shared", SharedFolder.FileName().IsMatch);
+        foreach (var folder in OwnFolders.Select(Open).Where(static folder => folder.Exists))
             Try(() => folder.Delete(recursive: folder.LinkTarget == null));
     }
 
-    static string PathOf(string name) => Path.Combine(Machine.dataFolder, name);
+    static DirectoryInfo Open(string folder) => new(Path.Combine(Machine.dataFolder, folder));
 
-    static void DeleteIn(DirectoryInfo folder, Regex names)
+    static void DeleteIn(string folder, Predicate<string> isOwn) => Try(() =>
     {
-        if (!folder.Exists)
-            return;
-        foreach (var file in folder.GetFiles().Where(file => names.IsMatch(file.Name)))
-            Try(file.Delete);
-    }
+        if (Open(folder) is { Exists: true } place)
+            foreach (var file in place.GetFiles().Where(file => isOwn(file.Name)))
+                Try(file.Delete);
+    });
 
     // What can't be deleted, since another program has it open, must keep neither the rest nor the player from a new beginning.
     static void Try(Action delete)
