@@ -69,7 +69,7 @@ public sealed class ProfileTests : WholeGame
         TypeName("Pepper pot");
         Play("expect refusal Letters and digits only, please.");
         TypeName("李Pepper");
-        Play("expect refusal Our sign painter has no brush for one of these letters.");
+        Play("expect refusal Our sign painter can’t write all those letters.");
         TypeName("Turn1p");
         Play("expect refusal Please choose a polite name.");
         TypeName("äNNE");
