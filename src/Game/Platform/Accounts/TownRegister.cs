@@ -144,7 +144,7 @@ public sealed class TownRegister : IGameServices, IResettable
         var busy = BusyIndicator.Show();
         // Whoever types a code looks for a street. Only his own account may have lost it, and is linked anew.
         var mustHaveStreet = say != null && code != RegisterMemory.rememberedCode;
-        backend.SignInToAccount(code, reply =>
+        backend.SignInToAccount(code, mustHaveStreet: mustHaveStreet, onComplete: reply =>
         {
             busy.Close();
             if (reply.TryGetString(out var id, BackendServiceCallManager.GAME_SERVICE_ID))
@@ -153,7 +153,7 @@ public sealed class TownRegister : IGameServices, IResettable
             if (isAuthenticated)
                 onSignedIn?.Invoke();
             Tell(isAuthenticated ? null : "The server named no account.");
-        }, error =>
+        }, onError: error =>
         {
             busy.Close();
             if (mustHaveStreet && error.type == BackendError.BackendErrorTypeKey.INVALID_GAME_SERVICE_ID)
@@ -161,10 +161,10 @@ public sealed class TownRegister : IGameServices, IResettable
                 say!((string)words["strange"]);
                 return;
             }
+            say?.Invoke(null);
             Sheet.Show(new SheetContent((string)words["title"], UILocalizationSettings.main.cannotContactServer,
                 new((string)words["close"], _ => Tell(error.type.ToString()))));
-            say?.Invoke(null);
-        }, mustHaveStreet);
+        });
     }
 
     void Tell(string? error)
