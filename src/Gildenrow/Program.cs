@@ -57,7 +57,7 @@ int OpenFolder()
 static void TryRoom()
 {
     const int roomForSaves = 1 << 17;
-    var trial = Path.Combine(Machine.dataFolder, "room");
+    var trial = Path.Combine(Machine.dataFolder, "gildenrow.room");
     try
     {
         SafeFile.Write(trial, new byte[roomForSaves]);

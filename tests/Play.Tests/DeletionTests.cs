@@ -6,17 +6,27 @@ namespace Gildenrow.Tests;
 public sealed class DeletionTests : WholeGame
 {
     [Fact]
-    public void From_a_folder_of_the_players_own_only_the_games_files_go()
+    public void Only_the_games_own_files_go()
     {
-        Machine.dataFolder = Directory.CreateDirectory(folder + "my-things").FullName;
-        PlayFirstStart();
-        Play(3);
-        string[] own = ["letter.txt", "Reports/taxes.txt", "Shared/holiday.png"];
-        foreach (var file in own)
+        Machine.dataFolder = Directory.CreateDirectory(folder + "Gildenrow and more").FullName;
+        string[] own =
+        [
+            "link.txt", "gildenrow notes.log", "localUserDataStore.json.backup", "local shop.json", "Gildenrow/Gildenrow.dll",
+            "Reports/holidays-budget-2026.txt", "Shared/Gildenrow at the sea.png",
+        ];
+        string[] traces =
+        [
+            "gildenrow.log.old", "till.json.damaged", "localUserDataStore.json.older.rejected",
+            "loginRewardCacheRegistry-debug-decrypted.json", "Reports/20261228-101500-1234567_.txt",
+            "Shared/Gildenrow 2026-12-28 10.15.00.png",
+        ];
+        foreach (var file in own.Concat(traces))
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(Machine.dataFolder, file))!);
             File.WriteAllText(Path.Combine(Machine.dataFolder, file), "");
         }
+        PlayFirstStart();
+        Play(3);
         Tap("settings", "delete-account");
         PlayUntil(() => Helper.Named("delete") != null);
         ScreenManager.instance.GetDialog<DeleteAccDialog>()!.GetInChildren<InputField>()!.text = "DELETE";
@@ -36,7 +46,6 @@ public sealed class DeletionTests : WholeGame
         UserData.current!.idleCurrency = 5000;
         UserService.instance.SaveData();
         Play(2);
-        File.WriteAllText(folder + "cache", "");
 
         Play("tap settings\nwait 1\ntap delete-account");
         PlayUntil(() => Helper.Named("delete") != null);
@@ -48,7 +57,6 @@ public sealed class DeletionTests : WholeGame
         Tap("delete");
 
         PlayUntil(() => ScreenManager.instance.GetDialog<DeleteConfirmationDialog>() != null);
-        Assert.False(File.Exists(folder + "cache"));
         Assert.Empty(Directory.GetFiles(folder, "local*"));
         var hasQuit = false;
         Machine.onQuitAsked += () => hasQuit = true;

@@ -29,7 +29,7 @@ public sealed class SheetTests : WholeGame
         var withdrawn = new SheetContent("Never", "", Noting("never"));
         Sheet.Show(new SheetContent("First", "", Noting("no"))
         {
-            buttons = [Noting("yes") with { refuse = answer => answer.text == "" ? "Type something." : null }],
+            buttons = [Noting("yes") with { judge = static (answer, say) => say(answer.text == "" ? "Type something." : null) }],
             switches = [("one", true), ("two", true)],
             field = ("", "", 4),
         });

@@ -25,6 +25,6 @@ public sealed class BugSnagSettings
     public bool SendLaunchCrashesSynchronously => _sendLaunchCrashesSynchronously;
     public bool EnableLaunchInfo { get => _enableLaunchInfo; init => _enableLaunchInfo = value; }
     public int MaximumBreadcrumbs { get => _maximumBreadcrumbs; init => _maximumBreadcrumbs = value; }
-    public int MaxPersistedEvents => _maxPersistedEvents;
+    public int MaxPersistedEvents { get => _maxPersistedEvents; init => _maxPersistedEvents = value; }
     public int SecondsPerUniqueLog => _secondsPerUniqueLog;
 }

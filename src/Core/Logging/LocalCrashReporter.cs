@@ -1,11 +1,12 @@
 using System.IO;
+using System.Text.RegularExpressions;
 using System.Threading.Tasks;
 using Worker = System.Threading.Tasks.Task;
 
 namespace Quenmark.Core;
 
 /// <summary>Keeps crash reports on the player's own machine: the last trail and what failed, as text files.</summary>
-public sealed class LocalCrashReporter : ICrashReporter
+public sealed partial class LocalCrashReporter : ICrashReporter
 {
     readonly Queue<string> _breadcrumbs = [];
     int _maxBreadcrumbs;
@@ -14,6 +15,10 @@ public sealed class LocalCrashReporter : ICrashReporter
     Worker _writing = Worker.CompletedTask;
 
     public event Action<CrashReport>? onError;
+
+    /// <summary>Tells a report from the player's own texts.</summary>
+    [GeneratedRegex(@"^\d{8}-\d{6}-\d{7}_*\.txt\z")]
+    public static partial Regex FileName();
 
     public void Start(BugSnagSettings settings)
     {
@@ -61,7 +66,7 @@ public sealed class LocalCrashReporter : ICrashReporter
             while (File.Exists(Path.Combine(path, name + ".txt")))
                 name += "_";
             // First, as a full disk leaves an empty file of every report.
-            foreach (var old in folder.GetFiles("*.txt")
+            foreach (var old in folder.GetFiles().Where(static file => FileName().IsMatch(file.Name))
                 .OrderByDescending(file => file.Name, StringComparer.Ordinal).Skip(Math.Max(0, _maxReports - 1)))
                 old.Delete();
             File.WriteAllLines(Path.Combine(path, name + ".txt"), lines);

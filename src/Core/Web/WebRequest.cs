@@ -10,7 +10,11 @@ public sealed class WebRequest(string url, string method = "GET") : IDisposable
 {
     const double LongestStallSeconds = 20;
 
-    static readonly HttpClient Network = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
+    static readonly HttpClient Network = new(new SocketsHttpHandler
+    {
+        Proxy = new SystemProxy(),
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+    })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };

@@ -50,7 +50,7 @@ public sealed class Text : Graphic, IMeasured
     /// <summary>As wide as it likes; as high as it gets in its present width.</summary>
     public Vector2 preferredSize => _shown.Measure(this, _wrap ? placement.size.X : 0);
 
-    public bool CanDraw(char letter) => Font.Of(look.weight).CanDraw(letter);
+    public bool CanDraw(string text) => text.EnumerateRunes().All(letter => Font.Of(look.weight).CanDraw(letter.Value));
 
     /// <summary>The id of the link under a point of the object's own space.</summary>
     public string? LinkAt(Vector2 localPoint) =>

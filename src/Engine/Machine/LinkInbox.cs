@@ -10,7 +10,7 @@ public static class LinkInbox
     /// <summary>Spares the reader a look at the disk in every frame.</summary>
     public static bool mayHoldLink { get; set; }
 
-    static string file => Path.Combine(Machine.dataFolder, "link.txt");
+    static string file => Path.Combine(Machine.dataFolder, "gildenrow.link");
 
     public static void Leave(string link)
     {

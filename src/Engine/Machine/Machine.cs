@@ -10,7 +10,7 @@ public static partial class Machine
 {
     static string? _dataFolder;
 
-    /// <summary>The one writable folder, which belongs to the game alone.</summary>
+    /// <summary>The one writable folder. The player may keep files of his own there, so the game deletes by exact names.</summary>
     public static string dataFolder
     {
         // Not looked at here: the name is needed most when the folder can't be made.

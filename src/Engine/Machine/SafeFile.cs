@@ -1,17 +1,25 @@
 using System;
 using System.IO;
+using System.Linq;
 
 namespace Gildenrow.Engine;
 
 /// <summary>Replaces a file whole or not at all, also when the power fails in between.</summary>
 public static class SafeFile
 {
+    /// <summary>Endings under which the game keeps other versions of a file beside it. Two may follow each other.</summary>
+    public const string Older = ".older", Replaced = ".replaced", Rejected = ".rejected", Converted = ".converted", Damaged = ".damaged";
+
+    const string Unfinished = ".new";
+
+    static readonly string[] Endings = [Unfinished, Older, Replaced, Rejected, Converted, Damaged];
+
     public static void Write(string path, byte[] content) => Write(path, stream => stream.Write(content));
 
     public static void Write(string path, Action<Stream> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var beside = path + ".new";
+        var beside = path + Unfinished;
         using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             write(stream);
@@ -33,10 +41,20 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Removes the file and whatever was kept beside it under a longer name.</summary>
+    /// <summary>The name of the file that this is a version of. With any other ending it is a copy that the player made.</summary>
+    public static string WithoutEndings(string name)
+    {
+        while (Endings.Contains(Path.GetExtension(name)))
+            name = Path.GetFileNameWithoutExtension(name);
+        return name;
+    }
+
+    /// <summary>Removes the file and the versions that the game kept of it.</summary>
     public static void DeleteAll(string path)
     {
-        foreach (var file in Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(path))!, Path.GetFileName(path) + "*"))
-            File.Delete(file);
+        var name = Path.GetFileName(path);
+        foreach (var file in Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(path))!, name + "*"))
+            if (WithoutEndings(Path.GetFileName(file)) == name)
+                File.Delete(file);
     }
 }

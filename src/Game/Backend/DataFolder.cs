@@ -2,36 +2,55 @@ using System.IO;
 
 namespace Gildenrow;
 
-/// <summary>The folder with everything that the game wrote on this machine.</summary>
+/// <summary>What the game wrote of the player on this machine. Other things may lie in the same folder, even the game itself.</summary>
 static class DataFolder
 {
-    // In use by the running game or its server, or needed to ask how far the deletion is.
-    static readonly string[] Kept = ["running.lock", "gildenrow.log", "preferences.json", "installation.txt"];
-    const string Server = "server";
-
-    // For a folder that the player chose himself, where other things may lie as well.
-    static readonly string[] OwnFolders = ["AvatarData", "ChallengeSettings", "CachedImages", "BundleCache"];
-    static readonly (string folder, string names)[] OwnFiles =
+    // Not among them: what the running game or its server uses, and what it takes to ask how far the deletion is.
+    static readonly string[] OwnFiles =
     [
-        ("", "local*Store.json*"), ("", "session.json*"), ("", "save.key"), ("", "cache.key"), ("", "eventCache.dat*"),
-        ("", "*CacheRegistry.json"), ("", "leaderboardRewardResponseData.json"), ("", "remote-config-cache.json"),
-        ("", "experiments-cache.json"), ("", "till.json"), ("", "link.txt"), ("", "gildenrow*.log"),
-        ("Reports", "????????-??????-*.txt"), ("Shared", "Gildenrow *.png"),
+        .. GenericStore.categories.Select(LocalStoreService.DefaultFileName), "localDataStore.json", "save.key", "session.json",
+        .. CacheFiles.SelectMany(static name => (string[])[name + ".json", name + "-debug-decrypted.json"]), "cache.key",
+        "remote-config-cache.json", "experiments-cache.json", "eventCache.dat", "RemoteManifest.dat", "till.json",
+        "gildenrow.link", "gildenrow.link.taken", "gildenrow.log.old", "qnk_screenshot_nativeshare.png",
     ];
 
-    /// <summary>Empties a folder of the game's own name, and removes the game's files from any other. What a link points to stays.</summary>
+    static readonly string[] OwnFolders = ["AvatarData", "BundleCache", "CachedImages", "ChallengeSettings"];
+
+    static string[] CacheFiles =>
+    [
+        EventMilestoneListCacheManager.CACHE_FILENAME, LeaderboardCacheRegistry.CACHE_FILENAME,
+        LoginRewardServiceCacheManager.CACHE_FILENAME, LTERResponseDataCacheManager.CACHE_FILENAME,
+    ];
+
+    /// <summary>Deletes all of it but the server's part. What a link points to stays.</summary>
     public static void Wipe()
     {
-        var folder = new DirectoryInfo(Machine.dataFolder);
-        if (!folder.Exists)
-            return;
-        var isOurs = folder.LinkTarget == null && folder.Name.Contains(Machine.productName, StringComparison.OrdinalIgnoreCase);
-        foreach (var file in (isOurs ? folder.GetFiles() : OwnFiles.SelectMany(own => Find(folder, own))).Where(static file => !Kept.Contains(file.Name)))
-            file.Delete();
-        foreach (var inner in folder.GetDirectories().Where(inner => isOurs ? inner.Name != Server : OwnFolders.Contains(inner.Name)))
-            inner.Delete(recursive: inner.LinkTarget == null);
+        DeleteIn("", static name => OwnFiles.Contains(SafeFile.WithoutEndings(name)));
+        DeleteIn("Reports", LocalCrashReporter.FileName().IsMatch);
+        DeleteIn("Shared", SharedFolder.FileName().IsMatch);
+        foreach (var folder in OwnFolders.Select(Open).Where(static folder => folder.Exists))
+            Try(() => folder.Delete(recursive: folder.LinkTarget == null));
     }
 
-    static FileInfo[] Find(DirectoryInfo folder, (string folder, string names) own) =>
-        new DirectoryInfo(Path.Combine(folder.FullName, own.folder)) is { Exists: true } place ? place.GetFiles(own.names) : [];
+    static DirectoryInfo Open(string folder) => new(Path.Combine(Machine.dataFolder, folder));
+
+    static void DeleteIn(string folder, Predicate<string> isOwn) => Try(() =>
+    {
+        if (Open(folder) is { Exists: true } place)
+            foreach (var file in place.GetFiles().Where(file => isOwn(file.Name)))
+                Try(file.Delete);
+    });
+
+    // What can't be deleted, since another program has it open, must keep neither the rest nor the player from a new beginning.
+    static void Try(Action delete)
+    {
+        try
+        {
+            delete();
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("A file of the deleted account stays: " + failure.Message);
+        }
+    }
 }

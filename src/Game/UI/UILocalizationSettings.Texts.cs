@@ -298,7 +298,8 @@ public sealed partial class UILocalizationSettings
 
     // Name change
     public LocalizableString nameChangeDialogChangeNameWithCostButtonText = new(), nameChangeDialogChangeNameForFreeButtonText = new(),
-        nameChangeDialogFirstNameButtonText = new(), nameChangeDialogFirstNameTitle = new(), nameChangeDialogLettersOnly = new();
+        nameChangeDialogFirstNameButtonText = new(), nameChangeDialogFirstNameTitle = new(), nameChangeDialogLettersOnly = new(),
+        nameChangeDialogUndrawable = new();
 
     // Web shop (Xsolla)
     public LocalizableString defaultXsollaTitle = new(), defaultXsollaDescriptionDialog = new();

@@ -51,6 +51,8 @@ static class AccountRoutes
             return Call.Refuse("INVALID_USER");
         if (AccountCode.IdOf(call["code"]) is not { } account)
             return Call.Refuse("MISSING_PARAMETERS");
+        if (call["mustHaveStreet"] == bool.TrueString && StreetOf(call.database, account) == null)
+            return Call.Refuse("INVALID_GAME_SERVICE_ID");
         call.database.Run("INSERT OR REPLACE INTO holds VALUES ($device, $account)", ("$device", call.asker.device), ("$account", account));
         return new() { ["gameServiceId"] = account };
     }

@@ -61,8 +61,11 @@ public sealed class DeviceTests : GameTest
             IsEnabled = true,
             BreadcrumbEnabled = true,
             EnableLaunchInfo = true,
-            MaximumBreadcrumbs = 2
+            MaximumBreadcrumbs = 2,
+            MaxPersistedEvents = 2,
         });
+        var letter = System.IO.Directory.CreateDirectory(folder + "Reports").FullName + "/1 letter of the player's.txt";
+        System.IO.File.WriteAllText(letter, "");
         try
         {
             foreach (var step in new[] { "one", "two", "three" })
@@ -80,8 +83,8 @@ public sealed class DeviceTests : GameTest
         }
         BugSnagHelper.Notify(new InvalidOperationException("not reported"));
         BugSnagHelper.reporter.Finish();
-        var reports = System.IO.Directory.GetFiles(folder + "Reports").Order().Select(System.IO.File.ReadAllText).ToArray();
-        Assert.Equal(2, reports.Length);
+        var reports = System.IO.Directory.GetFiles(folder + "Reports", "2026*").Order().Select(System.IO.File.ReadAllText).ToArray();
+        Assert.Equal((2, true), (reports.Length, System.IO.File.Exists(letter)));
         Assert.Contains("status=loading launchSeconds=2.5", reports[0]);
         Assert.Contains("status=completed launchSeconds=2.5", reports[1]);
         Assert.DoesNotContain("one", reports[0].Split("LaunchInfo")[1]);

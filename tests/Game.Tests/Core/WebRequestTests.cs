@@ -24,13 +24,19 @@ sealed class TestServer : HttpMessageHandler
 public sealed class WebRequestTests : GameTest
 {
     readonly HttpMessageInvoker _before = WebRequest.transport;
+    readonly System.Net.IWebProxy _proxyBefore = HttpClient.DefaultProxy;
     readonly TestServer _server = new();
 
-    public WebRequestTests() => WebRequest.transport = new HttpMessageInvoker(_server);
+    public WebRequestTests()
+    {
+        WebRequest.transport = new HttpMessageInvoker(_server);
+        // It answers nobody, so a request that reaches a server on this machine hasn't asked it.
+        HttpClient.DefaultProxy = new System.Net.WebProxy("http://127.0.0.1:1");
+    }
 
     public override void Dispose()
     {
-        WebRequest.transport = _before;
+        (WebRequest.transport, HttpClient.DefaultProxy) = (_before, _proxyBefore);
         base.Dispose();
     }
 

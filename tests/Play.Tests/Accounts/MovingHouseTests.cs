@@ -77,6 +77,29 @@ public sealed class MovingHouseTests : WholeGame
     }
 
     [Fact]
+    public void A_code_that_leads_to_no_street_links_nothing_and_can_be_mended_unless_the_device_knows_it()
+    {
+        var typed = PlayOnBoth();
+        SignInWith(AccountCodes.Make());
+        Play("wait-for sheet-refusal\nexpect sheet-refusal No street on this server has that code.\nwait 12");
+        Assert.Equal((false, "", 10), (sync.IsPlayerAuthenticated(), store.gameServicesID, coins));
+
+        Play(string.Concat(Enumerable.Repeat("key Backspace\n", 19)) + $"type {typed}\ntap sheet-second");
+        Tap("remote-choose", "LinkDeviceSuccessDialog/ok");
+        Arrive();
+        Assert.Equal(85, coins);
+
+        ReopenOn("a");
+        Arrive();
+        SignOut();
+        PlayUntil(static () => !sync.IsPlayerAuthenticated());
+        OpenSheet();
+        Tap("sheet-second");
+        PlayUntil(static () => store.loadDataUsingGameServiceID);
+        Assert.Equal((typed, 85), (code, coins));
+    }
+
+    [Fact]
     public void Who_signs_in_during_the_first_lesson_reaches_the_accounts_street()
     {
         var typed = PlayOnBoth();

@@ -68,6 +68,8 @@ public sealed class ProfileTests : WholeGame
         Play("tap change-name\nwait-for name-field\nwait 0.4\nkey Escape");
         TypeName("Pepper pot");
         Play("expect refusal Letters and digits only, please.");
+        TypeName("李Pepper");
+        Play("expect refusal Our sign painter can’t write all those letters.");
         TypeName("Turn1p");
         Play("expect refusal Please choose a polite name.");
         TypeName("äNNE");
@@ -85,8 +87,8 @@ public sealed class ProfileTests : WholeGame
         Play("expect player-name Pepperpot7\nexpect avatars-unlocked 14/34\nexpect seasons-finished 1\nexpect best-rank –");
         Play("tap avatar-juna\nwait 0.3\ntap avatar-odda\nwait 0.5");
         Play("tap change-name");
-        TypeName("WWWWWWWWWWWWWWW李W");
-        Play("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name WWWWWWWWWWWWWWW李\ntap change-name");
+        TypeName("WWWWWWWWWWWWWWWŁW");
+        Play("tap rename\nwait-gone name-field\nwait 0.3\nexpect player-name WWWWWWWWWWWWWWWŁ\ntap change-name");
         Assert.Equal(25, player.dazeVodaz);
         Assert.Empty(errors);
 
@@ -98,7 +100,7 @@ public sealed class ProfileTests : WholeGame
         Play("expect refusal There was a server error. Please try again.\nkey Escape\nwait 0.4");
         Play("key Escape\nwait 1");
         Restart();
-        Assert.Equal(("WWWWWWWWWWWWWWW李", 25, "juna"), (player.playerProfileName, player.dazeVodaz, avatars.GetEquippedAvatarId()));
+        Assert.Equal(("WWWWWWWWWWWWWWWŁ", 25, "juna"), (player.playerProfileName, player.dazeVodaz, avatars.GetEquippedAvatarId()));
 
         // The window is closed on the profile itself, and the next time the server is gone when the profile closes.
         OpenProfile();

@@ -6,8 +6,9 @@ namespace Gildenrow;
 // The calls of the <see cref="TownRegister"/>: the game's own server keeps its accounts and their achievements.
 public sealed partial class BackendServiceCallManager
 {
-    public void SignInToAccount(string code, Done? onComplete, Failed? onError) =>
-        AskAsDevice(settings.signInRoute, onComplete, onError, new() { ["code"] = code });
+    /// <param name="mustHaveStreet">A code that leads to none is refused. Otherwise it begins an account.</param>
+    public void SignInToAccount(string code, Done? onComplete, Failed? onError, bool mustHaveStreet = false) =>
+        AskAsDevice(settings.signInRoute, onComplete, onError, new() { ["code"] = code, ["mustHaveStreet"] = mustHaveStreet.ToString() });
 
     public void SignOutOfAccount(Done? onComplete, Failed? onError) => AskAsDevice(settings.signOutRoute, onComplete, onError, []);
 

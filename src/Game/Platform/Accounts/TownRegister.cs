@@ -107,10 +107,16 @@ public sealed class TownRegister : IGameServices, IResettable
         _isAsking = true;
         var (own, texts) = (words, UILocalizationSettings.main);
         var text = $"{own["text"]}\n\n{texts.linkNewDeviceDialogInputPrompt}";
-        var haveCode = new SheetButton((string)own["haveCode"], answer => SignIn(AccountCodes.Read(answer.text)!))
+        var haveCode = new SheetButton((string)own["haveCode"])
         {
             takesText = true,
-            refuse = answer => AccountCodes.Read(answer.text) == null ? (string)own["mistyped"] : null,
+            judge = (answer, say) =>
+            {
+                if (AccountCodes.Read(answer.text) is { } code)
+                    SignIn(code, say: say);
+                else
+                    say((string)own["mistyped"]);
+            },
         };
         var newAccount = new SheetButton((string)own["newAccount"], _ => SignIn(AccountCodes.Make(), ShowCode));
         Sheet.Show(new SheetContent((string)own["title"], text, new((string)own["notNow"], _ => Tell(Declined)))
@@ -132,20 +138,30 @@ public sealed class TownRegister : IGameServices, IResettable
         });
     }
 
-    void SignIn(string code, Action? onSignedIn = null)
+    /// <param name="say">For a typed code: tells the sheet, which still waits, why it won't do.</param>
+    void SignIn(string code, Action? onSignedIn = null, Action<string?>? say = null)
     {
         var busy = BusyIndicator.Show();
-        backend.SignInToAccount(code, reply =>
+        // Whoever types a code looks for a street. Only his own account may have lost it, and is linked anew.
+        var mustHaveStreet = say != null && code != RegisterMemory.rememberedCode;
+        backend.SignInToAccount(code, mustHaveStreet: mustHaveStreet, onComplete: reply =>
         {
             busy.Close();
             if (reply.TryGetString(out var id, BackendServiceCallManager.GAME_SERVICE_ID))
                 RegisterMemory.SignIn(id!, code);
+            say?.Invoke(null);
             if (isAuthenticated)
                 onSignedIn?.Invoke();
             Tell(isAuthenticated ? null : "The server named no account.");
-        }, error =>
+        }, onError: error =>
         {
             busy.Close();
+            if (mustHaveStreet && error.type == BackendError.BackendErrorTypeKey.INVALID_GAME_SERVICE_ID)
+            {
+                say!((string)words["strange"]);
+                return;
+            }
+            say?.Invoke(null);
             Sheet.Show(new SheetContent((string)words["title"], UILocalizationSettings.main.cannotContactServer,
                 new((string)words["close"], _ => Tell(error.type.ToString()))));
         });

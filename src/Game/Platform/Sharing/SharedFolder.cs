@@ -1,12 +1,17 @@
 using System.Globalization;
 using System.IO;
+using System.Text.RegularExpressions;
 
 namespace Gildenrow;
 
 /// <summary>Stands in for a system's sharing: the picture goes to "Shared" in the data folder, and its path to the clipboard.</summary>
-public sealed class SharedFolder : IShareTarget
+public sealed partial class SharedFolder : IShareTarget
 {
     public LateAnswer answer { get; } = new();
+
+    /// <summary>Tells a shared picture from the player's own.</summary>
+    [GeneratedRegex(@"^Gildenrow \d{4}-\d\d-\d\d \d\d\.\d\d\.\d\d\.png\z")]
+    public static partial Regex FileName();
 
     public void Share(string pictureFile, string text, Action<string?> onDone) =>
         answer.Give(() => onDone(Copy(pictureFile)), outcome => onDone(outcome.ToString()));

@@ -10,6 +10,8 @@ public sealed class Sheet : Component
     const float TallestText = 18 * 45;
     // The template has this many switches, and this many buttons beside the "no".
     const int Places = 2;
+    // So slowly that nobody sees it when the answer is judged at once.
+    const float LightWhileJudging = 0.5f, SecondsToDim = 2;
 
     static readonly Dropper AtReset = new();
     static Sheet? _open;
@@ -23,8 +25,10 @@ public sealed class Sheet : Component
     Button[] _buttons = [];
     Button _no = null!;
     SceneObject _makeBelieve = null!, _more = null!;
+    OpacityGroup _panel = null!;
 
     readonly List<SheetContent> _requests = [];
+    SheetContent? _judged;
 
     /// <summary>What the player sees now.</summary>
     public static SheetContent? shown => _open.Exists() ? _open._requests[0] : null;
@@ -111,6 +115,7 @@ public sealed class Sheet : Component
 
     void Fill(SheetContent content)
     {
+        StopJudging();
         _title.text = content.title;
         (_text.tags, _text.sprites) = (content.icons != null, content.icons);
         _text.text = content.text;
@@ -152,22 +157,51 @@ public sealed class Sheet : Component
     void Press(Func<SheetContent, SheetButton> choose)
     {
         // There is no request when the template is opened by itself.
-        if (!isAlive || _requests is not [var content, ..])
+        if (!isAlive || _requests is not [var content, ..] || ReferenceEquals(content, _judged))
             return;
         var button = choose(content);
         var answer = new SheetAnswer(content.field == null ? "" : _field.text,
             [.. _switches.Take(content.switches.Length).Select(static toggle => toggle.isOn)]);
-        if (button.refuse?.Invoke(answer) is { } reason)
+        if (button.judge == null)
         {
-            _refusal.text = reason;
-            _refusal.sceneObject.SetActive(true);
-            // What was mistyped can be mended at once, without a click into the line.
-            if (button.takesText)
-                _field.Focus();
+            Take(button, answer);
             return;
         }
+        _judged = content;
+        Tween.Fade(_panel, LightWhileJudging, SecondsToDim).Unscaled();
+        button.judge(answer, reason =>
+        {
+            // Dropped or withdrawn meanwhile.
+            if (!isAlive || !ReferenceEquals(shown, content))
+                return;
+            StopJudging();
+            if (reason == null)
+                Take(button, answer);
+            else
+                Refuse(button, reason);
+        });
+    }
+
+    void StopJudging()
+    {
+        _judged = null;
+        Tween.Stop(_panel);
+        _panel.alpha = 1;
+    }
+
+    void Take(SheetButton button, SheetAnswer answer)
+    {
         GoOn();
         button.onPressed?.Invoke(answer);
+    }
+
+    void Refuse(SheetButton button, string reason)
+    {
+        _refusal.text = reason;
+        _refusal.sceneObject.SetActive(true);
+        // What was mistyped can be mended at once, without a click into the line.
+        if (button.takesText)
+            _field.Focus();
     }
 
     void GoOn()

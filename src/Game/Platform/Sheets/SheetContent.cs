@@ -26,8 +26,8 @@ public sealed record SheetButton(string label, Action<SheetAnswer>? onPressed = 
     /// <summary>What the field's text is for.</summary>
     public bool takesText { get; init; }
 
-    /// <summary>Gives the reason why the answer won't do, or none. The sheet then stays and shows the reason.</summary>
-    public Func<SheetAnswer, string?>? refuse { get; init; }
+    /// <summary>Says why the answer won't do, or null when it will, at once or later. Until then the sheet waits.</summary>
+    public Action<SheetAnswer, Action<string?>>? judge { get; init; }
 }
 
 /// <summary>How the player left the field and the switches.</summary>

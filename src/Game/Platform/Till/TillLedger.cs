@@ -69,7 +69,7 @@ public sealed class TillLedger
         catch (JsonException damage)
         {
             Log.Warning($"{_file} is damaged and is set aside: {damage.Message}");
-            File.Move(_file, _file + ".damaged", overwrite: true);
+            File.Move(_file, _file + SafeFile.Damaged, overwrite: true);
             return [];
         }
     }

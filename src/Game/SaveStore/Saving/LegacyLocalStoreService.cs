@@ -41,7 +41,7 @@ sealed class LegacyLocalStoreService(string? dataPath = null)
     public void Retire()
     {
         if (File.Exists(path))
-            File.Move(path, path + ".converted", overwrite: true);
+            File.Move(path, path + SafeFile.Converted, overwrite: true);
     }
 
     public void Clear() => SafeFile.DeleteAll(path);

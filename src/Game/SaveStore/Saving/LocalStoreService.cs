@@ -9,10 +9,6 @@ namespace Gildenrow;
 /// </summary>
 public sealed class LocalStoreService : IStoreService
 {
-    const string OlderExtension = ".older";
-    const string RejectedExtension = ".rejected";
-    const string ReplacedExtension = ".replaced";
-
     readonly Dictionary<Category, string> _fullPathByCategory = [];
 
     // Categories whose backup file belongs to the last complete save, and so must not be overwritten.
@@ -73,14 +69,14 @@ public sealed class LocalStoreService : IStoreService
     public void KeepAside()
     {
         foreach (var path in _fullPathByCategory.Values.Where(File.Exists))
-            Attempt(() => File.Copy(path, path + ReplacedExtension, overwrite: true));
+            Attempt(() => File.Copy(path, path + SafeFile.Replaced, overwrite: true));
     }
 
     /// <summary>Renames the files that the last load couldn't use, so that no save overwrites them.</summary>
     public void RejectUnreadableFiles()
     {
         foreach (var path in _unreadable.Where(File.Exists))
-            Attempt(() => File.Move(path, path + RejectedExtension, overwrite: true));
+            Attempt(() => File.Move(path, path + SafeFile.Rejected, overwrite: true));
         _unreadable.Clear();
     }
 
@@ -163,7 +159,7 @@ public sealed class LocalStoreService : IStoreService
     {
         var text = Encoding.ASCII.GetBytes(SaveText.Print(Signed(name, node)));
         if (!_olderIsNeeded.Contains(category) && File.Exists(path))
-            File.Move(path, path + OlderExtension, overwrite: true);
+            File.Move(path, path + SafeFile.Older, overwrite: true);
         _olderIsNeeded.Add(category);
         SafeFile.Write(path, text);
 
@@ -186,7 +182,7 @@ public sealed class LocalStoreService : IStoreService
             : DateTime.MinValue;
 
     IEnumerable<string> Generations(Category category) =>
-        GetLocalFileFullPath(category) is { } path ? [path, path + OlderExtension] : [];
+        GetLocalFileFullPath(category) is { } path ? [path, path + SafeFile.Older] : [];
 
     // When every file is readable and none fits the key, the key is what was damaged.
     bool IsKeyDamaged()
@@ -297,7 +293,7 @@ public sealed class LocalStoreService : IStoreService
 
             chosen.node.Clean();
             root.data[GenericStore.GetRootNodeNameByCategory(category)!] = chosen.node;
-            if (chosen.path.EndsWith(OlderExtension, StringComparison.Ordinal))
+            if (chosen.path.EndsWith(SafeFile.Older, StringComparison.Ordinal))
                 _olderIsNeeded.Add(category);
         }
     }

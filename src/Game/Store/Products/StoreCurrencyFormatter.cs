@@ -12,7 +12,7 @@ public static class StoreCurrencyFormatter
     public static string Format(IPlatformProduct product, Text label)
     {
         if (!initialized)
-            (hasSymbol, initialized) = (product.localizedPriceString.All(label.CanDraw), true);
+            (hasSymbol, initialized) = (label.CanDraw(product.localizedPriceString), true);
         return hasSymbol
             ? product.localizedPriceString
             : string.Create(CultureInfo.InvariantCulture, $"{product.isoCurrencyCode} {product.localizedPrice}");

@@ -2,9 +2,11 @@ using System.Text;
 
 namespace Gildenrow;
 
-/// <summary>Lets the player type a name, checks it when the typing ends, and changes it.</summary>
+/// <summary>Lets the player type a name, checks it when the typing ends or pauses, and changes it.</summary>
 public sealed class ProfileNameChangeDialog : DialogBase
 {
+    const double SecondsOfPause = 0.6;
+
     Text _headerText = null!, _changeNameButtonText = null!, _feedbackText = null!;
     InputField _inputField = null!;
     Button _changeNameButton = null!;
@@ -14,6 +16,7 @@ public sealed class ProfileNameChangeDialog : DialogBase
 
     BackendAllowedNameChecker? _allowedNameChecker;
     NameChanger? _nameChanger;
+    RoutineHandle? _pause;
     string _newName = "", _currentName = "";
     bool _forcedChange, _isChanging;
 
@@ -91,15 +94,23 @@ public sealed class ProfileNameChangeDialog : DialogBase
         _actionableGlow.SetActive(false);
         _allowedNameChecker!.Destroy();
         Show(Verdict.None);
+        StopRoutine(_pause);
+        _pause = this.AfterSeconds(SecondsOfPause, () => HandleEditingEnded(input));
     }
 
     void HandleEditingEnded(string input)
     {
+        StopRoutine(_pause);
         if (input == "" || _changeNameButton.interactable)
             return;
         if (!input.EnumerateRunes().All(Rune.IsLetterOrDigit))
         {
             HandleRejected(UILocalizationSettings.main.nameChangeDialogLettersOnly);
+            return;
+        }
+        if (!_inputField.display!.CanDraw(input))
+        {
+            HandleRejected(UILocalizationSettings.main.nameChangeDialogUndrawable);
             return;
         }
         _newName = input;
