@@ -1,5 +1,6 @@
 using System.IO;
 using Gildenrow.Desktop;
+using Gildenrow.Tests.Monkeys;
 
 namespace Gildenrow.Bench;
 
@@ -24,6 +25,7 @@ sealed class SoundScenes : PlayedGame, ISoundDevice
                 "scene                          all   peak dB  cut off   music  harbour  effects  sounds/min  silence   jump");
             PlayFirstSeason();
             PlayQuietStreets();
+            PlayBusyStreet();
             PlayFair();
             PlayFilm();
         }
@@ -60,6 +62,21 @@ sealed class SoundScenes : PlayedGame, ISoundDevice
             ScreenManager.instance.CloseAllDialogs();
             Rest($"season {season}, untouched", 300);
         }
+    }
+
+    void PlayBusyStreet()
+    {
+        new Hand(seconds => Run($"wait {seconds}")).GoHome();
+        var start = now;
+        while (now < start + 600 * SoundMeter.TenthsASecond)
+            foreach (var business in UserData.current!.businesses!.Where(static business => business.isBuilt))
+            {
+                ScreenManager.instance.mapScreen!.ScrollToBusiness(business.businessData);
+                Run("wait 2");
+                for (var customer = 0; customer < 50; customer++)
+                    Run($"click {business.businessData!.name}/add-customers\nwait 0.15");
+            }
+        Print("customers, 6 clicks a s", start..now);
     }
 
     void PlayFair()

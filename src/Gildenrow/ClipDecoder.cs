@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Runtime.InteropServices;
 using Gildenrow.Engine;
 using NVorbis;
 
@@ -9,8 +10,13 @@ namespace Gildenrow.Desktop;
 /// <summary>Reads a clip as stereo.</summary>
 sealed class ClipDecoder(AudioClip clip)
 {
-    readonly VorbisReader _reader = new(new MemoryStream(clip.content.ToArray()), closeOnDispose: true);
+    readonly VorbisReader _reader = new(Open(clip.content), closeOnDispose: true);
     float[] _mono = [];
+
+    // The music's bytes are long, and lie in their bundle already.
+    static MemoryStream Open(ReadOnlyMemory<byte> content) => MemoryMarshal.TryGetArray(content, out var bytes)
+        ? new(bytes.Array!, bytes.Offset, bytes.Count, writable: false)
+        : new(content.ToArray());
 
     public static float[] All(AudioClip clip)
     {

@@ -7,52 +7,8 @@ namespace Gildenrow.Sounds;
 /// The music. Its three pieces share the notes of F major with the effects, so that nothing clashes. The street's tune
 /// is a turn that comes back with one note changed: A C D, A C E flat. The stingers quote it.
 /// </summary>
-static class Music
+static partial class Music
 {
-    /// <summary>Lounge: four bars to settle in, the tune twice, a bridge, the tune with both hands, four bars to breathe.</summary>
-    public static Song Street()
-    {
-        const string
-            answer = " G5 - - E5 - - C5 - | F5 - - D5 - - B4 - |",
-            chords = " F6 | F#o7 | Gm7 | C7 | Am7 | G#o7 | Gm7 C7 |",
-            under = " f4 - | eb4 - | d4 - | c4 - | c4 - | b3 - | bb3 - | a3 . |",
-            stroll = " 1 - 5 > | 1 - 5 > | 1 - 5 > | 1 - 5 > | 1 - 5 > | 1 - 5 > | 1 > 1 5 | 1 3 1 > |",
-            walk = " 1 3 5 > | 1 3 5 > | 1 5 3 > | 1 3 5 > | 1 3 5 > | 1 5 3 > | 1 > 1 5 | 1 > 1 5 |";
-
-        return new Song(112, 4, swing: 0.62, chords:
-                " F6 | Bb7 | Am7 G#o7 | Gm7 C7 |" +
-                chords + " F6 C7 |" +
-                chords + " F6 F7 |" +
-                " Bbmaj7 | Bo7 | F6/C | D7 | Gm7 | Bbm6 | Am7 D7 | Gm7 C7 |" +
-                chords + " F6 C7 |" +
-                " F6 | Bb7 | F6 | Bb7 |")
-            .Play(Vibraphone, 0.45, -0.3, 0.3,
-                " f4+a4 - . c5 - . a4 - | f4+ab4 - . c5 - . ab4 - | g4+c5 - - - f4+b4 - - - | f4+bb4 - - - e4+bb4 - . . |" +
-                " A4 - C5 D5 - - C5 - | A4 - C5 Eb5 - - C5 - | Bb4 - D5 F5 - - D5 - | E5 - - - - - . . |" +
-                answer + " Bb4 - D5 - E5 D5 C5 - | A4 - - - - . . . |" +
-                " A4 - C5 D5 - - C5 - | . A4 C5 Eb5 - D5 C5 - | Bb4 D5 - F5 - - D5 - | E5 - - - . E5 F5 F#5 |" +
-                answer + " Bb4 - D5 - E5 - G5 - | F5 - - - - . . . |" +
-                " . | . . f4+ab4 - | . | . . f#4+c5 - | . | . . f4+bb4 - | . | . . e4+bb4 - |" +
-                " f4+A4 - a4+C5 a4+D5 - - a4+C5 - | f#4+A4 - a4+C5 c5+Eb5 - - a4+C5 - | g4+Bb4 - bb4+D5 d5+F5 - - bb4+D5 - |" +
-                " bb4+E5 - - - . c5 d5 e5 | e5+G5 - - c5+E5 - - a4+C5 - | d5+F5 - - b4+D5 - - g#4+B4 - |" +
-                " g4+Bb4 - bb4+D5 - bb4+E5 - e5+G5 - | a4+F5 - - - - . . . |" +
-                " . . . c5 - . a4 - | . . . c5 - . ab4 - | f4+a4 - . c5 - . a4 - | f4+ab4 - . c5 - . ab4 - |")
-            .Play(Accordion, 0.36, 0.3, 0.25,
-                Bars(20, " . |") +
-                " F5 - - - . D5 F5 - | Ab5 - - - F5 - - - | A5 - - - . F5 A5 - | F#5 - - - - - . . |" +
-                " D5 - - - . Bb4 D5 - | Db5 - - - Bb4 - - - | C5 - - - . A4 C5 - | Bb4 - - D5 Bb4 - G4 - |" +
-                Bars(12, " . |"))
-            .Play(Accordion, 0.24, 0.3, 0.3, Bars(12, " . |") + under + Bars(8, " . |") + under + Bars(4, " . |"))
-            .Play(Organ, 0.12, 0.45, 0.3, " . . x - . . x . | . . x - . x - . |")
-            .Play(Bass, 0.66, 0, 0.03,
-                " 1 . 5 . | 1 . 5 > | 1 . 1 . | 1 > 1 5 |" + stroll + stroll + walk + stroll + " 1 . 5 . | 1 . 5 > | 1 . 5 . | 1 . 5 > |")
-            .Play(Brush, 0.5, 0.15, 0.2, " . . o . . . O o | . . o . . . O . |")
-            .Play(Sweep, 0.1, -0.2, 0.2, " O - O - |")
-            .Play(Ride, 0.4, 0.5, 0.2, " o . O o o . O o |")
-            .Play(Hat, 0.5, -0.5, 0.1, " . o . o |")
-            .Play(Kick, 0.3, 0, 0, " O . o . |");
-    }
-
     /// <summary>A tap fight: a galop in D minor that trips over its own feet, and stops once to catch its breath.</summary>
     public static Song Boss()
     {
@@ -92,8 +48,7 @@ static class Music
                 " A4 - C5 D5 - - C5 - | A4 - C5 Eb5 - - C5 - | Bb4 - D5 F5 - - D5 - | E5 - - - - - . . |" +
                 " G5 - - E5 - - C5 - | F5 - - D5 - - B4 - | Bb4 - D5 - E5 - G5 - | F5 - - - - - . . |")
             .Play(Guitar, 0.5, 0.3, 0.25,
-                " f3 a3 d4 a3 c4 a3 d4 a3 | f#3 a3 c4 a3 eb4 c4 a3 c4 | g3 bb3 d4 bb3 f4 d4 bb3 d4 | e3 g3 c4 g3 bb3 g3 c4 g3 |" +
-                " a3 c4 e4 c4 g3 c4 e4 c4 | g#3 b3 d4 b3 f4 d4 b3 d4 | g3 bb3 d4 bb3 e3 g3 c4 g3 | f3 a3 c4 a3 d4 c4 a3 c4 |")
+                Plucked + " f3 a3 c4 a3 d4 c4 a3 c4 |")
             .Play(Accordion, 0.07, -0.35, 0.5, " x - x - |")
             .Play(Bass, 0.5, 0, 0.05, " 1 - - - | 1 - - - | 1 - - - | 1 - 5 - | 1 - - - | 1 - - - | 1 - 1 - | 1 - 5 > |");
 }

@@ -14,8 +14,8 @@ var sounds = new Dictionary<string, Func<double[][]>>
     ["mapScreenAmbience"] = () => Wave.Loop([Harbour.Afternoon()], loudness: 0.033),
 };
 foreach (var (name, effect) in Effects.All)
-    // Hits come six a second, and all together must not drown the fight's music.
-    sounds[name] = () => [Wave.Effect(effect(), name.StartsWith("bossFightHit") ? 0.175 : 0.28)];
+    // Hits and customers come six a second, and all together must not drown the music.
+    sounds[name] = () => [Wave.Effect(effect(), name.StartsWith("bossFightHit") || name == "buyCustomer" ? 0.175 : 0.28)];
 
 string folder = Directory.CreateDirectory(args[0]).FullName, wanted = args.Length > 1 ? args[1] : "";
 Parallel.ForEach(sounds.Where(sound => sound.Key.Contains(wanted)), sound => Wave.Write(Path.Combine(folder, sound.Key + ".wav"), sound.Value()));

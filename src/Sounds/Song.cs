@@ -32,10 +32,21 @@ sealed class Song
         (_left, _right, _hall) = (new double[length], new double[length], new double[length]);
     }
 
-    /// <param name="side">-1 is left, 1 is right.</param>
-    /// <param name="room">How much of it the room returns.</param>
-    public Song Play(Instrument instrument, double level, double side, double room, string pattern)
+    /// <summary>Sections, one after the other. A pattern begins again until its section is over.</summary>
+    public Song(double tempo, int beats, Section[] sections, double swing = 0.5)
+        : this(tempo, beats, string.Concat(sections.Select(section => section.Chords)), swing)
     {
+        foreach (var player in sections.SelectMany(section => section.Parts).Select(part => part.Player).Distinct())
+            Play(player, string.Concat(sections.Select(section =>
+                Fill(Cells(section.Chords).Length, section.Parts.FirstOrDefault(part => part.Player == player).Pattern ?? " . |"))));
+    }
+
+    public Song Play(Instrument instrument, double level, double side, double room, string pattern) =>
+        Play(new(instrument, level, side, room), pattern);
+
+    Song Play(Player player, string pattern)
+    {
+        var (instrument, level, side, room) = player;
         var hand = new Random(1);
         double toLeft = Math.Sqrt((1 - side) / 2), toRight = Math.Sqrt((1 + side) / 2);
         foreach (var (start, end, keys) in Read(pattern))
@@ -71,6 +82,13 @@ sealed class Song
 
     /// <summary>The same bars several times over.</summary>
     public static string Bars(int times, string bars) => string.Concat(Enumerable.Repeat(bars, times));
+
+    /// <summary>So many bars of the pattern.</summary>
+    static string Fill(int count, string pattern)
+    {
+        string[][] bars = Cells(pattern);
+        return string.Concat(Enumerable.Range(0, count).Select(bar => string.Join(' ', bars[bar % bars.Length]) + " | "));
+    }
 
     /// <summary>What a pattern says: start and end in beats, and the keys with the touch on each.</summary>
     List<(double Start, double End, (int Note, double Touch)[] Keys)> Read(string pattern)

@@ -39,14 +39,20 @@ public static class Sounds
     /// <summary>A missing clip is silence that ends at once.</summary>
     /// <param name="position">Where in the clip it begins, in seconds.</param>
     public static Voice PlayEffect(AudioClip? clip, float volume = 1, bool loop = false, float position = 0) =>
-        Play(clip, volume, !loop && HasJustBegun(clip) ? 0 : EffectLevel, loop, position);
+        Play(clip, volume, loop ? EffectLevel : LevelInRow(clip), loop, position);
 
     /// <summary>For a player who looks elsewhere, and for whom the game is silent otherwise.</summary>
     public static Voice PlayCall(AudioClip? clip, float volume) => Play(clip, volume, EffectLevel, loop: false, isCall: true);
 
-    // A button and the dialog that it opens may ring alike: together they would be one hollow, louder sound.
-    static bool HasJustBegun(AudioClip? clip) =>
-        Voices.Exists(voice => voice.clip == clip && voice is { loop: false, isPlaying: true, level: > 0, position: < TwinSeconds });
+    static float LevelInRow(AudioClip? clip)
+    {
+        var alike = Voices.FindAll(voice => voice.clip == clip && voice is { loop: false, isPlaying: true, level: > 0 });
+        // A button and the dialog that it opens may ring alike: together they would be one hollow, louder sound.
+        if (alike.Exists(static voice => voice.position < TwinSeconds))
+            return 0;
+        // Many in a row, as when customers are bought, are together about as loud as one, or they would drown all else.
+        return EffectLevel / MathF.Sqrt(1 + alike.Count);
+    }
 
     static Voice Play(AudioClip? clip, float volume, float level, bool loop, float position = 0, bool isCall = false)
     {

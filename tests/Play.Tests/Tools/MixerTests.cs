@@ -98,7 +98,7 @@ public sealed class MixerTests : GameTest
     }
 
     [Fact]
-    public void Two_that_ask_for_the_same_sound_get_it_once()
+    public void Two_that_ask_for_the_same_sound_get_it_once_and_a_quick_row_gets_softer()
     {
         var clip = Clip("closeMenu", 0.49f);
         Sounds.PlayEffect(clip);
@@ -112,6 +112,6 @@ public sealed class MixerTests : GameTest
 
         Stage.Step(0.2f);
         Sounds.PlayEffect(clip);
-        Assert.Equal(once, Hear(0.5f));
+        Assert.Equal(Peak(once) / MathF.Sqrt(2), Peak(Hear(0.5f)), 0.001f);
     }
 }
