@@ -126,6 +126,8 @@ public sealed partial class GameController
     void ResumeGame(Action end)
     {
         SeasonService.instance.UpdateSeason();
+        if (SeasonService.instance.TryLeaveFinishedSeason())
+            end = SeasonService.instance.ReportNewSeason + end;
         GoalService.instance.UpdateGoals(true);
         screens.ShowScreen(_startScreen);
         TellLostGameServices();

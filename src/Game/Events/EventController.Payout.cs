@@ -62,7 +62,7 @@ public sealed partial class EventController
 
     public void CollectAndClearMilestoneList()
     {
-        summary.hasCollectedRewards = true;
+        summary.MarkPaid();
         events.ClearRuntimeMilestoneCache();
         events.DelayedEvaluateState();
     }

@@ -103,9 +103,13 @@ public sealed partial class EventController
         }
         CountLiquor();
         // Liquor may still be bought or won after the close. The other figures stand then: they already reckon with the time up to it.
-        if (events.hasClosed)
-            return;
+        if (!events.hasClosed)
+            CountEarnings();
+        summary.ReopenForTheRest();
+    }
 
+    static void CountEarnings()
+    {
         var progression = UserData.current!.eventUserDataProgress!;
         summary.updatedAt = TimerService.instance!.utcNow;
         summary.idleCurrencyPerSecond = progression.cashPerSecond;
@@ -132,8 +136,8 @@ public sealed partial class EventController
         var progression = UserData.current!.eventUserDataProgress!;
         if (progression.contentName != summary.eventID)
             return;
-        summary.softCurrency = progression.liquors;
+        summary.softCurrency = Math.Max(0, progression.liquors - summary.paidSoftCurrency);
         summary.convertedSoftCurrency =
-            DataManager.instance.eventBalance!.ConvertEventSoftCurrencyToPermanentSoftCurrency(progression.liquors);
+            DataManager.instance.eventBalance!.ConvertEventSoftCurrencyToPermanentSoftCurrency(summary.softCurrency);
     }
 }

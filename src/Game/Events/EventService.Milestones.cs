@@ -26,9 +26,10 @@ public sealed partial class EventService
     /// <summary>The progress that counts for milestones: after the close, at most the summary's final amount.</summary>
     public double CountedProgress(double goalValue) => hasClosed ? Math.Min(goalValue, CalculateFinalEventIdleCurrency()) : goalValue;
 
-    /// <summary>The rewards reached by the event's end; null while no milestone list is known.</summary>
-    public List<CrateItemDataBase>? GetCollectedRewardsAtEventEnd() =>
-        FindMilestonesAtEventEnd() is var (list, reached) ? list.GetCollectedRewardsAtIndex(reached) : null;
+    /// <summary>The rewards reached by the event's end and not paid yet; null while no milestone list is known.</summary>
+    public List<CrateItemDataBase>? GetCollectedRewardsAtEventEnd() => FindMilestonesAtEventEnd() is var (list, reached)
+        ? [.. list.GetCollectedRewardsAtIndex(reached).Skip(list.GetCollectedRewardsAtIndex(summary.paidMilestones).Count)]
+        : null;
 
     // Doesn't build the reward items: the state may be evaluated every second, and fallback items are made anew each time.
     (IEventMilestoneList list, int reached)? FindMilestonesAtEventEnd()

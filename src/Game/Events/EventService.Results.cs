@@ -35,12 +35,9 @@ public sealed partial class EventService
     // That the server is still counting, or that the player had no seat, is an answer and no failure.
     static void HandleResultsError(string message, BackendError? error)
     {
-        var isCounting = error?.type == BackendError.BackendErrorTypeKey.EVENT_NOT_ENDED;
-        // A run that was played and paid at a wrong date, before it really opens, won't have a result for weeks or years.
-        if (error?.type == BackendError.BackendErrorTypeKey.NO_LAST_LEADERBOARD
-            || isCounting && !summary.isUnpaid && summary.eventStartTime > utcNow)
+        if (error?.type == BackendError.BackendErrorTypeKey.NO_LAST_LEADERBOARD)
             summary.hasBeenBucketed = false;
-        else if (!isCounting)
+        else if (error?.type != BackendError.BackendErrorTypeKey.EVENT_NOT_ENDED)
             Log.Error("#Event Service# There was an error retrieving leaderboardResults results.\n\n" + message);
     }
 

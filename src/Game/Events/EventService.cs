@@ -152,7 +152,8 @@ public sealed partial class EventService : StateMachineService<EventGameState>
             isCachedEventComplete = player.IsEventPreviouslyCompleted(summary.eventID),
             hasCollectedRewards = summary.hasCollectedRewards,
             hasCollectedLeaderboardRewards = summary.hasCollectedLeaderboardRewards,
-            hasBeenBucketed = summary.hasBeenBucketed,
+            // Nobody waits for the results of a run that was paid at a date before its opening. Judged anew when that is put right.
+            hasBeenBucketed = summary.hasBeenBucketed && !(summary.hasCollectedRewards && summary.eventStartTime > utcNow),
             hasEventMilestoneList = hasRewards,
             hasLeaderboardResults = leaderboardResults.HasResults(),
         };

@@ -43,6 +43,17 @@ public sealed class EventSummaryState : ObservedObject
         set => SetProperty(value, "projectedMilestoneProgress");
     }
 
+    /// <summary>
+    /// The milestones before that index are paid, and so much liquor; -1 before the first payout. After one that a wrong date had caused
+    /// the run may go on, and its close pays the rest.
+    /// </summary>
+    public int paidMilestones
+    {
+        get => GetProperty(DEFAULT_MILESTONE_PROGRESS, "paidMilestones");
+        private set => SetProperty(value, "paidMilestones");
+    }
+    public double paidSoftCurrency { get => GetProperty(0d, "paidLiquor"); private set => SetProperty(value, "paidLiquor"); }
+
     public bool hasBeenBucketed { get => GetProperty(false, "hasBeenBucketed"); set => SetProperty(value, "hasBeenBucketed"); }
 
     public bool hasViewedLeaderboard
@@ -93,10 +104,25 @@ public sealed class EventSummaryState : ObservedObject
     {
         (eventID, milestoneListPath, leaderboardRewardsPath) = ("", "", "");
         (_milestoneList, _leaderboardRewardList) = (null, null);
-        progress = softCurrency = convertedSoftCurrency = idleCurrencyPerSecond = 0;
+        progress = softCurrency = convertedSoftCurrency = paidSoftCurrency = idleCurrencyPerSecond = 0;
         updatedAt = adBonusEndTime = eventStartTime = eventEndTime = DateTime.MinValue;
-        (adBonusValue, projectedMilestoneProgress) = (DEFAULT_AD_BONUS_VALUE, DEFAULT_MILESTONE_PROGRESS);
+        (adBonusValue, projectedMilestoneProgress, paidMilestones) =
+            (DEFAULT_AD_BONUS_VALUE, DEFAULT_MILESTONE_PROGRESS, DEFAULT_MILESTONE_PROGRESS);
         hasBeenBucketed = hasViewedLeaderboard = hasCollectedLeaderboardRewards = hasCollectedRewards = false;
+    }
+
+    public void MarkPaid()
+    {
+        hasCollectedRewards = true;
+        (paidMilestones, paidSoftCurrency) = (projectedMilestoneProgress, paidSoftCurrency + softCurrency);
+        softCurrency = convertedSoftCurrency = 0;
+    }
+
+    /// <summary>Whoever plays on after a payout may have earned what it lacked.</summary>
+    public void ReopenForTheRest()
+    {
+        if (paidMilestones >= 0 && (softCurrency > 0 || projectedMilestoneProgress > paidMilestones))
+            hasCollectedRewards = false;
     }
 
     /// <summary>The lifetime earnings projected to that date at the last known rate.</summary>

@@ -17,8 +17,8 @@ public sealed partial class UserDataService
         progression.cashPerSecond = 0;
         progression.contentName = runID;
         InitializeContent(UserData.Content.TimeLimitedEvent);
-        // An earlier version cleared the hill while a wrong date named another run. The shops are gone, but not what its summary knows.
-        if (user.eventSummaryState is { isUnpaid: true } summary && summary.eventID == runID)
-            (progression.liquors, progression.lifeTimeCashEarned) = (summary.softCurrency, summary.progress);
+        // The hill was cleared while a wrong date named another run. The shops are gone, but not what its summary knows.
+        if (user.eventSummaryState is var summary && summary.eventID == runID)
+            (progression.liquors, progression.lifeTimeCashEarned) = (summary.softCurrency + summary.paidSoftCurrency, summary.progress);
     }
 }

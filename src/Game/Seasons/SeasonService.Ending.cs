@@ -52,7 +52,7 @@ public sealed partial class SeasonService
         var settings = BaseGameController.instance.settings;
         try
         {
-            // Saving is blocked for the fight, so a player who quits during it comes back to this save.
+            // Saving is blocked until the boss's crate is paid out, so a player who leaves before that comes back to this save.
             GenericStore.instance.SaveSync(StoreServiceType.Local);
             settings.BlockSaving(this);
             fight.InitializeBossFight();
@@ -69,14 +69,14 @@ public sealed partial class SeasonService
             }
             while (!CanAdvanceToAscension())
                 yield return null;
+            ScreenManager.instance.ShowOverlay(Colour.Black, 1);
             Ascend(season);
             settings.ReleaseSaving(this);
 
             yield return ScreenManager.instance.LoginToGameServicesIfNeeded(null);
-            GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
-            if (currentSeasonData is { } next)
+            ReportNewSeason();
+            if (currentSeasonData != null)
             {
-                AchievementService.current?.TryAwardSeasonCompleteAchievement(next);
                 SequenceService.instance.QueueSequence(PresentSeason);
                 QueueLessons();
             }
@@ -88,6 +88,26 @@ public sealed partial class SeasonService
             if (isAlive)
                 settings.ReleaseSaving(this);
         }
+    }
+
+    /// <summary>
+    /// For the start of a game that ended between the boss's crate and the next season: that begins now. It is presented like any whose
+    /// introduction is owed.
+    /// </summary>
+    public bool TryLeaveFinishedSeason()
+    {
+        if (!fight.isOver || currentSeasonData is not { } season)
+            return false;
+        Ascend(season);
+        return true;
+    }
+
+    /// <summary>Comes after the offer to sign in: without an account there is no achievement.</summary>
+    public void ReportNewSeason()
+    {
+        GenericStore.instance.SaveAsync(null, StoreServiceType.Remote);
+        if (currentSeasonData is { } reached)
+            AchievementService.current?.TryAwardSeasonCompleteAchievement(reached);
     }
 
     /// <param name="onFought">Not called when the dialog can't be loaded or fails.</param>
@@ -127,15 +147,24 @@ public sealed partial class SeasonService
     static MapScreen? map => ScreenManager.instance.GetMapScreen();
 
     /// <summary>Gives the crate of the last bar that was filled, or the first crate if none was.</summary>
-    static IEnumerator BossFightCrateSequence(FinaleBossData boss)
+    IEnumerator BossFightCrateSequence(FinaleBossData boss)
     {
         if (boss.rewardBars.ElementAtOrDefault(Math.Max(0, fight.barIndex - 1))?.rewardCrate is not { } crate)
             yield break;
         yield return Until.Called(done =>
         {
             ScreenManager.instance.RewardAndShowFinaleCrateDialog(crate, "Finale Boss Fight", "", "", "", "", false, _ => done());
+            KeepVictory();
             ScreenManager.instance.ShowOverlay(Colour.Black, 1);
         });
+    }
+
+    // The crate's content is the player's by now. However the game ends before the next season, its next start goes on there.
+    void KeepVictory()
+    {
+        fight.isOver = true;
+        BaseGameController.instance.settings.ReleaseSaving(this);
+        GenericStore.instance.SaveSync(StoreServiceType.Local);
     }
 
     /// <summary>A character that came out of the finale's crate is revealed first.</summary>
@@ -146,7 +175,6 @@ public sealed partial class SeasonService
     void Ascend(SeasonData season)
     {
         season.UnloadAllAssetReferences();
-        ScreenManager.instance.ShowOverlay(Colour.Black, 1);
         UserDataService.instance.ResetOnAscension(1);
         if (introduction is { } story)
             UserData.current!.currentUserDataProgress!.Owe(story.name);

@@ -174,6 +174,70 @@ public sealed partial class FairTests
         Assert.True(summary.hasCollectedLeaderboardRewards);
     }
 
+    // Weeks before the opening the server knows no results, and another fair is open whose hill takes the place of this one's.
+    [Theory]
+    [InlineData(7, true, false)]
+    [InlineData(-21, true, false)]
+    [InlineData(-21, false, false)]
+    [InlineData(-23, true, false)]
+    [InlineData(-730, true, false)]
+    [InlineData(-21, true, true)]
+    public void After_presents_at_a_wrong_date_the_close_pays_the_rest_and_the_crews_prize(int days, bool isClosed, bool isOver)
+    {
+        PlayALittle();
+        var (tickets, cider) = (hill.lifeTimeCashEarned, town.liquors);
+        MoveDate(days, isClosed);
+        Collect("Left behind for you");
+        Assert.InRange(town.liquors, cider + 250, cider + 299);
+        // A date ahead may know the results, and pay them.
+        Play(days < 0 ? 5 : 0);
+        if (!isOver)
+        {
+            MoveDate(-days, isClosed);
+            EnterFair();
+            Assert.Equal(tickets, hill.lifeTimeCashEarned);
+            EarnUpTo(Amount(3));
+            UserDataService.instance.AddSoftCurrency(40);
+            LeaveFair();
+        }
+        SetDate(FairCloses.AddHours(1), isClosed: true);
+        if (!isOver)
+        {
+            var wallet = (town.liquors + 20, player.dazeVodaz + 12, timeShards);
+            Collect("Winter fair");
+            Assert.Equal(wallet, (town.liquors, player.dazeVodaz, timeShards));
+        }
+        PlayUntil(static () => summary.hasCollectedLeaderboardRewards || Dialog<EventResultsLeaderboardDialog>() != null, 60);
+        Settle();
+        Assert.Equal((true, false), (summary.hasCollectedLeaderboardRewards, summary.isUnpaid));
+        ExpectNextFairFromNothing();
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_fair_that_was_played_and_paid_at_a_date_ahead_opens_on_its_day_and_pays_the_rest()
+    {
+        PlayALittle();
+        MoveDate(21, isClosed: true);
+        Collect("Left behind for you");
+        Settle();
+        EnterFair();
+        EarnUpTo(Amount(1));
+        LeaveFair();
+        MoveDate(-21, isClosed: true);
+        Collect("Left behind for you");
+
+        Reopen(FairOpens.AddDays(21).AddHours(1));
+        EnterFair();
+        EarnUpTo(Amount(2));
+        LeaveFair();
+        Reopen(FairCloses.AddDays(21).AddHours(1));
+        var wallet = (town.liquors, player.dazeVodaz, timeShards + 2);
+        Collect("Winter fair");
+        Assert.Equal(wallet, (town.liquors, player.dazeVodaz, timeShards));
+        PlayUntil(static () => Dialog<EventResultsLeaderboardDialog>() != null, 60);
+    }
+
     [Fact]
     public void Presents_that_only_a_wrong_date_has_laid_out_are_taken_back_when_it_is_put_right()
     {

@@ -298,6 +298,7 @@ public sealed class SeasonPassTests : WholeGame
         PlayToPass();
         SeasonPassController.ClaimPremiumPass();
         SeasonPassUtility.AddPoints(1710);
+        LetLessonWait();
         OpenPass();
         Play("tap claim-tier\nwait-for NewCostumeDialog(Clone)\nwait 4\nkey escape\nwait-for close-pass\nwait 1\ntap close-pass");
         Play("wait 1\ntap pass-button\nwait-for close-pass");

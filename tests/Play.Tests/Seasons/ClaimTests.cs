@@ -103,6 +103,16 @@ public sealed class ClaimTests : WholeGame
     }
 
     [Fact]
+    public void Whoever_moves_in_does_not_wait_for_a_lesson_that_lets_the_player_play()
+    {
+        Prepare(goalsDone: 3);
+        LetLessonWait();
+        Play("tap goal-medium/claim\nwait 0.4\ntap GoalClaimedDialog/claim");
+        MeetOstwin();
+        Play("wait 1\ntap store");
+    }
+
+    [Fact]
     public void Two_claims_in_one_frame_run_one_after_the_other()
     {
         Prepare(goalsDone: 3);

@@ -66,14 +66,19 @@ public sealed class TroubledSeasonEndTests : WholeGame
         LookAround();
     }
 
-    [Fact]
-    public void A_save_from_past_the_last_season_opens()
+    [Theory]
+    [InlineData("past it")]
+    [InlineData("on its last trunk")]
+    public void A_save_from_past_the_last_season_opens(string place)
     {
         PlayFirstStart();
         UserDataService.instance.ResetOnAscension(DataManager.instance.allPermanentSeasonsData.Count - 1);
         UserData.current!.hasSeenCostumeFTUE = UserData.current.hasSeenRepeatersFTUE = true;
         UserData.current.havePromptedForGameServiceLogin = true;
-        GoalService.instance.ForceCompleteCurrentSeason("test", "");
+        if (place == "past it")
+            GoalService.instance.ForceCompleteCurrentSeason("test", "");
+        else
+            progress.finaleBossState.isOver = true;
         Close();
 
         OpenGame();

@@ -27,6 +27,16 @@ public abstract partial class WholeGame
         Settle();
     }
 
+    /// <summary>A lesson without a dim, under which the player goes on, waits for an hour.</summary>
+    protected void LetLessonWait()
+    {
+        List<PlotPointAction> steps =
+            [Stories.TestLesson.Make<WaitForCollectFromRepeater>(("_repeater", Person("orrins-cart")), ("_patience", 3600f))];
+        PlotPointDialog.ShowOverlaySequence(Authored.Make<PlotPointSequenceData>("test", ("_isLesson", true), ("_actions", steps)));
+        Play(0.5f);
+        Assert.True(PlotPointDialog.activePlotPointCount == 1 && PlotPointDialog.leavesGameToPlayer);
+    }
+
     /// <summary>Puts away whatever the last lesson has opened.</summary>
     protected void BackToTheStreet()
     {

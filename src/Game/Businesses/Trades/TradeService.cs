@@ -125,7 +125,8 @@ public partial class TradeService : ServiceBase, IResettable
 
     public void HandleTradeAvailable()
     {
-        if (_availableTradeData is not { Count: > 0 })
+        // Past the last season the last one's trades are still known.
+        if (_availableTradeData is not { Count: > 0 } || season == null)
             return;
         if (isTradeDialogOpen && state.currentTradeData != null)
         {

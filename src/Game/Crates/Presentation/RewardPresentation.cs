@@ -40,7 +40,7 @@ public sealed class RewardPresentation(bool isSafeToPlayAnywhere, Action<Action?
         SeasonPassPointCrateItemData =>
             new RewardPresentation(false, _ => SeasonPassLootablePoints.LootablePoints?.PlayCollectAnimation()),
         UnlockCrateItemData or AvatarCrateItemData =>
-            new RewardPresentation(false, done => RewardShows.Reveal(item, RewardShows.WithoutPass(done))),
+            new RewardPresentation(false, done => RewardShows.RevealWithoutPass(item, done)),
         _ => WithQuantity(false, item, RewardShows.FlyWithoutPass),
     };
 

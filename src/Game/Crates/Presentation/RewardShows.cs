@@ -86,8 +86,15 @@ static class RewardShows
         badge.onComplete += done;
     }
 
+    /// <summary>The reveal would wait for a lesson, and the hidden pass for the reveal, so the lesson makes way.</summary>
+    public static void RevealWithoutPass(CrateItemDataBase item, Action? done)
+    {
+        PlotPointDialog.PutOffLessons();
+        Reveal(item, WithoutPass(done));
+    }
+
     /// <summary>Hides the season pass's dialog and button; the returned action shows them again and calls `done`.</summary>
-    public static Action WithoutPass(Action? done)
+    static Action WithoutPass(Action? done)
     {
         var (button, dialog) = (SeasonPassButton.buttonObject, screens.GetDialog<SeasonPassDialog>());
         button?.SetActive(false);

@@ -14,6 +14,9 @@ public class FinaleBossState : ObservedObject
     public int barIndex { get => GetProperty(0, "barIndex"); set => SetPropertyAndNotify(value, "barIndex"); }
     public int addTimeCount { get => GetProperty(0, "addTimeCount"); set => SetPropertyAndNotify(value, "addTimeCount"); }
 
+    /// <summary>Fought, and its crate paid out: only the next season is still to come.</summary>
+    public bool isOver { get => GetProperty(false, "isOver"); set => SetPropertyAndNotify(value, "isOver"); }
+
     public bool IsSecondsRemaining() => secondsRemaining > 0;
 
     public void InitializeBossFight()
@@ -24,7 +27,7 @@ public class FinaleBossState : ObservedObject
 
     public void Reset()
     {
-        (secondsRemaining, barIndex, damageInflicted, addTimeCount) = (0, 0, 0, 0);
+        (secondsRemaining, barIndex, damageInflicted, addTimeCount, isOver) = (0, 0, 0, 0, false);
         if (bossFightTimer != null)
             TimerService.instance?.CancelTrigger(bossFightTimer);
         bossFightTimer = null;

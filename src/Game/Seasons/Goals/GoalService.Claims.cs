@@ -81,7 +81,11 @@ public sealed partial class GoalService
         _newlyAddedCharacter = goal.characterRewardIsCards ? null : goal.goalTargetData!.rewardCharacter;
         yield return Until.Called(done => GiveReward(goal, position, precalculatedRewardAmount, done));
         if (_newlyAddedCharacter is { } character)
+        {
+            // The reveal would wait for a lesson, and the HUD, which is locked for the claim, for the reveal.
+            PlotPointDialog.PutOffLessons();
             ScreenManager.instance.StartAbstractCharacterRevealSequence(character, ClearAddedCharacter);
+        }
         while (_newlyAddedCharacter != null)
             yield return null;
     }
