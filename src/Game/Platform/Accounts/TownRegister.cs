@@ -152,7 +152,10 @@ public sealed class TownRegister : IGameServices, IResettable
         {
             busy.Close();
             Sheet.Show(new SheetContent((string)words["title"], UILocalizationSettings.main.cannotContactServer,
-                new((string)words["close"], _ => Tell(error.type.ToString()))) { isMeant = true });
+                new((string)words["close"], _ => Tell(error.type.ToString())))
+            {
+                isMeant = true,
+            });
         });
     }
 
