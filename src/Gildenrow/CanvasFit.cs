@@ -29,4 +29,7 @@ public readonly record struct CanvasFit(float scale, Vector2 corner, Vector2 can
 
     /// <summary>From pixels, counted from the window's upper left, to the canvas, counted from its lower left.</summary>
     public Vector2 ToCanvas(float x, float y) => new((x - corner.X) / scale, canvas.Y - (y - corner.Y) / scale);
+
+    /// <summary>The nearest point that lies on the canvas's width, for one in a margin.</summary>
+    public Vector2 Hold(Vector2 point) => point with { X = Math.Clamp(point.X, 1, canvas.X - 1) };
 }

@@ -23,7 +23,7 @@ static unsafe partial class DisplayErrors
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Note(nint display, Refusal* refusal)
     {
-        Log.Info($"The display refused request {refusal->request} with error {refusal->error}.");
+        Log.Warning($"The display refused request {refusal->request} with error {refusal->error}.");
         return 0;
     }
 
@@ -33,7 +33,7 @@ static unsafe partial class DisplayErrors
     static int TakeLeave(nint display)
     {
         XSetIOErrorHandler(null);
-        Log.Info("The display has gone.");
+        Log.Warning("The display has gone.");
         Stage.Quit();
         return 0;
     }

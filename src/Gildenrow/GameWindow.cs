@@ -32,6 +32,8 @@ sealed unsafe class GameWindow : IDisposable
     Painter _painter = null!;
     CanvasFit _fit;
     WindowPlace _place;
+    // From a press on the harbour beside the canvas to the canvas's edge, where it counts. What follows it is moved as far.
+    Vector2 _aside;
     long? _lastMove;
     bool _closing, _minimised, _isDressed;
     long _lastInput = Stopwatch.GetTimestamp(), _lastPaint, _lastChange;
@@ -41,19 +43,17 @@ sealed unsafe class GameWindow : IDisposable
     {
         _keepsPlace = size == null;
         var kept = _keepsPlace ? WindowPlace.Kept() : null;
-        var (width, height) = size ?? (kept is { area: var area } ? (area.w, area.h) : UsualSize());
+        var area = kept?.area ?? Anywhere(size ?? UsualSize());
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
-        const SDL_WindowFlags kind = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
-            | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         if (WindowSurface.mayHaveGl)
-            _window = SDL_CreateWindow(Machine.productName, width, height, kind | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            _window = Create(area, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (_window == null)
-            _window = SDL_CreateWindow(Machine.productName, width, height, kind);
+            _window = Create(area, 0);
         if (_window == null)
             throw new InvalidOperationException($"No window could be opened: {SDL_GetError()}");
-        if (kept is { } old)
-            Return(old);
-        SetLeastSize(width, height);
+        if (kept is { isMaximised: true })
+            SDL_MaximizeWindow(_window);
+        SetLeastSize(area.w, area.h);
         SDL_ShowWindow(_window);
         _place = kept ?? ReadPlace();
         FollowScreen();
@@ -74,11 +74,23 @@ sealed unsafe class GameWindow : IDisposable
         return CanvasFit.WindowFor(SDL_GetDisplayUsableBounds(screen, &room) ? room.h : int.MaxValue, WindowPlace.ScaleOf(screen));
     }
 
-    void Return(WindowPlace old)
+    static SDL_Rect Anywhere((int width, int height) size) =>
+        new() { x = (int)SDL_WINDOWPOS_UNDEFINED, y = (int)SDL_WINDOWPOS_UNDEFINED, w = size.width, h = size.height };
+
+    // It begins at its place, because a window manager cuts a new window to the screen on which it appears.
+    static SDL_Window* Create(SDL_Rect area, SDL_WindowFlags graphics)
     {
-        SDL_SetWindowPosition(_window, old.area.x, old.area.y);
-        if (old.isMaximised)
-            SDL_MaximizeWindow(_window);
+        var wanted = SDL_CreateProperties();
+        SDL_SetStringProperty(wanted, SDL_PROP_WINDOW_CREATE_TITLE_STRING, Machine.productName);
+        SDL_SetNumberProperty(wanted, SDL_PROP_WINDOW_CREATE_X_NUMBER, area.x);
+        SDL_SetNumberProperty(wanted, SDL_PROP_WINDOW_CREATE_Y_NUMBER, area.y);
+        SDL_SetNumberProperty(wanted, SDL_PROP_WINDOW_CREATE_WIDTH_NUMBER, area.w);
+        SDL_SetNumberProperty(wanted, SDL_PROP_WINDOW_CREATE_HEIGHT_NUMBER, area.h);
+        SDL_SetNumberProperty(wanted, SDL_PROP_WINDOW_CREATE_FLAGS_NUMBER, (long)(graphics | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN));
+        var window = SDL_CreateWindowWithProperties(wanted);
+        SDL_DestroyProperties(wanted);
+        return window;
     }
 
     void SetLeastSize(int width, int height)
@@ -95,7 +107,8 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowSize(_window, &area.w, &area.h);
         SDL_GetWindowBordersSize(_window, &bar, null, null, null);
         var screen = SDL_GetDisplayForWindow(_window);
-        return new WindowPlace(area, bar, WindowPlace.ScaleOf(screen), isMaximised: false, WindowPlace.RoomOn(screen));
+        var room = WindowPlace.RoomOn(screen);
+        return new WindowPlace(area, bar, WindowPlace.ScaleOf(screen), isMaximised: false, (room.w, room.h));
     }
 
     // Looked at once the window stands still: its new size arrives before the news that it was maximised.
@@ -126,16 +139,16 @@ sealed unsafe class GameWindow : IDisposable
 
     void FollowScreen()
     {
-        SDL_Rect room;
-        var screen = SDL_GetDisplayForWindow(_window);
-        var scale = WindowPlace.ScaleOf(screen);
-        if (!SDL_GetDisplayUsableBounds(screen, &room) || scale == _place.scale && (room.w, room.h) == _place.screen)
+        var itsScreen = SDL_GetDisplayForWindow(_window);
+        var screen = WindowPlace.Lit(itsScreen);
+        var (room, scale) = (WindowPlace.RoomOn(screen), WindowPlace.ScaleOf(screen));
+        if (room.w == 0 || screen == itsScreen && scale == _place.scale && (room.w, room.h) == _place.screen)
             return;
         // The noted place is the one before the screen changed, but a window on its way to another screen has left it.
         var area = _place.area;
         if (!_place.isMaximised && (SDL_GetWindowFlags(_window) & Away) == 0)
             SDL_GetWindowPosition(_window, &area.x, &area.y);
-        _place = (_place with { area = area }).FitInto(room, scale);
+        _place = (_place with { area = area, screen = screen == itsScreen ? _place.screen : WindowPlace.Gone }).FitInto(room, scale);
         SetLeastSize(_place.area.w, _place.area.h);
         if (_place.isMaximised)
             return;
@@ -325,17 +338,20 @@ sealed unsafe class GameWindow : IDisposable
         switch (what.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when what.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                Pointer.Press(At(what.button.x, what.button.y));
+                var press = At(what.button.x, what.button.y);
+                _aside = _fit.Hold(press) - press;
+                Pointer.Press(press + _aside);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when what.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                Pointer.Release(At(what.button.x, what.button.y));
+                Pointer.Release(At(what.button.x, what.button.y) + _aside);
+                _aside = default;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 _cursor.position = At(what.motion.x, what.motion.y);
-                Pointer.Move(_cursor.position.Value);
+                Pointer.Move(_cursor.position.Value + _aside);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                Pointer.Scroll(At(what.wheel.mouse_x, what.wheel.mouse_y), new Vector2(what.wheel.x, what.wheel.y));
+                Pointer.Scroll(_fit.Hold(At(what.wheel.mouse_x, what.wheel.mouse_y)), new Vector2(what.wheel.x, what.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION:
                 Input.PlaceFinger((ulong)what.tfinger.fingerID, At(what.tfinger));

@@ -29,14 +29,14 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     {
         if (SoundServer.lacksOutput)
         {
-            Log.Info("The street stays silent: the sound server has no output, or doesn't answer.");
+            Log.Warning("The street stays silent: the sound server has no output, or doesn't answer.");
             return null;
         }
         var device = new SoundDevice();
         _open = device;
         if (SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO) && device.OpenStream())
             return device;
-        Log.Info($"The street stays silent: {SDL_GetError()}");
+        Log.Warning($"The street stays silent: {SDL_GetError()}");
         _open = null;
         return null;
     }
@@ -75,7 +75,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     {
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         if (!SoundServer.lacksOutput && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && OpenStream())
-            Log.Info("The sound device was lost, and is open again.");
+            Log.Warning("The sound device was lost, and is open again.");
     }
 
     // Without any device the library asks for samples all the same.

@@ -14,6 +14,9 @@ namespace Gildenrow.Desktop;
 public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, bool isMaximised, (int w, int h) screen = default)
 {
     const string Key = "windowPlace";
+    /// <summary>The <see cref="screen"/> of a window that has lost its own. No other is the same.</summary>
+    public static readonly (int w, int h) Gone = (-1, -1);
+
     // A title bar is shown when so much of it can be grabbed.
     const int LeastGrip = 96, ThinnestBar = 8;
 
@@ -53,6 +56,8 @@ public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, b
     public WindowPlace FitInto(SDL_Rect room, float itsScale)
     {
         var itsScreen = (room.w, room.h);
+        if (scale == itsScale && screen == itsScreen)
+            return this;
         var isSameScreen = screen == default || screen == itsScreen;
         room = room with { y = room.y + bar, h = room.h - bar };
         var shown = Math.Min(itsScale, scale * Math.Min((float)room.w / area.w, (float)room.h / area.h));
@@ -68,10 +73,20 @@ public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, b
         return this with { area = fitting, scale = shown, screen = itsScreen };
     }
 
-    public static unsafe (int w, int h) RoomOn(SDL_DisplayID screen)
+    /// <summary>That screen, or another if it is switched off: X11 lists it still, but without any room.</summary>
+    public static SDL_DisplayID Lit(SDL_DisplayID screen)
+    {
+        using var screens = SDL_GetDisplays();
+        for (var i = 0; i < screens?.Count && RoomOn(screen).w == 0; i++)
+            screen = screens[i];
+        return screen;
+    }
+
+    /// <summary>The screen without its panels.</summary>
+    public static unsafe SDL_Rect RoomOn(SDL_DisplayID screen)
     {
         SDL_Rect room;
-        return SDL_GetDisplayUsableBounds(screen, &room) ? (room.w, room.h) : default;
+        return SDL_GetDisplayUsableBounds(screen, &room) ? room : default;
     }
 
     /// <summary>How much larger that screen shows everything.</summary>

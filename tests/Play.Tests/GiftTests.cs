@@ -60,4 +60,24 @@ public sealed class GiftTests : WholeGame
         PlayUntil(() => ScreenManager.instance.GetDialog<CreditDialog>() != null, 10);
         Assert.Equal(before + 25, coins);
     }
+
+    [Fact]
+    public void A_gift_that_waits_for_the_player_is_no_second_one()
+    {
+        PlayFirstStart();
+        PlayUntil(() => Preloader.current == null);
+        var before = coins;
+        Play("wait 2\ntap settings\nwait 1");
+        for (var reply = 0; reply < 3; reply++)
+        {
+            Stage.FindFirst<CreditService>()!.QueueCreditsFromJSON(JsonData.Parse("""{"gift-20": {"creditItems": {"hardCurrency": 25}}}"""));
+            Play(6);
+        }
+        Play("key Escape");
+        PlayUntil(() => ScreenManager.instance.GetDialog<CreditDialog>() != null, 10);
+        ScreenManager.instance.GetDialog<CreditDialog>()!.Close();
+        Play(10);
+        Assert.Null(ScreenManager.instance.GetDialog<CreditDialog>());
+        Assert.Equal(before + 25, coins);
+    }
 }

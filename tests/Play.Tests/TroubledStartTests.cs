@@ -79,7 +79,7 @@ public sealed class TroubledStartTests : WholeGame
     }
 
     [Fact]
-    public void A_banned_player_is_told_where_to_write_to()
+    public void A_banned_player_is_told_where_to_get_help()
     {
         PlayFirstStart();
         PlayUntil(() => GenericStore.instance.uid.Length > 0);

@@ -93,6 +93,13 @@ public class PresentTests : ServerTest
         Assert.Equal(token, TokenOf(List()));
         Assert.Equal("TOKEN_CONSUME_SUCCESSFUL", Take(token));
         Assert.False(IsWaiting(List()));
+
+        // In the middle of a month, midnight is no different.
+        WaitUntil(new(2026, 4, 6, 23, 59, 0));
+        token = TokenOf(List());
+        WaitUntil(new(2026, 4, 7, 0, 5, 0));
+        Assert.Equal("TOKEN_CONSUME_SUCCESSFUL", Take(token));
+        Assert.True(IsWaiting(List()));
     }
 
     [Fact]

@@ -34,6 +34,13 @@ public sealed class SignInServiceTests : WholeGame
         var lines = Sheet.shown!.text.Split('\n');
         Assert.Equal([false, true, true, false, false, false, false, false], lines.Take(8).Select(line => line.Contains("=tick>")));
         Assert.Contains(code, Sheet.shown.text);
+
+        // What was reached before the sign-in counts too.
+        Play("key Escape");
+        player.permanentUserDataProgress.seasonIndex = 1;
+        TownRegister.current.ShowAchievements();
+        PlayUntil(() => Sheet.shown != null);
+        Assert.Equal([true, true, true, false], Sheet.shown!.text.Split('\n').Take(4).Select(line => line.Contains("=tick>")));
     }
 
     [Fact]

@@ -60,6 +60,29 @@ public sealed class AnalyticsTests : WholeGame
     static void CollectRank() => LTE_Events.LeaderboardsCollected(new([], 100, 100, new(null!) { rank = 9 }),
         new([new(0, []), new(10, []), new(25, []), new(50, []), new(75, [])], [], [], "fair"));
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_developers_log_tells_more_than_troubles(bool isProduction)
+    {
+        PlayFirstStart();
+        Machine.isProduction = isProduction;
+        var told = new List<string>();
+        Log.onMessage += Hear;
+        Restart();
+        Log.onMessage -= Hear;
+        if (isProduction)
+            Assert.Equal(["#RemoteConfig# Fetching data..."], told);
+        else
+            Assert.Contains("#Singular# Setting the customer ID", told);
+
+        void Hear(LogLevel level, string text, Exception? exception)
+        {
+            if (level == LogLevel.Info)
+                told.Add(text);
+        }
+    }
+
     [Fact]
     public void A_players_life_from_the_terms_to_the_deletion()
     {

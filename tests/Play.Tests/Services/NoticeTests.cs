@@ -90,6 +90,25 @@ public sealed class NoticeTests : WholeGame
     }
 
     [Fact]
+    public void New_cards_at_the_fair_ring_once_until_the_player_has_looked()
+    {
+        WindowNotifications.status = NotificationPermissionStatus.Authorized;
+        PlayToFair();
+        var rings = 0;
+        Machine.onTitleChanged += Count;
+        foreach (var expected in new[] { 1, 2 })
+        {
+            for (var hour = 0; hour < 6; hour++)
+                LookAwayUntil(Clock.utcNow.AddHours(1));
+            Assert.Equal(expected, rings);
+            Play("look-back");
+        }
+        Machine.onTitleChanged -= Count;
+
+        void Count() => rings += Machine.title.StartsWith("New cards of the day") ? 1 : 0;
+    }
+
+    [Fact]
     public void A_condition_is_asked_when_a_film_is_ready()
     {
         OpenInSeason(3);

@@ -20,9 +20,15 @@ public sealed class WindowPlaceTests
         string area, float scale, float itsScale, string expected) =>
         Assert.Equal(Area(expected), Place(area, scale).FitInto(Room, itsScale).area);
 
-    [Fact]
-    public void A_window_is_pulled_back_over_the_edge_of_a_smaller_screen() =>
-        Assert.Equal(Area("1380 120 540 960"), (Place("1800 400 540 960", 1) with { screen = (2560, 1440) }).FitInto(Room, 1).area);
+    [Theory]
+    [InlineData("1800 400 540 960", 2560, "1380 120 540 960")] // a larger screen
+    [InlineData("1800 400 540 960", -1, "1380 120 540 960")] // one that was switched off
+    [InlineData("1800 400 800 1300", 1920, "1800 400 800 1300")] // the same one, where the player made it higher than the room
+    public void A_window_is_pulled_back_over_the_edge_only_of_another_screen(string area, int width, string expected)
+    {
+        var screen = width < 0 ? WindowPlace.Gone : (width, width * 9 / 16);
+        Assert.Equal(Area(expected), (Place(area, 1) with { screen = screen }).FitInto(Room, 1).area);
+    }
 
     [Fact]
     public void A_window_that_had_no_room_to_grow_comes_back_to_its_old_size()

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Applies the logging policy and starts the crash reporter, once the remote settings have come.</summary>
+/// <summary>Applies the logging policy: the authored one, and the server's once it has come. Then the crash reporter starts.</summary>
 public sealed class LoggingService : ServiceBase
 {
     protected override void OnCreated() => ServiceLocator.instance.SetService(this);
@@ -10,6 +10,7 @@ public sealed class LoggingService : ServiceBase
         if (isInitialized)
             return;
         base.Initialize();
+        SetLevel(RemoteConfigService.instance.FindSettings<LoggingSettings>(), PlatformUtility.isProd);
         RemoteConfigService.instance.RemoteConfigFetched += OnRemoteConfigFetched;
     }
 
@@ -27,10 +28,7 @@ public sealed class LoggingService : ServiceBase
             Log.isEnabled = false;
             return;
         }
-        if (isProduction || settings.IgnoreEnvironment)
-            SetLoggingOptions(settings.IsEnabled, settings.LogLevel);
-        else
-            SetLoggingOptions(true, LogType.Log);
+        SetLevel(settings, isProduction);
         BugSnagHelper.Initialize(settings.BugSnagSettings);
 
         // After a slow fetch the player has loaded already, and nothing else would tell the reporter who plays.
@@ -38,8 +36,9 @@ public sealed class LoggingService : ServiceBase
             BugSnagHelper.SetUser(GenericStore.instance.uid, "", user.userData.playerProfileName);
     }
 
-    static void SetLoggingOptions(bool isEnabled, LogType level)
+    static void SetLevel(LoggingSettings settings, bool isProduction)
     {
+        var (isEnabled, level) = isProduction || settings.IgnoreEnvironment ? (settings.IsEnabled, settings.LogLevel) : (true, LogType.Log);
         (Log.isEnabled, Log.leastLevel) = (isEnabled, level.ToLeastLevel());
         SwrveService.platform.logLevel = level switch
         {

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Tells a banned player where to write to.</summary>
+/// <summary>Tells a banned player where to get help.</summary>
 public sealed class BanDialog : DialogBase
 {
     string _zenDeskURL = "";

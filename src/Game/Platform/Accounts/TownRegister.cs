@@ -81,19 +81,22 @@ public sealed class TownRegister : IGameServices, IResettable
         var icons = new SpriteSet();
         foreach (var icon in (string[])["tick", "lock"])
             icons.Add(icon, Sheet.Picture(icon)!);
-        var lines = DataManager.instance.allPermanentSeasonsData.Where(static season => season.achievementReferenceName.Length > 0)
-            .Select(season => $"<sprite name={IconOf(season.achievementReferenceName)}>  {season.displayName}");
+        // The account lacks what was reached before the sign-in.
+        var seasons = DataManager.instance.allPermanentSeasonsData;
+        var reached = seasons.Take(UserData.current!.permanentSeasonNumber).Select(static season => season.achievementReferenceName)
+            .Concat(achievements.Select(static achievement => achievement.id)).ToHashSet();
+        var lines = seasons.Where(static season => season.achievementReferenceName.Length > 0)
+            .Select(season => $"<sprite name={(reached.Contains(season.achievementReferenceName) ? "tick" : "lock")}>  {season.displayName}");
         var list = error == null ? string.Join('\n', lines) : (string)words["noAchievements"];
         var texts = UILocalizationSettings.main;
         Sheet.Show(new SheetContent(texts.connectedAchievementsButton,
             $"{list}\n\n{texts.linkOldDeviceDialogCodeLabel}: {accountCode}\n{texts.linkOldDeviceDialogNotes}",
             new((string)words["close"]))
         {
+            isMeant = true,
             icons = icons,
             buttons = accountCode is { } code ? [new(texts.settingsDialogCopyIDToClipboardButton, _ => Machine.writeClipboard(code))] : [],
         });
-
-        string IconOf(string id) => achievements.Any(reached => reached.id == id) ? "tick" : "lock";
     });
 
     static void Report(string id, Action<string?> onComplete) => backend.AddAchievement(account, id, _ =>
@@ -121,6 +124,7 @@ public sealed class TownRegister : IGameServices, IResettable
         var newAccount = new SheetButton((string)own["newAccount"], _ => SignIn(AccountCodes.Make(), ShowCode));
         Sheet.Show(new SheetContent((string)own["title"], text, new((string)own["notNow"], _ => Tell(Declined)))
         {
+            isMeant = true,
             field = (texts.linkNewDeviceDialogInputPlaceholder, RegisterMemory.rememberedCode ?? "", LongestTyped),
             // A street that is linked to an account can't be linked to a new one.
             buttons = GenericStore.instance.gameServicesID.Length > 0 ? [haveCode] : [newAccount, haveCode],
@@ -134,6 +138,7 @@ public sealed class TownRegister : IGameServices, IResettable
         Sheet.Show(new SheetContent((string)own["signedIn"], $"{own["keepCode"]}\n\n{code}\n\n{texts.linkOldDeviceDialogNotes}",
             new((string)own["close"]))
         {
+            isMeant = true,
             buttons = [new((string)own["copy"], _ => Machine.writeClipboard(code))],
         });
     }
@@ -163,7 +168,10 @@ public sealed class TownRegister : IGameServices, IResettable
             }
             say?.Invoke(null);
             Sheet.Show(new SheetContent((string)words["title"], UILocalizationSettings.main.cannotContactServer,
-                new((string)words["close"], _ => Tell(error.type.ToString()))));
+                new((string)words["close"], _ => Tell(error.type.ToString())))
+            {
+                isMeant = true,
+            });
         });
     }
 

@@ -68,6 +68,7 @@ public sealed class LocalPushes : Component
             var words = Sheet.Words("sheet-notices")["push"];
             Sheet.Show(new(push.title, push.body, new((string)words["stay"], _ => listener!.OnNotificationReceived(push.payload)))
             {
+                isMeant = true,
                 picture = Sheet.Picture("notification-on"),
                 buttons = [new((string)words["go"], _ => listener!.OnOpenedFromPushNotification(push.payload))],
             });

@@ -5,9 +5,9 @@ public sealed class WindowNotifications : Component, INotifications
 {
     const string StatusKey = "notificationStatus";
 
-    // Callbacks of notifications that rang while the window had no focus, oldest first. True tells one that it brought the player
-    // back.
-    readonly List<Action<bool>> _unseen = [];
+    // Callbacks of notifications that rang while the window had no focus, by their ids, oldest first. True tells one that it
+    // brought the player back.
+    readonly OrderedDictionary<string, Action<bool>> _unseen = [];
     Action<NotificationError?>? _askers;
 
     public event Action<PlatformNotification>? onReceived;
@@ -47,7 +47,9 @@ public sealed class WindowNotifications : Component, INotifications
             onArrived(false);
             return;
         }
-        _unseen.Add(onArrived);
+        // One that comes back, as the fair's new cards do every two hours, would ring all night.
+        if (!_unseen.TryAdd(notification.id, onArrived))
+            return;
         Machine.title = $"{notification.title} – {notification.body} – {Machine.productName}";
         if (notification.soundName != "")
             AudioController.instance.PlayCall(Bundle.LoadFromAny<AudioClip>(notification.soundName));
@@ -58,7 +60,7 @@ public sealed class WindowNotifications : Component, INotifications
         if (!hasFocus || _unseen.Count == 0)
             return;
         Machine.title = Machine.productName;
-        var arrivals = _unseen.ToArray();
+        var arrivals = _unseen.Values.ToArray();
         _unseen.Clear();
         foreach (var (place, onArrived) in arrivals.Index())
             onArrived(place == arrivals.Length - 1);
@@ -87,6 +89,7 @@ public sealed class WindowNotifications : Component, INotifications
         var words = Sheet.Words("sheet-notices")["permission"];
         Sheet.Show(new((string)words["title"], (string)words["text"], Answer((string)words["deny"], NotificationPermissionStatus.Denied))
         {
+            isMeant = true,
             picture = Sheet.Picture("notification-on"),
             buttons = [Answer((string)words["allow"], NotificationPermissionStatus.Authorized)],
         });
@@ -111,6 +114,7 @@ public sealed class WindowNotifications : Component, INotifications
         });
         Sheet.Show(new((string)words["title"], (string)words["text"], done)
         {
+            isMeant = true,
             picture = Sheet.Picture("notification-on"),
             switches = [((string)words["switch"], wasAllowed)],
         });

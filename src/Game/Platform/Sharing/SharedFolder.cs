@@ -39,6 +39,6 @@ public sealed partial class SharedFolder : IShareTarget
     static void Show(string title, string text, string path)
     {
         var words = Sheet.Words("sheet-sharing");
-        Sheet.Show(new((string)words[title], string.Format((string)words[text], path), new((string)words["done"])));
+        Sheet.Show(new((string)words[title], string.Format((string)words[text], path), new((string)words["done"])) { isMeant = true });
     }
 }

@@ -9,7 +9,7 @@ public sealed record SheetContent(string title, string text, SheetButton no)
     /// <summary>Small pictures that the text names by sprite tags. Only with them are its tags read.</summary>
     public SpriteSet? icons { get; init; }
 
-    /// <summary>What the game itself says. Anything else stands in for an outside service, and the sheet adds that.</summary>
+    /// <summary>True for what really happens. Anything else only stands in for an outside service, and the sheet adds that.</summary>
     public bool isMeant { get; init; }
 
     /// <summary>Up to two, above the "no".</summary>

@@ -1,7 +1,7 @@
 namespace Gildenrow;
 
 /// <summary>
-/// The way to the support desk, and the switch for the friends network's usage data.
+/// The way to the support page, and the switch for the friends network's usage data.
 /// Five quick taps on the title show the device's id.
 /// </summary>
 public class HelpDialog : DialogBase

@@ -1,6 +1,6 @@
 namespace Gildenrow;
 
-/// <summary>Tells where the cards come from that daze coins can't buy.</summary>
+/// <summary>Tells where legendary cards come from, which can't be bought for the upgrade that lacks them.</summary>
 public sealed class LegendaryCardUpgradeDialog : DialogBase
 {
     Text _titleText = null!, _contentText = null!, _noButtonText = null!, _goToEventButtonText = null!, _okayButtonText = null!;
