@@ -8,6 +8,7 @@ public sealed partial class GameController
     static ScreenManager screens => ScreenManager.instance;
     static UserData player => UserData.current!;
     static CoreConfigurationData core => DataManager.instance.coreConfigurationData;
+    static TimeSpan timeAway => player.startTime - player.lastStartTime;
     static bool isFighting => UserDataService.instance.finaleBossState is { secondsRemaining: > 0 };
 
     void StartBootstrap()
@@ -140,10 +141,15 @@ public sealed partial class GameController
 
     IEnumerator WelcomeOnStreet(Action end)
     {
+        // The film that doubles the earnings loads meanwhile.
+        if (ScreenManager.IsWorthAWelcome(timeAway))
+            AdMediation.current?.Initialize();
         // The loading screen still fades over the street.
-        while (Preloader.current != null)
-            yield return null;
-        var timeAway = player.startTime - player.lastStartTime;
+        using (ScreenManager.IsWorthAWelcome(timeAway) ? ScreenManager.HoldBackEarnings() : null)
+        {
+            while (Preloader.current != null)
+                yield return null;
+        }
         if (ScreenManager.IsWorthAWelcome(timeAway))
             yield return Until.Called(done => screens.CheckWelcomeBack(timeAway, _ => done()));
         yield return screens.LoginToGameServicesIfNeeded(end);
