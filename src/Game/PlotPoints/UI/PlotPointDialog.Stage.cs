@@ -34,9 +34,10 @@ public sealed partial class PlotPointDialog
 
     void RemoveStage()
     {
-        // The dialog closes without its stage, so that fades away by itself.
+        // The dialog closes without its stage, so that fades away by itself. The next scene may want to go on there.
         if (template is { isAlive: true } last)
-            _last = (last, Afterimage.Leave(last.sceneObject, ScreenManager.current?.effectsContainer, 1, ScreenManager.ClosingSeconds));
+            _last = (last, Afterimage.Leave(last.sceneObject, ScreenManager.current?.effectsContainer, 1, ScreenManager.ClosingSeconds,
+                stays: plotPointSequenceData is { isLesson: true } ? 0 : ScreenManager.SecondsForNext));
         template?.sceneObject.Destroy();
         template = null;
         _slotsCharacterAliases.Clear();
