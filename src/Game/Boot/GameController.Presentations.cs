@@ -141,11 +141,8 @@ public sealed partial class GameController
 
     IEnumerator WelcomeOnStreet(Action end)
     {
-        // The film that doubles the earnings loads meanwhile.
-        if (ScreenManager.IsWorthAWelcome(timeAway))
-            AdMediation.current?.Initialize();
         // The loading screen still fades over the street.
-        using (ScreenManager.IsWorthAWelcome(timeAway) ? ScreenManager.HoldBackEarnings() : null)
+        using (PrepareWelcome())
         {
             while (Preloader.current != null)
                 yield return null;
@@ -153,6 +150,15 @@ public sealed partial class GameController
         if (ScreenManager.IsWorthAWelcome(timeAway))
             yield return Until.Called(done => screens.CheckWelcomeBack(timeAway, _ => done()));
         yield return screens.LoginToGameServicesIfNeeded(end);
+    }
+
+    static AwayEarnings? PrepareWelcome()
+    {
+        if (!ScreenManager.IsWorthAWelcome(timeAway))
+            return null;
+        // So that the film which doubles the earnings is there in time.
+        AdMediation.current?.Initialize();
+        return ScreenManager.HoldBackEarnings();
     }
 
     /// <summary>The game asked for its account's street, and the server answered with the device's own.</summary>

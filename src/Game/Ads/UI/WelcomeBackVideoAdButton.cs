@@ -103,7 +103,7 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
         _earnings = null;
     }
 
-    // The away cash itself is in the purse already.
+    // The away cash itself is the player's already.
     void HandleAdRewarded(AdMediationInfo info, AdRewardType rewardType)
     {
         StopWaitingForReward();
@@ -112,14 +112,23 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
             new("Return To Game", "With Ad Multiplier Bonus"), _currentContentMode);
         // The ad service saved before it told of the reward.
         GenericStore.instance.SaveAsync(null, StoreServiceType.Both);
-        if (UserDataService.instance.contentMode == _currentContentMode)
-            ShowAdResultDialog(new(bonus + (_earnings?.cash ?? 0)));
-        _earnings?.Dispose();
+        var untold = _earnings;
         _earnings = null;
+        if (UserDataService.instance.contentMode == _currentContentMode)
+        {
+            _earnings = new(bonus + (untold?.cash ?? 0));
+            ShowAdResultDialog();
+        }
+        untold?.Dispose();
     }
 
-    void ShowAdResultDialog(AwayEarnings earnings) => ScreenManager.instance.ShowDialogThen<WelcomeBackDialogWithAdResult>(
-        "WelcomeBackDialogWithAdResult", dialog => dialog.Show(rewardCashAmount), earnings.FlyToPurse);
+    public void ShowAdResultDialog()
+    {
+        var told = _earnings;
+        _earnings = null;
+        ScreenManager.instance.ShowDialogThen<WelcomeBackDialogWithAdResult>(
+            "WelcomeBackDialogWithAdResult", dialog => dialog.Show(rewardCashAmount), () => told?.FlyToPurse());
+    }
 
     public string Source() => AdSources.WithEvent(Trigger);
 

@@ -6,13 +6,14 @@ public sealed partial class PlotPointDialog
     // Who stands where: a name and a slot.
     readonly Dictionary<string, string> _slotsCharacterAliases = [];
 
+    // The stage that was removed last, and what still shows of it.
     static (PlotPointTemplate stage, Afterimage? picture)? _last;
 
     public PlotPointTemplate? template { get; private set; }
 
     PlotPointTemplate stage => template ?? throw new InvalidOperationException($"{plotPointSequenceData?.name} has no stage yet.");
 
-    // The last scene's stage while it can still be seen, if this is the same one. The new scene goes on there.
+    // A scene that begins on the same stage while that can still be seen goes on there: no curtain rises, and nobody comes in again.
     PlotPointTemplate? continued => _last is { } last && last.picture.Exists() && last.stage.name == stage.name ? last.stage : null;
 
     public SceneObject? LookupTemplateRoot() => template?.sceneObject;
@@ -34,7 +35,7 @@ public sealed partial class PlotPointDialog
 
     void RemoveStage()
     {
-        // The dialog closes without its stage, so that fades away by itself. The next scene may want to go on there.
+        // The dialog closes without its stage, so that fades away by itself.
         if (template is { isAlive: true } last)
             _last = (last, Afterimage.Leave(last.sceneObject, ScreenManager.current?.effectsContainer, 1, ScreenManager.ClosingSeconds,
                 stays: plotPointSequenceData is { isLesson: true } ? 0 : ScreenManager.SecondsForNext));
