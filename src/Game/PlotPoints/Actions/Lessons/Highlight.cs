@@ -93,9 +93,8 @@ public sealed class Highlight : LessonAction
         {
             isPressed = true;
             PlotPointDialog.RemoveDimAndFinger();
-            // What the press pays is counted before the next lesson darkens the purse.
             if (LootExplosion.lootSprites.Count > 0)
-                screens.AwaitLanding();
+                screens.AwaitPayout();
         }
     }
 
