@@ -45,7 +45,7 @@ sealed class HeadlessRun(Options options, ServerLink? server, DataFolderLock? fo
     void SavePicture(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        var picture = Texture2D.OfScreen(_fit.width, _fit.height);
+        var picture = FastRun.TakePicture(_fit.width, _fit.height);
         File.WriteAllBytes(file, picture.ToPng());
         picture.Destroy();
     }

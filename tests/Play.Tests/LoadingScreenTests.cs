@@ -3,6 +3,18 @@ namespace Gildenrow.Tests;
 public sealed class LoadingScreenTests : WholeGame
 {
     [Fact]
+    public void The_splash_is_seen_for_a_second_however_fast_the_game_loads()
+    {
+        PlayFirstStart();
+        Close();
+        OpenGame();
+        PlayUntil(static () => Scenes.active == GameScenes.Main);
+        Assert.NotNull(Stage.FindFirst<LoadingSceneController>());
+        PlayUntil(static () => Stage.FindFirst<LoadingSceneController>() == null);
+        Assert.InRange(FrameTime.now, 1, 2);
+    }
+
+    [Fact]
     public void It_reads_tests_from_a_reply_and_gives_up_after_a_minute()
     {
         OpenGame();

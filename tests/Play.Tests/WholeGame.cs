@@ -121,7 +121,7 @@ public abstract partial class WholeGame : GameTest
             Assert.Fail($"{steps}\n{answers}\n{string.Join("\n", errors)}\n{Shown()}");
     }
 
-    static void SavePicture(string file) => File.WriteAllBytes(file, Texture2D.OfScreen().ToPng());
+    static void SavePicture(string file) => File.WriteAllBytes(file, FastRun.TakePicture().ToPng());
 
     static string Shown()
     {

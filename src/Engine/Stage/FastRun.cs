@@ -29,6 +29,26 @@ public sealed class FastRun(ManualClock clock)
         Stage.Step(Frame);
     }
 
+    /// <summary>
+    /// What a window would show now. It is drawn within a frame of no length: between two frames, what moved at the end of the last
+    /// one isn't in its place yet.
+    /// </summary>
+    public static Texture2D TakePicture(int width = 0, int height = 0)
+    {
+        Texture2D? picture = null;
+        void Take() => picture = Texture2D.OfScreen(width, height);
+        Stage.onDraw += Take;
+        try
+        {
+            Stage.Step(0);
+        }
+        finally
+        {
+            Stage.onDraw -= Take;
+        }
+        return picture!;
+    }
+
     // Ten real seconds in all: after them a request that hangs runs into its own timeout.
     void WaitForWork()
     {

@@ -8,6 +8,7 @@ public sealed partial class GameController
     static ScreenManager screens => ScreenManager.instance;
     static UserData player => UserData.current!;
     static CoreConfigurationData core => DataManager.instance.coreConfigurationData;
+    static TimeSpan timeAway => player.startTime - player.lastStartTime;
     static bool isFighting => UserDataService.instance.finaleBossState is { secondsRemaining: > 0 };
 
     void StartBootstrap()
@@ -143,12 +144,23 @@ public sealed partial class GameController
     IEnumerator WelcomeOnStreet(Action end)
     {
         // The loading screen still fades over the street.
-        while (Preloader.current != null)
-            yield return null;
-        var timeAway = player.startTime - player.lastStartTime;
+        using (PrepareWelcome())
+        {
+            while (Preloader.current != null)
+                yield return null;
+        }
         if (ScreenManager.IsWorthAWelcome(timeAway))
             yield return Until.Called(done => screens.CheckWelcomeBack(timeAway, _ => done()));
         yield return screens.LoginToGameServicesIfNeeded(end);
+    }
+
+    static AwayEarnings? PrepareWelcome()
+    {
+        if (!ScreenManager.IsWorthAWelcome(timeAway))
+            return null;
+        // So that the film which doubles the earnings is there in time.
+        AdMediation.current?.Initialize();
+        return ScreenManager.HoldBackEarnings();
     }
 
     /// <summary>The game asked for its account's street, and the server answered with the device's own.</summary>

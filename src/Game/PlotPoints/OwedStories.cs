@@ -69,7 +69,8 @@ public static class OwedStories
     {
         var (street, earliest) = (progress, FrameTime.now + pause);
         SequenceService.current?.QueueSequence(end => Present(street, name, end),
-            () => FrameTime.now >= earliest && street == UserData.current?.currentUserDataProgress && isRightMoment,
+            () => FrameTime.now >= earliest && street == UserData.current?.currentUserDataProgress && isRightMoment
+                && !ScreenManager.instance.isPayoutLanding,
             "story " + name, isNext);
     }
 

@@ -222,6 +222,17 @@ public sealed class FinaleTests : WholeGame
     }
 
     [Fact]
+    public void The_last_card_is_gone_before_the_friends_come()
+    {
+        OpenLastTrunk(new CardCrateItemData { asset = Person("vossler"), generatedQuantity = 1 });
+        Play("wait 6");
+        screens.GetDialog<FinaleCrateDialog>()!.PopTrunk();
+        Play("wait 4\ntap trunk-continue");
+        PlayUntil(static () => Helper.Named("season-complete") is { activeInHierarchy: true });
+        Assert.Null(Helper.Named("trunk-panel"));
+    }
+
+    [Fact]
     public void The_caught_boss_stays_in_the_middle_of_a_window_that_grows()
     {
         OpenLastTrunk(new CharacterCrateItemData { characterData = (CharacterData)Person("calla") });

@@ -32,6 +32,15 @@ public sealed class TurnTests : WholeGame
     }
 
     [Fact]
+    public void The_purse_counts_the_first_payout_before_the_next_lesson_darkens_it()
+    {
+        PlayToFirstLesson();
+        Tap("noodle-cart/collect");
+        PlayUntil(DimScreen.IsActive);
+        Assert.Equal(player.idleCurrency, UserDataService.instance.GetCurrencyQuantityWithOffset(UserData.Currency.Cash));
+    }
+
+    [Fact]
     public void A_lesson_makes_way_for_a_question_that_opens_under_its_dim_and_comes_again()
     {
         PlayToFirstLesson();

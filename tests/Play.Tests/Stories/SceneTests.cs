@@ -69,6 +69,35 @@ public sealed class SceneTests : WholeGame
     }
 
     [Fact]
+    public void The_first_story_begins_where_the_opening_ends_and_stays_in_the_light()
+    {
+        OpenGame();
+        Tap("accept");
+        for (var panel = 0; panel < 3; panel++)
+            Tap("next-button");
+        Tap("go");
+        Play("wait-for left 10\nwait 0.5");
+        var usual = Light();
+        for (var line = 0; line < 5; line++)
+        {
+            for (var wait = 60; wait > 0 || Helper.Named("continue") == null; wait--)
+            {
+                Assert.InRange(Light(), 0.8 * usual, 1.3 * usual);
+                Play(FastRun.Frame);
+            }
+            Play("tap go-on");
+        }
+    }
+
+    // Of the whole picture.
+    static double Light()
+    {
+        using var picture = Painter.Take(54, 96);
+        using var pixels = picture.PeekPixels();
+        return Enumerable.Range(0, 54 * 96).Average(at => pixels.GetPixelColor(at % 54, at / 54).Green);
+    }
+
+    [Fact]
     public void A_newcomer_is_told_what_to_press_and_meets_no_swap_before_its_lesson()
     {
         OpenGame();

@@ -8,6 +8,9 @@ public abstract class AwayEarningsDialog : DialogBase
     Text _titleText = null!, _youWereGoneText = null!, _youEarnedText = null!, _whileYouWereAwayText = null!;
     Text _awayTimeText = null!, _cashAmountText = null!;
 
+    /// <summary>They fly to the purse when the dialog closes, unless somebody has taken them.</summary>
+    public AwayEarnings? earnings { get; set; }
+
     protected void Fill(string title, string youWereGone, string youEarned, string whileYouWereAway, TimeSpan awayTime, double awayCash)
     {
         _titleText.text = title;
@@ -24,5 +27,12 @@ public abstract class AwayEarningsDialog : DialogBase
     {
         UISounds.Play(sounds => sounds.cashCollect);
         Close();
+    }
+
+    public override void OnClosed(DialogBase dialog)
+    {
+        earnings?.FlyToPurse();
+        earnings = null;
+        base.OnClosed(dialog);
     }
 }

@@ -12,6 +12,8 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
     Colour _deactivatedColor = new(0.5f, 0.5f, 0.5f, 1);
 
     WelcomeBackDialogWithAd? _welcomeBackDialogWithAds;
+    // While the film plays.
+    AwayEarnings? _earnings;
     AdMediation? _ads;
     RoutineHandle? _loadTimeout;
     UserData.Content _currentContentMode;
@@ -82,7 +84,8 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
         if (rewardCashAmount != 0)
         {
             _ads!.onAdRewarded += HandleAdRewarded;
-            _ads.onVideoClosed += StopWaitingForReward;
+            _ads.onVideoClosed += GoWithoutReward;
+            (_earnings, _welcomeBackDialogWithAds!.earnings) = (_welcomeBackDialogWithAds.earnings, null);
         }
         _ads!.ShowRewardedVideoAd(DataManager.instance.adMediationConfigurationData.GetAdPlacementName(Trigger), this);
     }
@@ -90,23 +93,42 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
     void StopWaitingForReward()
     {
         _ads!.onAdRewarded -= HandleAdRewarded;
-        _ads.onVideoClosed -= StopWaitingForReward;
+        _ads.onVideoClosed -= GoWithoutReward;
     }
 
-    // The away cash itself is in the purse already.
+    void GoWithoutReward()
+    {
+        StopWaitingForReward();
+        _earnings?.FlyToPurse();
+        _earnings = null;
+    }
+
+    // The away cash itself is the player's already.
     void HandleAdRewarded(AdMediationInfo info, AdRewardType rewardType)
     {
         StopWaitingForReward();
-        UserDataService.instance.AddCurrency(UserData.Currency.Cash, _cashAmount * Math.Max(0, _videoAdMultiplier - 1),
+        var bonus = _cashAmount * Math.Max(0, _videoAdMultiplier - 1);
+        UserDataService.instance.AddCurrency(UserData.Currency.Cash, bonus,
             new("Return To Game", "With Ad Multiplier Bonus"), _currentContentMode);
         // The ad service saved before it told of the reward.
         GenericStore.instance.SaveAsync(null, StoreServiceType.Both);
+        var untold = _earnings;
+        _earnings = null;
         if (UserDataService.instance.contentMode == _currentContentMode)
+        {
+            _earnings = new(bonus + (untold?.cash ?? 0));
             ShowAdResultDialog();
+        }
+        untold?.Dispose();
     }
 
-    public void ShowAdResultDialog() => ScreenManager.instance.ShowDialogAsync<WelcomeBackDialogWithAdResult>(
-        "WelcomeBackDialogWithAdResult", true, false, dialog => dialog.Show(rewardCashAmount));
+    public void ShowAdResultDialog()
+    {
+        var told = _earnings;
+        _earnings = null;
+        ScreenManager.instance.ShowDialogThen<WelcomeBackDialogWithAdResult>(
+            "WelcomeBackDialogWithAdResult", dialog => dialog.Show(rewardCashAmount), () => told?.FlyToPurse());
+    }
 
     public string Source() => AdSources.WithEvent(Trigger);
 
@@ -118,7 +140,7 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
     // Stops listening, or the button would pay at the end of another requester's ad.
     public void HandleVideoRewardFailed(string error)
     {
-        StopWaitingForReward();
+        GoWithoutReward();
         AdMessages.ShowVideoError();
     }
 }

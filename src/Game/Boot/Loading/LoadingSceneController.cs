@@ -11,7 +11,12 @@ public sealed class LoadingSceneController : Component
     SceneOperation? asyncOperation;
     float totalTime;
 
-    protected override void OnStarted() => StartRoutine(StartLoadingSequence());
+    protected override void OnStarted()
+    {
+        // The main scene may come before the splash was seen, and takes all other scenes away.
+        sceneObject.KeepAcrossScenes();
+        StartRoutine(StartLoadingSequence());
+    }
 
     IEnumerator StartLoadingSequence()
     {
@@ -51,6 +56,8 @@ public sealed class LoadingSceneController : Component
             overlayImage.colour = new Colour(0, 0, 0, fadeAway ? part : 1 - part);
             yield return null;
         }
+        // The game's first frames are long, and may skip the end of the fade.
+        overlayImage.colour = Colour.Black.WithAlpha(fadeAway ? 0 : 1);
     }
 
     IEnumerator UnloadSplashScreenScene()
@@ -59,5 +66,6 @@ public sealed class LoadingSceneController : Component
         Afterimage.Leave(sceneObject, Preloader.current?.sceneObject, 1, fadeDuration)?.sceneObject.Add<Canvas>(
             static canvas => (canvas.overrideOrder, canvas.drawingLayer, canvas.order) = (true, "Top", DarkOrder));
         yield return Scenes.UnloadAsync(GameScenes.First);
+        sceneObject.Destroy();
     }
 }

@@ -6,7 +6,7 @@ namespace Gildenrow;
 public sealed class Projector : Component, IAdSdk
 {
     public const string Network = "Projector";
-    public const float LoadSeconds = 2;
+    public const float LoadSeconds = 0.2f;
     const float BannerRefreshSeconds = 30;
     const double MakeBelieveRevenue = 0.01;
 

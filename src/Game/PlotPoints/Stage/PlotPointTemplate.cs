@@ -90,6 +90,12 @@ public sealed class PlotPointTemplate : Component
         }
     }
 
+    public void SkipCurtain()
+    {
+        foreach (var opening in GetAllInChildren<Animator>())
+            opening.Play(opening.currentState, 1);
+    }
+
     public void EnableFGObjects(bool enable) => _parallaxObject?.SetActive(enable);
 
     void MoveForeground(float shotWidth)

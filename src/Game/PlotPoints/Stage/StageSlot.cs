@@ -33,6 +33,8 @@ public sealed class StageSlot : Component
         addedObject.placement.Stretch();
     }
 
+    public void SkipEntrance() => Get<Animator>()?.Play("Enter", 1);
+
     public void Clear()
     {
         if (addedObject is { activeInHierarchy: true })

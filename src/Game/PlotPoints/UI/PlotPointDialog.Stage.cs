@@ -6,9 +6,15 @@ public sealed partial class PlotPointDialog
     // Who stands where: a name and a slot.
     readonly Dictionary<string, string> _slotsCharacterAliases = [];
 
+    // The stage that was removed last, and what still shows of it.
+    static (PlotPointTemplate stage, Afterimage? picture)? _last;
+
     public PlotPointTemplate? template { get; private set; }
 
     PlotPointTemplate stage => template ?? throw new InvalidOperationException($"{plotPointSequenceData?.name} has no stage yet.");
+
+    // A scene that begins on the same stage while that can still be seen goes on there: no curtain rises, and nobody comes in again.
+    PlotPointTemplate? continued => _last is { } last && last.picture.Exists() && last.stage.name == stage.name ? last.stage : null;
 
     public SceneObject? LookupTemplateRoot() => template?.sceneObject;
     public SceneObject LookupShot(string name) => stage.LookupShot(name);
@@ -19,6 +25,8 @@ public sealed partial class PlotPointDialog
         RemoveStage();
         template = Stage.Create<PlotPointTemplate>(stageTemplate, templateHolder);
         template.Initialize();
+        if (continued != null)
+            template.SkipCurtain();
         SetContinueButtonActive(false);
         template.EnableFGObjects(plotPointSequenceData?.useForegroundObjects == true);
         if (totalActiveSceneSetups == 1)
@@ -29,7 +37,8 @@ public sealed partial class PlotPointDialog
     {
         // The dialog closes without its stage, so that fades away by itself.
         if (template is { isAlive: true } last)
-            Afterimage.Leave(last.sceneObject, ScreenManager.current?.effectsContainer, 1, ScreenManager.ClosingSeconds);
+            _last = (last, Afterimage.Leave(last.sceneObject, ScreenManager.current?.effectsContainer, 1, ScreenManager.ClosingSeconds,
+                stays: plotPointSequenceData is { isLesson: true } ? 0 : ScreenManager.SecondsForNext));
         template?.sceneObject.Destroy();
         template = null;
         _slotsCharacterAliases.Clear();
@@ -37,7 +46,10 @@ public sealed partial class PlotPointDialog
 
     public void SetUpSlot(string slotName, string characterName, Template? objectTemplate, bool flip)
     {
-        stage.GetSlot(slotName).Place(objectTemplate, flip);
+        var slot = stage.GetSlot(slotName);
+        slot.Place(objectTemplate, flip);
+        if (continued?.GetSlot(slotName).addedObject is { } person && person.name == slot.addedObject?.name)
+            slot.SkipEntrance();
         if (characterName != "")
             _slotsCharacterAliases[characterName] = slotName;
     }

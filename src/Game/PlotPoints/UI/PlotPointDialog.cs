@@ -324,7 +324,7 @@ public sealed partial class PlotPointDialog : DialogBase, IPlotPointDelegate
     {
         public void Reset()
         {
-            (floatingFinger, dimScreen, _madeWay, _shownCostume, _calm) = (null, null, default, null, 1);
+            (floatingFinger, dimScreen, _madeWay, _shownCostume, _calm, _last) = (null, null, default, null, 1, null);
             activePlotPointCount = totalActiveSceneSetups = _lessonCount = 0;
         }
     }

@@ -39,7 +39,7 @@ public sealed partial class UserDataService
 
     /// <summary>What the bars show.</summary>
     public double GetCurrencyQuantityWithOffset(UserData.Currency currencyType) =>
-        user.GetCurrencyQuantity(currencyType) + GetCurrencyOffset(currencyType, contentMode);
+        Math.Max(0, user.GetCurrencyQuantity(currencyType) + GetCurrencyOffset(currencyType, contentMode));
 
     public void ClearCurrencyOffset(int groupId)
     {

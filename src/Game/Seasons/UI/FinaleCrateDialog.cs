@@ -137,11 +137,13 @@ public sealed class FinaleCrateDialog : CrateDialog
     IEnumerator ShowSeasonComplete(float fadeSeconds)
     {
         finaleSequence = FinaleSequence.SeasonComplete;
+        _crateContinueButton.SetActive(false);
+        // Else card and trunk would shine through the friends who walk in.
+        yield return Tween.Fade(_rootContainer.Add<OpacityGroup>(), 0, ScreenManager.ClosingSeconds);
+        _rootContainer.SetActive(false);
         _seasonComplete.sceneObject.SetActive(true);
         _seasonCompleteText.sceneObject.SetActive(true);
-        _crateContinueButton.SetActive(false);
         yield return Fade(0, 1, fadeSeconds);
-        _rootContainer.SetActive(false);
         AudioController.instance.PlayStinger(DataManager.instance.audioConfigurationData.seasonCompleteStinger, 1, 0, 0);
         yield return new WaitSeconds(BeforeContinue);
         _tapArea.sceneObject.SetActive(true);

@@ -8,7 +8,7 @@ public sealed partial class ScreenManager
 {
     const float OverlayAlpha = 0.74f;
     // So long a dialog or a lesson that follows takes to come. The street doesn't light up before it.
-    const float SecondsForNext = 0.07f;
+    internal const float SecondsForNext = 0.07f;
     internal static readonly Colour Night = Colour.Parse("#1F2A44"), Dark = Night.WithAlpha(OverlayAlpha);
 
     Graphic? overlay;

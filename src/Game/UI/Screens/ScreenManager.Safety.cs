@@ -7,9 +7,10 @@ public sealed partial class ScreenManager
     public bool inCharacterRevealSequence, inBusinessSparkleSequence, hideHudOnMap, inCharacterPlotPoint, inOffSeasonDialog,
         inNewCharacterPresentation, inNewBusinessPresentationSequence;
 
-    const float LandingSeconds = 1;
+    // The second one leaves a moment to see what the purse has counted.
+    const float LandingSeconds = 1, PayoutSeconds = 1.4f;
 
-    float _landing;
+    float _landing, _payoutLanding;
 
     static bool isPlotPointRunning => PlotPointDialog.activePlotPointCount > 0;
     static bool isBossCountdownRunning => UserDataService.current?.finaleBossState is { secondsRemaining: > 0 };
@@ -26,6 +27,10 @@ public sealed partial class ScreenManager
 
     /// <summary>A reward flies to the HUD: until it is there, nothing opens by itself beneath it.</summary>
     public void AwaitLanding() => _landing = FrameTime.now + LandingSeconds;
+
+    /// <summary>A lesson's press has paid: the purse counts that before the next story or lesson comes. Everything else goes on.</summary>
+    public void AwaitPayout() => _payoutLanding = FrameTime.now + PayoutSeconds;
+    public bool isPayoutLanding => FrameTime.now < _payoutLanding;
 
     // The exit dialog is among the dialogs, but not in their container.
     bool isPlayerOccupied => dialogs.Count > 0 || isBusyBetweenDialogs || !DidCalculatedTimeAway || isWelcomeWaiting

@@ -86,13 +86,19 @@ public sealed partial class ScreenManager
         _delayedWelcomeBack.Start();
     }
 
+    /// <summary>Until a welcome can tell of it.</summary>
+    public static AwayEarnings HoldBackEarnings() => new(UserData.current!.idleCurrencyWhileAway);
+
     IEnumerator WelcomeWhenReady(TimeSpan awayTime)
     {
-        while (mustWelcomeWait)
+        using (HoldBackEarnings())
         {
-            if (ShouldShowWelcomeBack(awayTime))
-                PlotPointDialog.PutOffLessons();
-            yield return null;
+            while (mustWelcomeWait)
+            {
+                if (ShouldShowWelcomeBack(awayTime))
+                    PlotPointDialog.PutOffLessons();
+                yield return null;
+            }
         }
         // Who slept through the event's close is welcomed in town.
         if (EventService.isInClosedEvent)
@@ -145,7 +151,7 @@ public sealed partial class ScreenManager
         return true;
     }
 
-    void Welcome<T>(string key, T? last, Action<DialogBase?>? onFinished, Action<T> show) where T : DialogBase
+    void Welcome<T>(string key, T? last, Action<DialogBase?>? onFinished, Action<T> show) where T : AwayEarningsDialog
     {
         if (last.Exists())
         {
@@ -153,6 +159,16 @@ public sealed partial class ScreenManager
             return;
         }
         CloseDialogType<EventStartDialog>();
-        ShowDialogThen(key, show, onFinished);
+        var earnings = HoldBackEarnings();
+        ShowDialogThen<T>(key, dialog =>
+        {
+            dialog.earnings = earnings;
+            show(dialog);
+        }, closed =>
+        {
+            if (closed == null)
+                earnings.Dispose();
+            onFinished?.Invoke(closed);
+        });
     }
 }

@@ -93,6 +93,8 @@ public sealed class Highlight : LessonAction
         {
             isPressed = true;
             PlotPointDialog.RemoveDimAndFinger();
+            if (LootExplosion.lootSprites.Count > 0)
+                screens.AwaitPayout();
         }
     }
 
