@@ -106,6 +106,7 @@ public sealed class WelcomeTests : WholeGame
                 Assert.Equal((name, times), (name, (int)Math.Round((player.idleCurrency - before) / away)));
         }
     }
+
     [Fact]
     public void Until_the_welcome_has_told_of_it_the_purse_keeps_its_sum()
     {
