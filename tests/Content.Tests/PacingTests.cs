@@ -20,6 +20,7 @@ public sealed class PacingTests : SimulatorTest
         ("season 7", 3 * Day - Leeway, 4.5 * Day + Leeway),
         ("season 8", 3.5 * Day - Leeway, 7 * Day),
         ("season 9 begins", 16 * Day, 22 * Day),
+        ("longest wait for a goal in season 8", 0, 2 * Day),
     ];
 
     [Fact]
@@ -30,6 +31,9 @@ public sealed class PacingTests : SimulatorTest
         Assert.Empty(errors);
         Assert.All(Targets, target => Assert.InRange(pacing.Median(target.figure), target.least, target.most));
         Assert.All(Enumerable.Range(1, 8), season => Assert.InRange(pacing[$"season {season}"].Max(), 0, 8 * Day));
+        // Who is lucky with costumes hits twice as hard, so a single boss's median of eight runs strays.
+        Assert.All(Enumerable.Range(1, 8), season => Assert.InRange(pacing.Median($"boss {season}"), 10, 30));
+        Assert.InRange(ReportBuilder.Median(Enumerable.Range(1, 8).SelectMany(season => pacing[$"boss {season}"])), 12, 25);
         Assert.InRange(pacing["longest wait to buy in season 1"].Max(), 0, 2 * Minute);
         Assert.Equal(0, pacing["sittings without purchase or prize"].Max());
         Assert.Equal(0, pacing["stalled sittings up to season 3"].Max());

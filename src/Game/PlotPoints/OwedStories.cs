@@ -14,11 +14,15 @@ public static class OwedStories
 
     public static void Owe(PlotPointSequenceData? story)
     {
-        if (story == null)
+        if (story == null || IsFairLesson(story, progress) && UserData.current!.hasSeenEventFTUE)
             return;
         progress.Owe(story.name);
         TellWhenFree(story.name);
     }
+
+    // The hill forgets every week what it has taught. The player doesn't.
+    static bool IsFairLesson(PlotPointSequenceData story, UserProgressData street) =>
+        story.isLesson && street == UserData.current?.eventUserDataProgress;
 
     /// <summary>Takes up what was left when this street was last played.</summary>
     public static void TellAll()
@@ -36,12 +40,16 @@ public static class OwedStories
     public static void Tell(PlotPointSequenceData? story, Action? onComplete)
     {
         var street = progress;
-        PlotPointDialog.ShowOverlaySequence(story, onComplete: onComplete, onTold: () => street.MarkTold(story?.name ?? ""),
-            onPutOff: pause =>
-            {
-                if (street == UserData.current?.currentUserDataProgress && street.IsOwed(story!.name))
-                    TellWhenFree(story.name, pause, isNext: true);
-            });
+        PlotPointDialog.ShowOverlaySequence(story, onComplete: onComplete, onTold: () =>
+        {
+            street.MarkTold(story?.name ?? "");
+            if (story != null && IsFairLesson(story, street))
+                UserData.current!.hasSeenEventFTUE = true;
+        }, onPutOff: pause =>
+        {
+            if (street == UserData.current?.currentUserDataProgress && street.IsOwed(story!.name))
+                TellWhenFree(story.name, pause, isNext: true);
+        });
     }
 
     /// <summary>The player gets such a gift now, in or out of its lesson. It is given once.</summary>

@@ -171,6 +171,28 @@ public sealed partial class FairTests : WholeGame
         Assert.Equal(3, hill.lastEventRewardThreshold);
     }
 
+    [Fact]
+    public void The_way_to_the_presents_is_shown_until_it_was_heard_once()
+    {
+        PlayTo(4);
+        foreach (var (week, isShown) in new[] { true, true, false, false }.Index())
+        {
+            OpenAt(FairOpens.AddDays(7 * week).AddHours(1));
+            Tap("fair-enter", "start");
+            PlayUntil(() => hill.IsOwed("winter-fair-intro"));
+            ReadOn(() => !hill.IsOwed("winter-fair-intro"));
+            Assert.Equal(isShown, hill.IsOwed("event"));
+            // The first time the game is closed under the lesson.
+            if (week > 0)
+                Settle();
+            // A save of an older build doesn't know what was heard.
+            if (week == 2)
+                player.data.Remove("hasSeenEventFTUE");
+            summary.hasCollectedRewards = true;
+            Close();
+        }
+    }
+
     [Theory]
     [InlineData(true, "dakko--opera")]
     [InlineData(false, "pimbo--snowman")]

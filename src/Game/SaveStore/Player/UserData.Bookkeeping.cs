@@ -6,6 +6,13 @@ public sealed partial class UserData
     public event Action? onFreeCrateCollected;
     public event Action? onOfferwallSaleActivated;
 
+    /// <summary>Older builds told the fair's lesson every week and noted nothing, so whoever has been there knows it.</summary>
+    public override void AfterLoad()
+    {
+        if (!data.ContainsKey(EventLesson))
+            hasSeenEventFTUE = eventSummaryState.eventID.Length > 0;
+    }
+
     public bool HasAcceptedAnyTos() => _tosLastVersionViewed > 0;
 
     public bool ShouldViewTos(int tosVersion) => _tosLastVersionViewed < tosVersion;

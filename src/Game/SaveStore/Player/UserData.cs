@@ -20,6 +20,7 @@ public sealed partial class UserData : ObservedObject, IEconomyBindingProvider, 
     const string ClaimedCredits = "claimedCreditIDs";
     const string ClaimedOfferwall = "claimedOfferwallRewards";
     const string OldShards = "shards";
+    const string EventLesson = "hasSeenEventFTUE";
 
     public event UserDataValueChangedHandler<double>? onHardCurrencyChanged;
     public event Action<bool>? onMusicChanged;
@@ -61,6 +62,7 @@ public sealed partial class UserData : ObservedObject, IEconomyBindingProvider, 
         get => GetProperty(false, "hasSeenCollectorsFTUE");
         set => SetPropertyAndNotify(value, "hasSeenCollectorsFTUE");
     }
+    public bool hasSeenEventFTUE { get => GetProperty(false, EventLesson); set => SetPropertyAndNotify(value, EventLesson); }
     public bool hasSeenRewardedLeaderboardFTUE
     {
         get => GetProperty(false, "hasSeenRewardedLeaderboardFTUE");

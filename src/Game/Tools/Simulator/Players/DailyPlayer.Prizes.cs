@@ -12,8 +12,13 @@ sealed partial class DailyPlayer
     {
         if (isEvent || user.goal < season.goalsUntilComplete)
             return 0;
-        if (season.finaleBossData is { } boss && boss.rewardBars[Math.Max(0, BarsFilled(boss) - 1)].rewardCrate is { } crate)
-            Open(crate, $"season {user.seasonIndex + 1} completion reward: {crate.displayName}");
+        if (season.finaleBossData is { } boss)
+        {
+            var (bars, seconds) = Fight(boss);
+            _simulator.pacing.NoteTime($"boss {user.seasonIndex + 1}", TimeSpan.FromSeconds(seconds));
+            if (boss.rewardBars[Math.Max(0, bars - 1)].rewardCrate is { } crate)
+                Open(crate, $"season {user.seasonIndex + 1} completion reward: {crate.displayName}");
+        }
         // After season 1 the first sitting goes on for a normal sitting's length, or the new street would stand empty until the next.
         if (_sittingEnd == TimeSpan.MaxValue)
             _sittingEnd = played + TimeSpan.FromSeconds(BossFightTaps * _habit.secondsPerTap) + sitting;
@@ -22,11 +27,18 @@ sealed partial class DailyPlayer
     }
 
     // What a hit does beyond the end of its bar is lost.
-    static int BarsFilled(FinaleBossData boss)
+    static (int bars, double seconds) Fight(FinaleBossData boss)
     {
         var power = DataManager.instance.bossConfigurationData.GetPlayerTapPower();
-        double hitsLeft = boss.duration * HitsPerSecond;
-        return boss.rewardBars.TakeWhile(bar => (hitsLeft -= Math.Ceiling(bar.barHealth / power)) >= 0).Count();
+        var (bars, hits, most) = (0, 0.0, (double)boss.duration * HitsPerSecond);
+        foreach (var bar in boss.rewardBars)
+        {
+            hits += Math.Ceiling(bar.barHealth / power);
+            if (hits > most)
+                return (bars, boss.duration);
+            bars++;
+        }
+        return (bars, hits / HitsPerSecond);
     }
 
     int ClaimGoal()

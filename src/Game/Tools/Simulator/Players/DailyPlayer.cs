@@ -30,6 +30,8 @@ sealed partial class DailyPlayer
             FightBoss, ClaimGoal, WatchAd, BuildBusiness, Automate, UnlockFromShards, Upgrade, CollectFromRepeater, OpenFreeCrate,
             BuyStoreCrate, Trade, BuyCustomersOrCollect,
         ];
+        for (var season = 1; !isEvent && season < DataManager.instance.allPermanentSeasonsData.Count; season++)
+            simulator.pacing.ExpectTime($"boss {season}");
         // In town he stays until the first season is won.
         _sittingEnd = isEvent ? FirstEventSitting : TimeSpan.MaxValue;
         WaitTaps(OneTap);

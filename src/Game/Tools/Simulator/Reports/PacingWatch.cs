@@ -4,7 +4,7 @@ namespace Gildenrow;
 sealed class PacingWatch : IDisposable
 {
     readonly Pacing _pacing;
-    TimeSpan _seasonStart, _firstSeasonEnd;
+    TimeSpan _seasonStart, _firstSeasonEnd, _lastGoal;
 
     public PacingWatch(Pacing pacing)
     {
@@ -13,6 +13,7 @@ sealed class PacingWatch : IDisposable
         for (var season = 1; season < DataManager.instance.allPermanentSeasonsData.Count; season++)
             pacing.ExpectTime($"season {season}");
         UserDataService.instance.onAscensionFinished += NoteSeason;
+        GoalService.instance.onGoalCompleted += NoteGoal;
         foreach (var business in user.businesses!)
         {
             business.onBusinessBuilt += NoteBuilt;
@@ -26,6 +27,7 @@ sealed class PacingWatch : IDisposable
     public void Dispose()
     {
         UserDataService.instance.onAscensionFinished -= NoteSeason;
+        GoalService.instance.onGoalCompleted -= NoteGoal;
         foreach (var business in user.businesses!)
         {
             business.onBusinessBuilt -= NoteBuilt;
@@ -41,9 +43,17 @@ sealed class PacingWatch : IDisposable
             _pacing.NoteTime("seasons 2 and 3", time - _firstSeasonEnd);
         if (user.seasonIndex == 1)
             _firstSeasonEnd = time;
-        _seasonStart = time;
+        _seasonStart = _lastGoal = time;
         if (user.isLastSeason)
             _pacing.NoteTime($"season {user.seasonIndex + 1} begins", time);
+    }
+
+    // The climb ends in season 8: the next one has no goals.
+    void NoteGoal(Goal goal)
+    {
+        if (user.seasonIndex == 7)
+            _pacing.NoteLongest("longest wait for a goal in season 8", time - _lastGoal);
+        _lastGoal = time;
     }
 
     void NoteBuilt(Business business)
