@@ -70,7 +70,7 @@ public sealed class OffersTests : WholeGame
         player.dazeVodaz = 100;
         Play("wait 0.5\ntap SeasonalPromoDialog/buy");
         OpenParcel();
-        Assert.Equal((20, cider + 250), (player.dazeVodaz, town.liquors));
+        Assert.Equal((76, cider + 250), (player.dazeVodaz, town.liquors));
         Assert.False(SeasonPromoController.instance.HasAnActivePromo());
     }
 
@@ -224,11 +224,11 @@ public sealed class OffersTests : WholeGame
         Settle();
         PlayUntil(() => Slots() == "302 303");
 
-        (player.dazeVodaz, town.liquors) = (79, 0);
+        (player.dazeVodaz, town.liquors) = (23, 0);
         HudManager.instance.promoAttractButton!.OnButtonPressed();
         Play("wait 1\ntap SeasonalPromoDialog/buy\nwait-for HardCurrencyUpsellDialog\nwait 0.5\nkey Escape\nwait 0.5");
-        Assert.Equal((79, 0), (player.dazeVodaz, town.liquors));
-        player.dazeVodaz = 80;
+        Assert.Equal((23, 0), (player.dazeVodaz, town.liquors));
+        player.dazeVodaz = 24;
         Play("tap SeasonalPromoDialog/buy");
         OpenParcel();
         Assert.Equal((0, 250, "301 303"), (player.dazeVodaz, town.liquors, Slots()));
