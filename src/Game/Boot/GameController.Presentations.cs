@@ -129,6 +129,8 @@ public sealed partial class GameController
         SeasonService.instance.UpdateSeason();
         if (SeasonService.instance.TryLeaveFinishedSeason())
             end = SeasonService.instance.ReportNewSeason + end;
+        if (player.permanentSeasonNumber == core.loginRewardsUnlockSeason)
+            LoginRewardService.instance.SetFTUEComplete();
         GoalService.instance.UpdateGoals(true);
         screens.ShowScreen(_startScreen);
         TellLostGameServices();

@@ -192,8 +192,6 @@ public sealed partial class GameController : BaseGameController
         AudioController.instance.Setup();
         if (!introSequenceActive)
             AudioController.instance.PlayBackgroundMusic(gameMusicLoop, 1);
-        if (UserData.current!.permanentSeasonNumber == DataManager.instance.coreConfigurationData.loginRewardsUnlockSeason)
-            LoginRewardService.instance.SetFTUEComplete();
 
         isInitialized = true;
         onInitialized += StartBootstrap;

@@ -29,6 +29,17 @@ public sealed class LoginRewardTests : WholeGame
     }
 
     [Fact]
+    public void The_first_one_comes_at_the_start_that_begins_the_second_season()
+    {
+        PlayFirstStart();
+        progress.finaleBossState.isOver = true;
+        Close();
+        ComeBack(1);
+        TakePresent();
+        Assert.Equal((1, 20), (player.seasonIndex, cider));
+    }
+
+    [Fact]
     public void A_date_that_is_set_right_while_the_game_runs_brings_its_own_present()
     {
         PlayTo(season: 2);
