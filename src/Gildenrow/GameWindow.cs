@@ -351,7 +351,11 @@ sealed unsafe class GameWindow : IDisposable
                 Pointer.Move(_cursor.position.Value + _aside);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                Pointer.Scroll(_fit.Hold(At(what.wheel.mouse_x, what.wheel.mouse_y)), new Vector2(what.wheel.x, what.wheel.y));
+                var place = At(what.wheel.mouse_x, what.wheel.mouse_y);
+                // Over the harbour it turns what lies in the middle, since lists don't reach the canvas's edge.
+                if (_fit.Hold(place) != place)
+                    place.X = _fit.canvas.X / 2;
+                Pointer.Scroll(place, new Vector2(what.wheel.x, what.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION:
                 Input.PlaceFinger((ulong)what.tfinger.fingerID, At(what.tfinger));
