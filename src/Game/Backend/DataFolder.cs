@@ -13,9 +13,9 @@ static class DataFolder
     [
         .. GenericStore.categories.Select(LocalStoreService.DefaultFileName), "localDataStore.json", "save.key", "session.json",
         .. CacheFiles(EventMilestoneListCacheManager.CACHE_FILENAME), .. CacheFiles(LeaderboardCacheRegistry.CACHE_FILENAME),
-        .. CacheFiles(LoginRewardServiceCacheManager.CACHE_FILENAME), .. CacheFiles(LTERResponseDataCacheManager.CACHE_FILENAME), "cache.key",
-        "remote-config-cache.json", "experiments-cache.json", "eventCache.dat", "RemoteManifest.dat", "till.json",
-        "gildenrow.link", "gildenrow.link.taken", "gildenrow.log.old", "qnk_screenshot_nativeshare.png",
+        .. CacheFiles(LoginRewardServiceCacheManager.CACHE_FILENAME), .. CacheFiles(LTERResponseDataCacheManager.CACHE_FILENAME),
+        "cache.key", "remote-config-cache.json", "experiments-cache.json", "eventCache.dat", "RemoteManifest.dat",
+        "till.json", "gildenrow.link", "gildenrow.link.taken", "gildenrow.log.old", "qnk_screenshot_nativeshare.png",
     ];
 
     static string[] CacheFiles(string name) => [name + ".json", name + "-debug-decrypted.json"];
