@@ -73,6 +73,21 @@ public sealed class ControlTests : StageTest
         (Machine.readClipboard, Machine.writeClipboard) = (static () => "", static _ => { });
     }
 
+    [Theory]
+    [InlineData("Jose", "\u0301", "José|")]
+    [InlineData("Viê", "\u0323t", "Việt|")]
+    [InlineData("Nguye\u0302\u0303n", "!", "Nguyễn|")]
+    [InlineData("Street", "\u030c", "Streeť|")]
+    public void An_accent_joins_its_letter_and_needs_no_room(string first, string then, string shown)
+    {
+        var display = new SceneObject("display", Put("field", 100, 100, 400, 80)).Add<Text>();
+        display.sceneObject.parent!.Add<InputField>(it => (it.display, it.maxLength) = (display, 6));
+        Tap(200, 140);
+        Input.Type(first);
+        Input.Type(then);
+        Assert.Equal(shown, display.plainText);
+    }
+
     [Fact]
     public void The_only_line_of_a_dialog_is_ready_Enter_presses_its_button_and_Escape_goes_on()
     {

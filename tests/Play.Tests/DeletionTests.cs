@@ -9,16 +9,20 @@ public sealed class DeletionTests : WholeGame
     public void Only_the_games_own_files_go()
     {
         Machine.dataFolder = Directory.CreateDirectory(folder + "Gildenrow and more").FullName;
+        var hash = new string('a', 64);
         string[] own =
         [
             "link.txt", "gildenrow notes.log", "localUserDataStore.json.backup", "local shop.json", "Gildenrow/Gildenrow.dll",
-            "Reports/holidays-budget-2026.txt", "Shared/Gildenrow at the sea.png",
+            "Reports/holidays-budget-2026.txt", "Shared/Gildenrow at the sea.png", "AvatarData/grandma.png", "CachedImages/cat.png",
+            "BundleCache/notes.txt", "BundleCache/street/notes.txt", "ChallengeSettings/notes.json",
         ];
         string[] traces =
         [
             "gildenrow.log.old", "till.json.damaged", "localUserDataStore.json.older.rejected",
             "loginRewardCacheRegistry-debug-decrypted.json", "Reports/20261228-101500-1234567_.txt",
-            "Shared/Gildenrow 2026-12-28 10.15.00.png",
+            "Shared/Gildenrow 2026-12-28 10.15.00.png", $"CachedImages/{hash}.png", $"BundleCache/street/{hash}",
+            $"BundleCache/goals/{hash}", "AvatarData/pimbo.png",
+            "ChallengeSettings/SeasonPassChallengeSettings-debug-decrypted.json",
         ];
         foreach (var file in own.Concat(traces))
         {
@@ -35,6 +39,7 @@ public sealed class DeletionTests : WholeGame
         Close();
         Assert.Equivalent((string[])[.. own, "installation.txt", "preferences.json"], Directory.GetFiles(Machine.dataFolder, "*",
             SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Machine.dataFolder, file)), strict: true);
+        Assert.False(Directory.Exists(Path.Combine(Machine.dataFolder, "BundleCache/goals")));
     }
 
     [Theory]
@@ -46,6 +51,7 @@ public sealed class DeletionTests : WholeGame
         UserData.current!.idleCurrency = 5000;
         UserService.instance.SaveData();
         Play(2);
+        var saves = Directory.GetFiles(folder, "local*").ToDictionary(static file => file, File.ReadAllBytes);
 
         Play("tap settings\nwait 1\ntap delete-account");
         PlayUntil(() => Helper.Named("delete") != null);
@@ -65,8 +71,17 @@ public sealed class DeletionTests : WholeGame
         Close();
         Assert.Empty(Directory.GetFiles(folder, "local*"));
 
+        // As if they couldn't be deleted. The next start tries again, and the one after it keeps the new street.
+        foreach (var (file, save) in saves)
+            File.WriteAllBytes(file, save);
+        Preferences.SetText(DataFolder.IsUnfinished, "yes");
         PlayFirstStart();
         Assert.Equal(10, UserData.current!.idleCurrency);
+        UserData.current.idleCurrency = 700;
+        Close();
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        Assert.Equal(700, UserData.current!.idleCurrency);
     }
 
     sealed class DeafToDeletions(List<string> refused) : HttpMessageHandler

@@ -55,6 +55,25 @@ public sealed class SheetTests : WholeGame
     }
 
     [Fact]
+    public void The_last_refusal_is_out_of_sight_while_the_next_answer_is_judged()
+    {
+        PlayFirstStart();
+        Action<string?> say = null!;
+        Sheet.Show(new SheetContent("Code", "", Noting("no")) { buttons = [Noting("yes") with { judge = (_, answer) => say = answer }] });
+        (float, float) Seen() => (Helper.Named("sheet-refusal")!.Get<Text>()!.colour.a, Helper.Named("sheet-panel")!.placement.size.Y);
+
+        Play("wait 0.5\ntap sheet-first");
+        say("Nobody knows it.");
+        Play(0.1f);
+        var (_, height) = Seen();
+        Play("tap sheet-first\nwait 0.1");
+        Assert.Equal((0, height), Seen());
+        say("Nobody knows it.");
+        Play(0.1f);
+        Assert.Equal((1, height), Seen());
+    }
+
+    [Fact]
     public void A_reset_drops_it_without_an_answer()
     {
         PlayFirstStart();

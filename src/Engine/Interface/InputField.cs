@@ -178,10 +178,12 @@ public sealed class InputField : Component, IPointerClick
 
     void Replace(int from, int to, string typed)
     {
-        var room = Math.Max(0, maxLength - (_text.Length - (to - from)));
-        if (typed.Length > room)
-            typed = typed[..(room > 0 && char.IsHighSurrogate(typed[room - 1]) ? room - 1 : room)];
-        Change(_text[..from] + typed + _text[to..], from + typed.Length);
+        // An accent may belong to the letter that stands there already, and needs no room then.
+        var before = Accents.Join(_text[..from] + typed);
+        var room = Math.Max(0, maxLength - (_text.Length - to));
+        if (before.Length > room)
+            before = before[..(room > 0 && char.IsHighSurrogate(before[room - 1]) ? room - 1 : room)];
+        Change(before + _text[to..], before.Length);
     }
 
     // Some signs take two places, of which none can stand alone.

@@ -1,11 +1,12 @@
 using System.IO;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Gildenrow;
 
 /// <summary>Fetches pictures from web addresses, each once, and keeps them. An address without "://" is a picture of the game.</summary>
-public class PictureCacheService : ServiceBase
+public partial class PictureCacheService : ServiceBase
 {
     const int MaxRequests = 10;
     const ulong LargestPicture = 16 * 1024 * 1024;
@@ -22,6 +23,10 @@ public class PictureCacheService : ServiceBase
     public static PictureCacheService? instance { get; private set; }
 
     static string folder => Path.Combine(Machine.dataFolder, "CachedImages");
+
+    /// <summary>Tells a kept picture from the player's own.</summary>
+    [GeneratedRegex(@"^[0-9a-f]{64}\.png\z")]
+    public static partial Regex FileName();
 
     protected override void OnCreated() => instance = this;
 

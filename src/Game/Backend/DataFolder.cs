@@ -5,40 +5,54 @@ namespace Gildenrow;
 /// <summary>What the game wrote of the player on this machine. Other things may lie in the same folder, even the game itself.</summary>
 static class DataFolder
 {
+    /// <summary>The preference that stands while the last deletion has left something.</summary>
+    public const string IsUnfinished = "isDeletionUnfinished";
+
     // Not among them: what the running game or its server uses, and what it takes to ask how far the deletion is.
     static readonly string[] OwnFiles =
     [
         .. GenericStore.categories.Select(LocalStoreService.DefaultFileName), "localDataStore.json", "save.key", "session.json",
-        .. CacheFiles.SelectMany(static name => (string[])[name + ".json", name + "-debug-decrypted.json"]), "cache.key",
-        "remote-config-cache.json", "experiments-cache.json", "eventCache.dat", "RemoteManifest.dat", "till.json",
-        "gildenrow.link", "gildenrow.link.taken", "gildenrow.log.old", "qnk_screenshot_nativeshare.png",
+        .. CacheFiles(EventMilestoneListCacheManager.CACHE_FILENAME), .. CacheFiles(LeaderboardCacheRegistry.CACHE_FILENAME),
+        .. CacheFiles(LoginRewardServiceCacheManager.CACHE_FILENAME), .. CacheFiles(LTERResponseDataCacheManager.CACHE_FILENAME),
+        "cache.key", "remote-config-cache.json", "experiments-cache.json", "eventCache.dat", "RemoteManifest.dat",
+        "till.json", "gildenrow.link", "gildenrow.link.taken", "gildenrow.log.old", "qnk_screenshot_nativeshare.png",
     ];
 
-    static readonly string[] OwnFolders = ["AvatarData", "BundleCache", "CachedImages", "ChallengeSettings"];
+    static string[] CacheFiles(string name) => [name + ".json", name + "-debug-decrypted.json"];
 
-    static string[] CacheFiles =>
-    [
-        EventMilestoneListCacheManager.CACHE_FILENAME, LeaderboardCacheRegistry.CACHE_FILENAME,
-        LoginRewardServiceCacheManager.CACHE_FILENAME, LTERResponseDataCacheManager.CACHE_FILENAME,
-    ];
-
-    /// <summary>Deletes all of it but the server's part. What a link points to stays.</summary>
+    /// <summary>Deletes all of it but the server's part.</summary>
     public static void Wipe()
     {
-        DeleteIn("", static name => OwnFiles.Contains(SafeFile.WithoutEndings(name)));
+        DeleteIn("", OwnFiles.Contains);
         DeleteIn("Reports", LocalCrashReporter.FileName().IsMatch);
         DeleteIn("Shared", SharedFolder.FileName().IsMatch);
-        foreach (var folder in OwnFolders.Select(Open).Where(static folder => folder.Exists))
-            Try(() => folder.Delete(recursive: folder.LinkTarget == null));
+        DeleteIn("AvatarData", AvatarFiles.FileNames().Contains);
+        DeleteIn("CachedImages", PictureCacheService.FileName().IsMatch);
+        DeleteIn("ChallengeSettings", CacheFiles(SeasonPassEncryptedRepository.CACHE_FILENAME).Contains);
+        DeleteIn("BundleCache", BundleCache.FileName().IsMatch, hasFolders: true);
     }
 
-    static DirectoryInfo Open(string folder) => new(Path.Combine(Machine.dataFolder, folder));
-
-    static void DeleteIn(string folder, Predicate<string> isOwn) => Try(() =>
+    /// <summary>Deletes what another program had open when the account was deleted. Call it before any save is read.</summary>
+    public static void FinishWipe()
     {
-        if (Open(folder) is { Exists: true } place)
-            foreach (var file in place.GetFiles().Where(file => isOwn(file.Name)))
-                Try(file.Delete);
+        if (!Preferences.Has(IsUnfinished))
+            return;
+        Wipe();
+        // Also if something stays again: from now on files of these names may be those of a new street.
+        Preferences.Delete(IsUnfinished);
+    }
+
+    static void DeleteIn(string folder, Predicate<string> isOwn, bool hasFolders = false) => Try(() =>
+    {
+        var place = new DirectoryInfo(Path.Combine(Machine.dataFolder, folder));
+        if (!place.Exists)
+            return;
+        foreach (var inner in hasFolders ? place.GetDirectories() : [])
+            DeleteIn(Path.Combine(folder, inner.Name), isOwn);
+        foreach (var file in place.GetFiles().Where(file => isOwn(SafeFile.WithoutEndings(file.Name))))
+            Try(file.Delete);
+        if (folder != "" && !place.EnumerateFileSystemInfos().Any())
+            place.Delete();
     });
 
     // What can't be deleted, since another program has it open, must keep neither the rest nor the player from a new beginning.
@@ -51,6 +65,7 @@ static class DataFolder
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Log.Warning("A file of the deleted account stays: " + failure.Message);
+            Preferences.SetText(IsUnfinished, "yes");
         }
     }
 }

@@ -23,6 +23,7 @@ public sealed partial class GameController : BaseGameController
             return;
         _massRebootTracker = new MassRebootTracker();
         _massRebootTracker.onMassRebootRequired += PromptMassRebootGame;
+        DataFolder.FinishWipe();
         SetupGenericStore();
         SetupVantry();
         LogLoadFlowVantryEvent("appInitialized");

@@ -1,11 +1,16 @@
 using System.IO;
+using System.Text.RegularExpressions;
 
 namespace Gildenrow;
 
 /// <summary>Downloaded bundles on the player's disk, by name and content.</summary>
-public static class BundleCache
+public static partial class BundleCache
 {
     static string folder => Path.Combine(Machine.dataFolder, "BundleCache");
+
+    /// <summary>Tells a kept bundle from the player's own files.</summary>
+    [GeneratedRegex(@"^[0-9a-f]{64}\z")]
+    public static partial Regex FileName();
 
     public static bool IsCached(string bundleName, string hash) => File.Exists(PathOf(bundleName, hash));
 

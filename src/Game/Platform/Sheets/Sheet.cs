@@ -168,6 +168,8 @@ public sealed class Sheet : Component
             return;
         }
         _judged = content;
+        // Unseen, but not gone: the panel keeps its size.
+        _refusal.colour = Colour.White.WithAlpha(0);
         Tween.Fade(_panel, LightWhileJudging, SecondsToDim).Unscaled();
         button.judge(answer, reason =>
         {
@@ -197,7 +199,7 @@ public sealed class Sheet : Component
 
     void Refuse(SheetButton button, string reason)
     {
-        _refusal.text = reason;
+        (_refusal.text, _refusal.colour) = (reason, Colour.White);
         _refusal.sceneObject.SetActive(true);
         // What was mistyped can be mended at once, without a click into the line.
         if (button.takesText)

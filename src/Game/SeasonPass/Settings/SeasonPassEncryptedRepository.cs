@@ -3,7 +3,8 @@ namespace Gildenrow;
 /// <summary>Where the last settings lie, so that a pass runs without its server.</summary>
 public sealed class SeasonPassEncryptedRepository
 {
-    const string Folder = "ChallengeSettings", CACHE_FILENAME = "SeasonPassChallengeSettings";
+    public const string CACHE_FILENAME = "SeasonPassChallengeSettings";
+    const string Folder = "ChallengeSettings";
 
     GenericEncryptedFileManager<SeasonPassChallengeSettings>? _encryptedFileManager;
 

@@ -5,9 +5,12 @@ namespace Gildenrow;
 /// <summary>What the device keeps of the server's avatars: their pictures, and the last list.</summary>
 static class AvatarFiles
 {
-    const string Folder = "AvatarData";
+    const string Folder = "AvatarData", ListName = "list.json";
 
-    static KeptReply listFile => new(Path.Combine(Folder, "list.json"));
+    static KeptReply listFile => new(Path.Combine(Folder, ListName));
+
+    /// <summary>Only the list tells a kept picture from the player's own.</summary>
+    public static string[] FileNames() => [ListName, .. ReadList().Select(static avatar => avatar.avatarId + ".png")];
 
     /// <summary>A file that holds no picture is deleted, so that the picture is downloaded again.</summary>
     public static Sprite? ReadPicture(string avatarId)
