@@ -64,6 +64,23 @@ public sealed class SeasonPassTaskTests : WholeGame
         Assert.Empty(errors);
     }
 
+    [Fact]
+    public void A_task_that_asks_for_less_than_at_the_last_start_may_be_done()
+    {
+        PlayTo(7);
+        OpenAt(Clock.utcNow);
+        PlayUntil(() => SeasonPassController.instance.isOpen);
+        SeasonPassEvents.OnGoalCompleted -= SeasonPassController.instance.GoalsManager.OnCompleteGoal;
+        SeasonPassService.GetProgressRepository().SetGoalProgress("deliveries", 3);
+        foreach (var (quantity, state) in new[] { (4, ChallengeGoalState.InProgress), (3, ChallengeGoalState.Completed) })
+        {
+            using var task = ChallengeGoalFactory.CreateChallengeGoal(
+                new(CollectFromRepeaters, UserData.Content.Both, "deliveries", "", "", quantity, [], []))!;
+            task.InitializeGoal();
+            Assert.Equal(state, task.GoalProgress.State);
+        }
+    }
+
     [Theory]
     [InlineData(80, 2, 10, true), InlineData(80, 3, 10, false), InlineData(20, 4, 5, false), InlineData(0, 100, 100, true)]
     public void APositionCountsWhenThatShareOfTheBoardLiesBehindIt(double percentage, int position, int count, bool counts) =>

@@ -30,6 +30,9 @@ public sealed class ChallengeGoal : IDisposable
     {
         FetchGoalProgress();
         GoalWatcher.Setup(OnProgressUpdated);
+        // The server may ask for less than at the last start.
+        if (!isFinished && GoalWatcher.IsRequirementsMet())
+            OnProgressUpdated();
     }
 
     public void FetchGoalProgress() => GoalProgress = new(GoalData.Id);
