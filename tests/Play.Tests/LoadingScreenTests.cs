@@ -15,6 +15,24 @@ public sealed class LoadingScreenTests : WholeGame
     }
 
     [Fact]
+    public void The_splash_goes_softly_however_long_the_frames_are()
+    {
+        PlayFirstStart();
+        Close();
+        OpenGame();
+        var shades = new List<float> { 1 };
+        Stage.StepUntil(() =>
+        {
+            if (Stage.FindFirst<LoadingSceneController>() is not { } splash)
+                return true;
+            shades.Add(splash.sceneObject.Find("overlay")!.Get<Graphic>()!.colour.a);
+            return false;
+        }, frame: 0.25f);
+        Assert.Equal(0, shades[^1]);
+        Assert.Equal(0.25f, shades.Zip(shades.Skip(1), static (last, next) => Math.Abs(next - last)).Max());
+    }
+
+    [Fact]
     public void It_reads_tests_from_a_reply_and_gives_up_after_a_minute()
     {
         OpenGame();

@@ -222,14 +222,15 @@ public sealed class FinaleTests : WholeGame
     }
 
     [Fact]
-    public void The_last_card_is_gone_before_the_friends_come()
+    public void The_last_card_is_gone_before_the_friends_come_but_its_light_stays()
     {
         OpenLastTrunk(new CardCrateItemData { asset = Person("vossler"), generatedQuantity = 1 });
         Play("wait 6");
         screens.GetDialog<FinaleCrateDialog>()!.PopTrunk();
         Play("wait 4\ntap trunk-continue");
         PlayUntil(static () => Helper.Named("season-complete") is { activeInHierarchy: true });
-        Assert.Null(Helper.Named("trunk-panel"));
+        float Seen(string part) => Helper.Called("trunk-panel/" + part).Max(static thing => thing.placement.faded);
+        Assert.Equal((0, 0, 1), (Seen("flight"), Seen("body"), Seen("glow")));
     }
 
     [Fact]

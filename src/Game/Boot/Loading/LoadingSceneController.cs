@@ -4,9 +4,9 @@ namespace Gildenrow;
 public sealed class LoadingSceneController : Component
 {
     const float ShortestSplash = 1;
-    const int DarkOrder = 200;
 
     Graphic overlayImage = null!;
+    SceneObject picture = null!;
     float fadeDuration = 0.5f;
     SceneOperation? asyncOperation;
     float totalTime;
@@ -24,6 +24,9 @@ public sealed class LoadingSceneController : Component
         yield return FadeImage(true);
         yield return WaitForLoadingSceneBeReady(ShortestSplash);
         yield return FadeImage(false);
+        // The loading screen, or what it asks, comes out of the dark as softly as the splash went into it.
+        picture.SetActive(false);
+        yield return FadeImage(true);
         yield return UnloadSplashScreenScene();
     }
 
@@ -50,21 +53,16 @@ public sealed class LoadingSceneController : Component
 
     IEnumerator FadeImage(bool fadeAway)
     {
-        for (var left = fadeDuration; left >= 0; left -= FrameTime.delta)
+        for (var left = 1f; left > 0; left -= LoadingFade.Step(fadeDuration))
         {
-            var part = fadeDuration > 0 ? left / fadeDuration : 0;
-            overlayImage.colour = new Colour(0, 0, 0, fadeAway ? part : 1 - part);
+            overlayImage.colour = Colour.Black.WithAlpha(fadeAway ? left : 1 - left);
             yield return null;
         }
-        // The game's first frames are long, and may skip the end of the fade.
         overlayImage.colour = Colour.Black.WithAlpha(fadeAway ? 0 : 1);
     }
 
     IEnumerator UnloadSplashScreenScene()
     {
-        // The loading screen, or what it asks, comes out of the dark as softly as the splash went into it.
-        Afterimage.Leave(sceneObject, Preloader.current?.sceneObject, 1, fadeDuration)?.sceneObject.Add<Canvas>(
-            static canvas => (canvas.overrideOrder, canvas.drawingLayer, canvas.order) = (true, "Top", DarkOrder));
         yield return Scenes.UnloadAsync(GameScenes.First);
         sceneObject.Destroy();
     }

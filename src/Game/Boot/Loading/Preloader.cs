@@ -298,7 +298,7 @@ public sealed partial class Preloader : Component, IResettable
         _exitTips = true;
         while (_canvasGroup.alpha > 0 && openMessage == null)
         {
-            _canvasGroup.alpha -= _crossFadeTime > 0 ? FrameTime.delta / _crossFadeTime : 1;
+            _canvasGroup.alpha -= LoadingFade.Step(_crossFadeTime);
             yield return null;
         }
     }

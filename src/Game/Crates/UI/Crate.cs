@@ -20,6 +20,9 @@ public sealed class Crate : Component
     /// <summary>Moves the open crate back to make room for the button in front of it.</summary>
     public void StepBack() => _animator.SetTrigger("Back");
 
+    /// <summary>The open crate fades, its light stays.</summary>
+    public void Leave() => _animator.SetTrigger("Leave");
+
     public void HandleOpenAnimationComplete() => _onAnimationComplete?.Invoke();
 
     public void CleanUp() => _onAnimationComplete = null;

@@ -40,6 +40,8 @@ public sealed class CrateCardReveal : Component
     public void PlayInit() => _animator.SetTrigger("Start");
     public void PlayReveal() => _animator.SetTrigger("Reveal");
     public void PlayFinish() => _animator.SetTrigger("Finish");
+    /// <summary>The card fades, its light stays.</summary>
+    public void PlayLeave() => _animator.SetTrigger("Leave");
 
     /// <summary>Called by the animation at its end.</summary>
     public void HandleAnimationComplete() => OnAnimationComplete?.Invoke();

@@ -22,13 +22,13 @@ public partial class CrateDialog : DialogBase, ICrateDialog
     Animator? _parcel;
 
     protected CrateCardReveal? _crateCardReveal;
+    protected Crate? _trunk;
     protected CrateItemDataBase[] _rewardItems = [];
     protected int _index, _itemsRemaining;
     protected bool _isCrateOpen, _isAnimationPlaying;
     protected CrateType _crateType = CrateType.None;
     protected CrateDialogVantryData _vantryData;
     protected Queue<Action<Action>> _reveals = [];
-    Crate? _trunk;
     CrateDisplayData? _crateDisplayData;
     Func<Sprite?>? _getClosedCrateIcon, _getOpenCrateIcon;
     float _helperTimer = 1;

@@ -138,12 +138,14 @@ public sealed class FinaleCrateDialog : CrateDialog
     {
         finaleSequence = FinaleSequence.SeasonComplete;
         _crateContinueButton.SetActive(false);
-        // Else card and trunk would shine through the friends who walk in.
-        yield return Tween.Fade(_rootContainer.Add<OpacityGroup>(), 0, ScreenManager.ClosingSeconds);
-        _rootContainer.SetActive(false);
+        // Else card and trunk would shine through the friends who walk in. Their golden light stays until the friends bring their own.
+        _crateCardReveal?.PlayLeave();
+        _trunk?.Leave();
+        yield return new WaitSeconds(ScreenManager.ClosingSeconds);
         _seasonComplete.sceneObject.SetActive(true);
         _seasonCompleteText.sceneObject.SetActive(true);
         yield return Fade(0, 1, fadeSeconds);
+        _rootContainer.SetActive(false);
         AudioController.instance.PlayStinger(DataManager.instance.audioConfigurationData.seasonCompleteStinger, 1, 0, 0);
         yield return new WaitSeconds(BeforeContinue);
         _tapArea.sceneObject.SetActive(true);
