@@ -225,8 +225,9 @@ public abstract partial class WholeGame : GameTest
 
     public override void Dispose()
     {
-        // A save that ends later would bring back the folder.
-        Play(0.1f);
+        // A save that ends later would bring back the folder, or reach the next test's server.
+        BaseGameController.current?.settings.blockSaving = true;
+        Play(0.5f);
         Forget();
         WebRequest.transport = _network;
         _server.DisposeAsync().AsTask().Wait();
