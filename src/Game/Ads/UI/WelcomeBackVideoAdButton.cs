@@ -115,20 +115,12 @@ public sealed class WelcomeBackVideoAdButton : Component, IAdMediationDelegate
         var untold = _earnings;
         _earnings = null;
         if (UserDataService.instance.contentMode == _currentContentMode)
-        {
-            _earnings = new(bonus + (untold?.cash ?? 0));
-            ShowAdResultDialog();
-        }
+            ShowAdResultDialog(new(bonus + (untold?.cash ?? 0)));
         untold?.Dispose();
     }
 
-    public void ShowAdResultDialog()
-    {
-        var told = _earnings;
-        _earnings = null;
-        ScreenManager.instance.ShowDialogThen<WelcomeBackDialogWithAdResult>(
-            "WelcomeBackDialogWithAdResult", dialog => dialog.Show(rewardCashAmount), () => told?.FlyToPurse());
-    }
+    void ShowAdResultDialog(AwayEarnings earnings) => ScreenManager.instance.ShowDialogThen<WelcomeBackDialogWithAdResult>(
+        "WelcomeBackDialogWithAdResult", dialog => dialog.Show(rewardCashAmount), earnings.FlyToPurse);
 
     public string Source() => AdSources.WithEvent(Trigger);
 
