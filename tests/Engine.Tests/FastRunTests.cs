@@ -1,6 +1,5 @@
 using System;
 using System.Collections;
-using System.Threading;
 using Gildenrow.Engine;
 using Xunit;
 
@@ -15,8 +14,10 @@ public sealed class FastRunTests : DrawingTest
     {
         var clock = new ManualClock(DateTime.UnixEpoch);
         using var work = Stage.HoldClock();
-        using var end = new Timer(_ => work.Dispose(), null, 50, Timeout.Infinite);
+        // The work ends when the first frame is drawn.
+        Stage.onDraw += work.Dispose;
         new FastRun(clock) { waitsForWork = waits }.Step();
+        Stage.onDraw -= work.Dispose;
         // Frames go on meanwhile.
         Assert.Equal(waits, FrameTime.frameCount > 1);
         Assert.Equal(1 / 30f, FrameTime.now);

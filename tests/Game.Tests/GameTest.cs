@@ -7,6 +7,8 @@ public abstract class GameTest : IDisposable
 {
     protected static readonly DateTime Start = new(2026, 3, 2, 8, 0, 0, DateTimeKind.Utc);
 
+    static readonly string? OwnZone = Environment.GetEnvironmentVariable("TZ");
+
     protected readonly ManualClock clock = new(Start);
     protected readonly List<string> errors = [];
     protected readonly string folder = Directory.CreateTempSubdirectory("gildenrow-").FullName + "/";
@@ -92,10 +94,10 @@ public abstract class GameTest : IDisposable
         Assert.True(condition());
     }
 
-    /// <summary>Null for the machine's own time zone.</summary>
+    /// <summary>Null for the time zone in which the tests were started.</summary>
     protected static void LiveIn(string? zone)
     {
-        Environment.SetEnvironmentVariable("TZ", zone);
+        Environment.SetEnvironmentVariable("TZ", zone ?? OwnZone);
         TimeZoneInfo.ClearCachedData();
     }
 

@@ -18,6 +18,9 @@ public static class ThreadUtility
         mainThread = Thread.CurrentThread;
         if (_mainThreadRoutineRunner.Exists())
             return;
+        // Tests start many games in one process. What a closed one had still queued belongs to it alone.
+        lock (queue)
+            queue.Clear();
         _mainThreadRoutineRunner = new SceneObject("ThreadUtilityProxy");
         _mainThreadRoutineRunner.KeepAcrossScenes();
         _mainThreadRoutineRunner.Add<TaskManager>().StartRoutine(RunQueue());

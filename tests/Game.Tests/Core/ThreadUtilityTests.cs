@@ -55,4 +55,15 @@ public sealed class ThreadUtilityTests : GameTest
         Step();
         Assert.Equal("abc", order);
     }
+
+    [Fact]
+    public void What_a_closed_game_had_queued_does_not_run_in_the_next()
+    {
+        var ran = false;
+        ThreadUtility.QueueOnMainThread(() => ran = true);
+        Stage.Clear();
+        ThreadUtility.SetUp();
+        Step();
+        Assert.False(ran);
+    }
 }

@@ -262,8 +262,9 @@ public sealed class MonkeyTests : WholeGame
     {
         var service = UserDataService.instance;
         bool HasLanded() => Currencies.All(currency => service.GetCurrencyOffset(currency, service.contentMode) == 0);
-        for (var waited = 0; waited < 100 && !HasLanded(); waited++)
-            Play(0.1f);
+        // "Welcome back!" may open only now. It holds the earnings back until it is closed.
+        for (var tries = 0; tries < 10 && !HasLanded(); tries++)
+            GoHome();
         Assert.True(HasLanded(), "The HUD holds back money that never lands.");
 
         var hud = HudManager.instance;
