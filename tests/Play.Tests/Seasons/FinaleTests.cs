@@ -143,6 +143,13 @@ public sealed class FinaleTests : WholeGame
         fight.damageInflicted = 1e9;
         Play("wait 0.1");
         Assert.Equal((1, 0.0), (fight.barIndex, fight.damageInflicted));
+        // The trunk promises what the second bar will bring, until the time is up.
+        Play("""
+            wait 1
+            expect reward-count x4
+            wait-for fight-done 30
+            expect reward-count x3
+            """);
     }
 
     [Fact]

@@ -116,6 +116,9 @@ public sealed partial class FinaleBossFightDialog
         BossFightReport.Send(_finaleBossData!, fight.barIndex, rewardIndex);
         bossFightComplete = true;
         _tapTipContainer.sceneObject.SetActive(false);
+        // During the fight the trunk promised what the present bar would bring. Now it shows what is given.
+        _prizeDisplay?.Setup(null, RewardCount(rewardIndex));
+        _prizeDisplay?.HandlePrizeCountUpdate();
         while (_story is { isRunning: true })
             yield return null;
 
