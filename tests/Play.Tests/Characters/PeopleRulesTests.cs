@@ -56,11 +56,18 @@ public sealed class PeopleRulesTests : WholeGame
     {
         PlayTo(6);
         OpenAt(FairOpens.AddHours(1));
+        var townsman = (CharacterData)Person("tobben");
+        UserData.current!.AddUpgradeable(new Character(townsman), false, "Test", "");
         EnterFair();
         Play("tap characters\nwait 1");
         var stranger = ScreenManager.instance.characterScreen!.GetCardDisplayFromAbstractCharacter(Person("corvin"))!;
         Assert.Contains(settings.GetPermanentModeCardBackingForRarity(UpgradeableType.Character, ItemRarity.None), Pictures(stranger));
         Play("expect odda/rarity-text Fair\ntap odda/PersonCard\nwait 1\nexpect UpgradeCharacterCardDialogScroll/rarity-text Common");
+
+        // Who lives in the town is no stranger among the presents for it.
+        Play("key Escape\nwait 0.5\nkey Escape\nwait 1\ntap fair-info\nwait 1");
+        ObjDriver.Touch(Dialog<EventInfoDialog>()!.GetAllInChildren<EventRewardTile>().First(tile => tile.progressData == townsman).sceneObject);
+        Play("wait 1\nexpect CharacterInfoDialog/heading BONUSES");
     }
 
     [Fact]

@@ -17,11 +17,12 @@ public sealed class CharacterInfoDialog : DialogBase
 
     void Show(IProgressData data, UserData.Content contentMode, CostumeData? look, IEnumerable<PerkGain> gains, bool isAlwaysOwned)
     {
-        var isOwned = data.IsUnlocked();
+        var card = new CardModel(data, contentMode);
+        var isOwned = card.owned != null;
         RarityStyle.ShowPanel(_background, data, data.GetRarity(), contentMode);
         RarityStyle.ShowTag(_rarityBacking, data.GetRarity(), contentMode);
         _titleText.text = data.GetDisplayName();
-        _rarityText.text = new CardModel(data, contentMode).rarityName;
+        _rarityText.text = card.rarityName;
         var texts = UILocalizationSettings.main;
         _bonusInfoText.text = isAlwaysOwned ? "" : (isOwned ? texts.cardBonuses : texts.cardBonusesOnceUnlocked).GetLocalized();
         _bonusInfoText.sceneObject.SetActive(!isAlwaysOwned);
