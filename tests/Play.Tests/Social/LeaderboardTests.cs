@@ -178,6 +178,34 @@ public sealed partial class LeaderboardTests : WholeGame
     }
 
     [Fact]
+    public void Friends_that_are_found_before_there_is_a_name_wait_for_it()
+    {
+        OpenNewStreet();
+        player.hasSeenPlayerProfileFTUE = false;
+        Play("tap settings\nwait 0.5\ntap friends-connect");
+        Connect();
+        Assert.False(ScreenManager.instance.isDialogOpen);
+        Play("""
+            tap settings
+            wait 0.5
+            tap friends-sign-out
+            wait-for yes
+            wait 0.4
+            tap yes
+            wait 0.4
+            tap settings
+            wait 0.5
+            tap friends-find
+            wait-for sheet-first
+            wait 0.4
+            tap sheet-first
+            wait-for BasicDialog
+            wait 0.4
+            expect content You get a name in season 2
+            """);
+    }
+
+    [Fact]
     public void APictureIsSavedOnlyWhenThePlayerAgrees()
     {
         OpenGame();

@@ -32,9 +32,14 @@ public static class FacebookFriendsDialogUtilities
     static FacebookConnectError? CauseOf(AbstractServiceError error) =>
         (error as FacebookConnectServiceError ?? (error as FacebookLeaderboardServiceError)?.facebookConnectServiceError)?.facebookConnectError;
 
-    /// <summary>Opens the leaderboards during an event, and the friends dialog in town.</summary>
+    /// <summary>Opens the leaderboards during an event, and the friends dialog in town. Without a name it tells how to get one.</summary>
     public static void OpenFriendsView()
     {
+        if (PlayerProfileFTUEHandler.whyLocked is { } reason)
+        {
+            ShowMessage(texts.facebookNotAvailableTitle, reason, null);
+            return;
+        }
         if (UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent)
         {
             LTE_Events.HudButtonClicked();
