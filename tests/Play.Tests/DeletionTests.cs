@@ -14,7 +14,7 @@ public sealed class DeletionTests : WholeGame
         [
             "link.txt", "gildenrow notes.log", "localUserDataStore.json.backup", "local shop.json", "Gildenrow/Gildenrow.dll",
             "Reports/holidays-budget-2026.txt", "Shared/Gildenrow at the sea.png", "AvatarData/grandma.png", "CachedImages/cat.png",
-            "BundleCache/notes.txt", "BundleCache/street/notes.txt", "ChallengeSettings/notes.json",
+            "BundleCache/notes.txt", "BundleCache/street/notes.txt", "ChallengeSettings/notes.json", "server/players.db.bak",
         ];
         string[] traces =
         [
@@ -22,13 +22,15 @@ public sealed class DeletionTests : WholeGame
             "loginRewardCacheRegistry-debug-decrypted.json", "Reports/20261228-101500-1234567_.txt",
             "Shared/Gildenrow 2026-12-28 10.15.00.png", $"CachedImages/{hash}.png", $"BundleCache/street/{hash}",
             $"BundleCache/goals/{hash}", "AvatarData/pimbo.png",
-            "ChallengeSettings/SeasonPassChallengeSettings-debug-decrypted.json",
+            "ChallengeSettings/SeasonPassChallengeSettings-debug-decrypted.json", "AvatarData/madame-levy.png",
+            "server/players.db.unreadable", "server/events.db.unreadable",
         ];
         foreach (var file in own.Concat(traces))
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(Machine.dataFolder, file))!);
             File.WriteAllText(Path.Combine(Machine.dataFolder, file), "");
         }
+        var emptyFolder = Directory.CreateDirectory(Path.Combine(Machine.dataFolder, "BundleCache/empty")).FullName;
         PlayFirstStart();
         Play(3);
         Tap("settings", "delete-account");
@@ -40,6 +42,7 @@ public sealed class DeletionTests : WholeGame
         Assert.Equivalent((string[])[.. own, "installation.txt", "preferences.json"], Directory.GetFiles(Machine.dataFolder, "*",
             SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Machine.dataFolder, file)), strict: true);
         Assert.False(Directory.Exists(Path.Combine(Machine.dataFolder, "BundleCache/goals")));
+        Assert.True(Directory.Exists(emptyFolder));
     }
 
     [Theory]

@@ -20,13 +20,15 @@ static class DataFolder
 
     static string[] CacheFiles(string name) => [name + ".json", name + "-debug-decrypted.json"];
 
-    /// <summary>Deletes all of it but the server's part.</summary>
+    /// <summary>Deletes all of it but what the server still uses.</summary>
     public static void Wipe()
     {
         DeleteIn("", OwnFiles.Contains);
+        // The server sets a damaged database aside with all that was in it.
+        DeleteIn("server", static name => name is "players.db.unreadable" or "events.db.unreadable");
         DeleteIn("Reports", LocalCrashReporter.FileName().IsMatch);
         DeleteIn("Shared", SharedFolder.FileName().IsMatch);
-        DeleteIn("AvatarData", AvatarFiles.FileNames().Contains);
+        DeleteIn("AvatarData", AvatarFiles.OwnFiles());
         DeleteIn("CachedImages", PictureCacheService.FileName().IsMatch);
         DeleteIn("ChallengeSettings", CacheFiles(SeasonPassEncryptedRepository.CACHE_FILENAME).Contains);
         DeleteIn("BundleCache", BundleCache.FileName().IsMatch, hasFolders: true);
@@ -45,7 +47,8 @@ static class DataFolder
     static void DeleteIn(string folder, Predicate<string> isOwn, bool hasFolders = false) => Try(() =>
     {
         var place = new DirectoryInfo(Path.Combine(Machine.dataFolder, folder));
-        if (!place.Exists)
+        // A folder that is empty already may be the player's.
+        if (!place.Exists || !place.EnumerateFileSystemInfos().Any())
             return;
         foreach (var inner in hasFolders ? place.GetDirectories() : [])
             DeleteIn(Path.Combine(folder, inner.Name), isOwn);

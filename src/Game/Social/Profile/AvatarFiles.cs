@@ -9,8 +9,12 @@ static class AvatarFiles
 
     static KeptReply listFile => new(Path.Combine(Folder, ListName));
 
-    /// <summary>Only the list tells a kept picture from the player's own.</summary>
-    public static string[] FileNames() => [ListName, .. ReadList().Select(static avatar => avatar.avatarId + ".png")];
+    /// <summary>Only the list tells a kept picture from the player's own. Either may still have an avatar's former name.</summary>
+    public static Predicate<string> OwnFiles()
+    {
+        var pictures = ReadList().ConvertAll(static avatar => FormerNames.Renew(avatar.avatarId) + ".png");
+        return name => name == ListName || pictures.Contains(FormerNames.Renew(name));
+    }
 
     /// <summary>A file that holds no picture is deleted, so that the picture is downloaded again.</summary>
     public static Sprite? ReadPicture(string avatarId)
