@@ -15,5 +15,12 @@ sealed class SystemProxy : IWebProxy
 
     public Uri? GetProxy(Uri destination) => system.GetProxy(destination);
 
-    public bool IsBypassed(Uri host) => host.IsLoopback || system.IsBypassed(host);
+    public bool IsBypassed(Uri host) => host.IsLoopback || IsOwnName(host.Host) || system.IsBypassed(host);
+
+    // The home network knows the machine by the longer name.
+    static bool IsOwnName(string host)
+    {
+        var name = Dns.GetHostName();
+        return host.Equals(name, StringComparison.OrdinalIgnoreCase) || host.Equals(name + ".local", StringComparison.OrdinalIgnoreCase);
+    }
 }

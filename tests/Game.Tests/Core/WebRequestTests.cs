@@ -60,6 +60,14 @@ public sealed class WebRequestTests : GameTest
         Assert.Equal((1, 1, false), (retries, done, request.isError || request.didTimeOut));
     }
 
+    [Fact]
+    public void The_proxy_hears_only_what_goes_to_other_machines()
+    {
+        var name = System.Net.Dns.GetHostName();
+        string[] hosts = [name, name + ".local", "another.example"];
+        Assert.Equal([true, true, false], hosts.Select(host => new SystemProxy().IsBypassed(new Uri($"http://{host}:8080/save"))));
+    }
+
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
