@@ -48,6 +48,8 @@ int OpenFolder()
         return options.link == null && (options.headless || options.script != null) ? 1 : 0;
     }
     TryRoom();
+    // Without its id the game can ask the server nothing. If the id can't be read or made, the start ends here and says why.
+    Gildenrow.PlayerID.GetPlayerID();
     // Opened only with the lock held, so that the log of a running game isn't replaced.
     using var log = new LogFile(toConsole: options.headless || options.script != null);
     return Play(folder, log);

@@ -96,4 +96,14 @@ public sealed class ProcessEndTests : GameTest
         Play(game, "wait 1");
         AssertEndsWell(game);
     }
+
+    [Fact]
+    public void A_game_that_cannot_keep_its_id_ends_at_once()
+    {
+        Directory.CreateDirectory(folder + "installation.txt");
+        using var game = StartGame();
+        game.StandardInput.Close();
+        game.WaitForExit();
+        Assert.Equal(1, game.ExitCode);
+    }
 }
