@@ -151,4 +151,16 @@ public sealed class TimerTests : GameTest
         Step(0, 5);
         Assert.Equal(3, _fired.Count);
     }
+
+    [Fact]
+    public void The_older_clock_keeps_real_time_after_a_simulation()
+    {
+        var service = TimeService.instance;
+        service.Initialize(TimeService.TimeMode.SimulatedTime);
+        service.StartSimulation();
+        service.Initialize();
+        service.CreateTrigger(Clock.utcNow, Clock.utcNow.AddDays(3), () => _fired.Add("tick"));
+        Step(1);
+        Assert.Empty(_fired);
+    }
 }

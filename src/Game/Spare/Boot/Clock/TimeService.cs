@@ -24,6 +24,9 @@ public sealed class TimeService
     public DateTime simulationStartingTime => _mode == TimeMode.SimulatedTime ? _simulationStartingTime : default;
     public TimeSpan simulationTime => instance.now - instance.simulationStartingTime;
 
+    // A simulation that wasn't stopped rests while the clock keeps real time.
+    bool isSimulating => _isSimulationRunning && _mode == TimeMode.SimulatedTime;
+
     /// <summary>As at the start of the process. For tests, which start many games in one.</summary>
     internal static void ResetInstance() => _instance = null;
 
@@ -72,7 +75,7 @@ public sealed class TimeService
                 now = Clock.utcNow;
                 ProcessPendingRequests();
             }
-            for (var pass = 0; _isSimulationRunning && pass < SimulatedPassesPerFrame && !_registeredEvents.isEmpty; pass++)
+            for (var pass = 0; isSimulating && pass < SimulatedPassesPerFrame && !_registeredEvents.isEmpty; pass++)
             {
                 now = GetNextScheduledEventDateTime();
                 ProcessPendingRequests();
