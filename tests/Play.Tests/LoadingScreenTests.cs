@@ -96,6 +96,15 @@ public sealed class LoadingScreenTests : WholeGame
         Play("key Escape");
         Assert.False(Preloader.instance.coversTheGame);
 
+        // The splash may end at any moment. This screen makes way for the street only when it waits for nothing more.
+        var seen = Preloader.instance.sceneObject.Get<OpacityGroup>()!;
+        Preloader.instance.MakeWayInTheDark();
+        Assert.Equal(1, seen.alpha);
+        PlayUntil(() =>
+        {
+            Preloader.current?.MakeWayInTheDark();
+            return seen.alpha == 0;
+        });
         PlayUntil(() => Preloader.current == null);
         Assert.InRange(FrameTime.unscaledNowExact - start, 9, 11.5);
     }

@@ -26,6 +26,7 @@ public sealed class LoadingSceneController : Component
         yield return FadeImage(false);
         // The loading screen, or what it asks, comes out of the dark as softly as the splash went into it.
         picture.SetActive(false);
+        Preloader.current?.MakeWayInTheDark();
         yield return FadeImage(true);
         yield return UnloadSplashScreenScene();
     }

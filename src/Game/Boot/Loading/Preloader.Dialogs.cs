@@ -145,6 +145,8 @@ public sealed partial class Preloader
         Hide();
         var dialog = _tosDialogContainer;
         dialog.sceneObject.SetActive(true);
+        // The terms fade into the loading screen.
+        dialog.onAccept += () => Afterimage.LeaveAll(_canvas.sceneObject, _crossFadeTime);
         dialog.onAccept += Show;
         dialog.onClosed += _ => dialog.sceneObject.SetActive(false);
         onDialogReady(dialog);

@@ -19,7 +19,7 @@ public sealed partial class Preloader : Component, IResettable
     Text _tipsText = null!;
     LoadingBar[] _loadingBars = [];
     float _crossFadeTime = 0.5f, _tipRefreshTime = 5;
-    bool _exitTips, _gameFeaturesLoaded;
+    bool _exitTips, _gameFeaturesLoaded, _isDone;
 
     public static Preloader instance => InScene<Preloader>.instance;
     public static Preloader? current => InScene<Preloader>.current;
@@ -69,6 +69,13 @@ public sealed partial class Preloader : Component, IResettable
 
     public void Show() => _canvas.enabled = true;
     public void Hide() => _canvas.enabled = false;
+
+    /// <summary>Called while the splash has made all dark. A street that stands behind this screen comes out of the dark by itself.</summary>
+    public void MakeWayInTheDark()
+    {
+        if (_isDone && openMessage == null && ScreenManager.current?.mapScreen != null)
+            _canvasGroup.alpha = 0;
+    }
 
     public void ShowContentDownloadContainer() => ShowBackground(false);
     public void HideContentDownloadContainer() => ShowBackground(true);
@@ -294,11 +301,14 @@ public sealed partial class Preloader : Component, IResettable
 
     IEnumerator FadeOut()
     {
-        yield return new WaitSeconds(PauseBeforeFade);
+        _isDone = true;
+        for (var waited = 0f; waited < PauseBeforeFade && openMessage == null; waited += FrameTime.delta)
+            yield return null;
         _exitTips = true;
-        while (_canvasGroup.alpha > 0 && openMessage == null)
+        // A screen that has made way already takes as long, so that the street is seen before anything opens on it.
+        for (var left = 1f; left > 0 && openMessage == null; left -= LoadingFade.Step(_crossFadeTime))
         {
-            _canvasGroup.alpha -= LoadingFade.Step(_crossFadeTime);
+            _canvasGroup.alpha = Math.Min(_canvasGroup.alpha, left);
             yield return null;
         }
     }
