@@ -25,10 +25,13 @@ public sealed class DialogOverlay : Component
             return;
         // Those that it passes darken or light up as softly as the street does.
         foreach (var passed in container.children.Skip(Math.Min(own + 1, place)).Take(Math.Abs(place - own)).ToList())
-            if (own < place)
-                Afterimage.Leave(passed, sceneObject, 1, ScreenManager.ClosingSeconds)?.ToFront();
-            else
+            if (own > place)
                 Afterimage.Leave(passed, passed, 1, ScreenManager.ClosingSeconds, veil: ScreenManager.Dark)?.ToFront();
+            else if (!IsRising(passed))
+                Afterimage.Leave(passed, sceneObject, 1, ScreenManager.ClosingSeconds)?.ToFront();
         sceneObject.siblingIndex = place;
     }
+
+    // Such a dialog would be seen twice, since its picture stands still.
+    static bool IsRising(SceneObject dialog) => dialog.Get<Animator>() is { currentState: "Open", stateTime: < 1 };
 }
