@@ -201,7 +201,7 @@ public sealed partial class LeaderboardTests : WholeGame
             tap sheet-first
             wait-for BasicDialog
             wait 0.4
-            expect content You get a name in season 2
+            expect content You get a name in season 2.
             """);
     }
 

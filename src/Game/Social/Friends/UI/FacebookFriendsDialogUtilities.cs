@@ -37,7 +37,8 @@ public static class FacebookFriendsDialogUtilities
     {
         if (PlayerProfileFTUEHandler.whyLocked is { } reason)
         {
-            ShowMessage(texts.facebookNotAvailableTitle, reason, null);
+            // Written for the tips of the HUD, which end without a full stop.
+            ShowMessage(texts.facebookNotAvailableTitle, reason + ".", null);
             return;
         }
         if (UserDataService.instance.contentMode == UserData.Content.TimeLimitedEvent)
