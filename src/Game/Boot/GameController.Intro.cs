@@ -43,7 +43,7 @@ public sealed partial class GameController
         yield return _introSequenceTemplate.LoadAsync();
         if (_introSequenceTemplate.asset is not { } template)
             yield break;
-        // The loading screen fades into the first page. Half of the time passes while that is drawn.
+        // The loading screen fades into the first page. Half of the time passes while the page is drawn.
         Afterimage.LeaveAll(Preloader.instance.canvas.sceneObject, 2 * IntroSequence.TurningSeconds);
         var sequence = Stage.Create<IntroSequence>(template);
         try

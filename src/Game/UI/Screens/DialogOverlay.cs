@@ -32,6 +32,6 @@ public sealed class DialogOverlay : Component
         sceneObject.siblingIndex = place;
     }
 
-    // Such a dialog would be seen twice, since its picture stands still.
+    // A dialog that still rises would be seen twice: the picture that it leaves stands still.
     static bool IsRising(SceneObject dialog) => dialog.Get<Animator>() is { currentState: "Open", stateTime: < 1 };
 }

@@ -37,7 +37,7 @@ public static class FacebookFriendsDialogUtilities
     {
         if (PlayerProfileFTUEHandler.whyLocked is { } reason)
         {
-            // Written for the tips of the HUD, which end without a full stop.
+            // The reason is written for the tips of the HUD, which end without a full stop.
             ShowMessage(texts.facebookNotAvailableTitle, reason + ".", null);
             return;
         }
