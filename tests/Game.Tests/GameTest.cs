@@ -54,6 +54,7 @@ public abstract class GameTest : IDisposable
         BugSnagHelper.Initialize(new BugSnagSettings());
         Log.onMessage -= Listen;
         Stage.Clear();
+        LiveIn(null);
         DeleteFolder();
         GC.SuppressFinalize(this);
     }
@@ -94,7 +95,7 @@ public abstract class GameTest : IDisposable
         Assert.True(condition());
     }
 
-    /// <summary>Null for the time zone in which the tests were started.</summary>
+    /// <summary>Until the test ends. Null for the time zone in which the tests were started.</summary>
     protected static void LiveIn(string? zone)
     {
         Environment.SetEnvironmentVariable("TZ", zone ?? OwnZone);

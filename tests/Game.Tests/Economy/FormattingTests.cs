@@ -114,14 +114,7 @@ public class FormattingTests : GameTest
     public void ADateIsThePlayersOwnDay(string zone, string day)
     {
         LiveIn(zone);
-        try
-        {
-            Assert.Equal(day, FormattingUtilities.GetFormattedDate(new(2026, 3, 6, 1, 0, 0)));
-        }
-        finally
-        {
-            LiveIn(null);
-        }
+        Assert.Equal(day, FormattingUtilities.GetFormattedDate(new(2026, 3, 6, 1, 0, 0)));
     }
 
     [Fact]

@@ -225,17 +225,10 @@ public class PlayerModelTests : TwoContentsTest
         progress.tradeState.tradeSpawnTime = Clock.utcNow.AddHours(1);
         Automated(noodles);
         LiveIn("Asia/Tokyo");
-        try
-        {
-            TimerService.instance!.ForceUpdateNow();
-            Assert.Equal(TimeSpan.FromHours(1), service.timeUntilFreeCrate);
-            Assert.Equal(TimeSpan.FromHours(1), progress.tradeState.tradeSpawnTime - Clock.utcNow);
-            Assert.Equal((0, 0), Noodles.GetMissedCyclesInfos(Clock.utcNow));
-        }
-        finally
-        {
-            LiveIn(null);
-        }
+        TimerService.instance!.ForceUpdateNow();
+        Assert.Equal(TimeSpan.FromHours(1), service.timeUntilFreeCrate);
+        Assert.Equal(TimeSpan.FromHours(1), progress.tradeState.tradeSpawnTime - Clock.utcNow);
+        Assert.Equal((0, 0), Noodles.GetMissedCyclesInfos(Clock.utcNow));
     }
 
     [Fact]

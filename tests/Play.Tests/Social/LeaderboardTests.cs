@@ -74,13 +74,9 @@ public sealed partial class LeaderboardTests : WholeGame
     [Fact]
     public void ARankIsWonAtTheFairAndPaidOnce()
     {
+        LiveIn("Asia/Kolkata");
         OpenBoardWith(1e15);
-        Play($"""
-            tap rewards
-            wait-for subtitle
-            wait 0.5
-            expect subtitle The best 50 of your crew win something! What counts is your rank on {Clock.OnTheWall(FairCloses):dddd, HH:mm}.
-            """);
+        Play("tap rewards\nwait-for subtitle\nwait 0.5\nexpect subtitle The best 50 of your crew win something! What counts is your rank on Monday, 17:30.");
         Play("key Escape\nwait 0.4\ntap tab-friends");
         var coins = player.dazeVodaz;
         Connect();

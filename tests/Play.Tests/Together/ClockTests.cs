@@ -20,7 +20,6 @@ public sealed class ClockTests : WholeGame
     {
         base.Dispose();
         _elsewhere?.DisposeAsync().AsTask().Wait();
-        LiveIn(null);
     }
 
     static Dictionary<string, DateTime> Dates()
