@@ -95,6 +95,8 @@ public sealed class AssetManagerTests : GameTest
         _manager.LoadBundle("data", () => Assert.Fail("It was stopped."), _failures.Add);
         TaskManager.Reset();
         StepUntil(() => !Stage.isClockHeld);
+        // A quick worker has the bundle open before the reset. Then it is the manager's, and the next start closes it.
+        Initialize();
         Assert.Equal(open, Bundle.open.Count);
     }
 
