@@ -49,6 +49,7 @@ public class QNKWebRequest : IDisposable
     public bool isHttpError => _currRequest is { isHttpError: true };
     public bool isError => isNetworkError || isHttpError;
     public string? error => _currRequest?.error;
+    public DateTime sentAt => _currRequest?.sentAt ?? default;
     public long responseCode => _currRequest?.responseCode ?? -1;
     public DownloadHandler? downloadHandler => _currRequest?.downloadHandler;
     public UploadHandler? uploadHandler => _currRequest?.uploadHandler;

@@ -37,6 +37,9 @@ public sealed class WebRequest(string url, string method = "GET") : IDisposable
     public DownloadHandler? downloadHandler { get; set; }
     public UploadHandler? uploadHandler { get; set; }
 
+    /// <summary>By the device's clock, which a sleep doesn't stop.</summary>
+    public DateTime sentAt { get; private set; }
+
     public bool isDone => _isDone;
     public long responseCode { get; private set; } = -1;
     public string? error { get; private set; }
@@ -60,6 +63,7 @@ public sealed class WebRequest(string url, string method = "GET") : IDisposable
     /// <summary>Starts the request; a routine may yield what it returns.</summary>
     public WaitUntil Send()
     {
+        sentAt = Clock.utcNow;
         _ = Run();
         return new WaitUntil(() => _isDone);
     }

@@ -8,8 +8,10 @@ public sealed class AbsenceTests : WholeGame
     [Theory]
     [InlineData("sleep")]
     [InlineData("sleep in which the counter stands")]
+    [InlineData("sleep before the server's answers are read")]
     [InlineData("restart")]
     [InlineData("crossing")]
+    [InlineData("crossing before the server has answered")]
     public void Six_hours_pay_the_same_to_the_coin_however_they_passed(string how)
     {
         PlayTo(4);
@@ -23,7 +25,8 @@ public sealed class AbsenceTests : WholeGame
         PlayUntil(() => TimerService.instance!.now - shop.productionStartingTime < TimeSpan.FromSeconds(0.2));
         VideoAdButtonUtils.GiveVideoReward();
         var (name, began, cycle, payout) = (shop.dataName!, shop.productionStartingTime, shop.GetTimerDuration(), shop.GetPayout(false));
-        var (left, bonusEnd) = (TimerService.instance!.now, player.adBonusEndTimeUtc);
+        var (left, bonusEnd, cash) = (TimerService.instance!.now, player.adBonusEndTimeUtc, player.idleCurrency);
+        var sleeper = new Sleeper(WebRequest.transport, static _ => true);
 
         switch (how)
         {
@@ -36,20 +39,39 @@ public sealed class AbsenceTests : WholeGame
                 Stage.Pause(false);
                 Play(1);
                 break;
+            case "sleep before the server's answers are read":
+                StepUntil(static () => !Stage.isClockHeld);
+                UseNetwork(sleeper);
+                BackendServiceCallManager.instance.GetNews(null, null);
+                BackendServiceCallManager.instance.GetServerTime("", null, null);
+                UnixTimerService.instance.Initialize();
+                sleeper.Wake();
+                Assert.True(System.Threading.SpinWait.SpinUntil(static () => !Stage.isClockHeld, 5000));
+                SleepUntil(left.AddHours(Hours));
+                break;
             case "restart":
                 Close();
                 OpenAt(left.AddHours(Hours));
                 break;
-            default:
+            case "crossing":
                 EnterFair();
                 SleepUntil(left.AddHours(Hours));
                 Settle();
+                LeaveFair();
+                break;
+            default:
+                EnterFair();
+                UseNetwork(sleeper);
+                Stage.Pause(true);
+                clock.Set(left.AddHours(Hours));
+                Stage.Pause(false);
                 LeaveFair();
                 break;
         }
 
         var cycles = Math.Floor(Hours * 3600 / cycle) + Math.Floor((bonusEnd - began).TotalSeconds / cycle);
         Assert.Equal(cycles * payout, player.idleCurrencyWhileAway);
+        Assert.Equal(cash + cycles * payout, player.idleCurrency);
         Assert.InRange((player.lastStartTime - left).TotalSeconds, 0, 0.2);
         Assert.InRange((player.startTime - left.AddHours(Hours)).TotalSeconds, 0, cycle / 2);
         Assert.Equal(began.AddHours(Hours), Owned(name).productionStartingTime);

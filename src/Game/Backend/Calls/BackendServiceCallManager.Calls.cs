@@ -144,9 +144,17 @@ public sealed partial class BackendServiceCallManager
     static JsonData ReadReply(QNKWebRequest request)
     {
         var text = request.responseCode > 0 ? request.downloadHandler?.text ?? "" : "";
-        return text.Length == 0 ? JsonData.NewObject()
-            : JsonData.TryParse(text, out var reply) && reply.isObject ? reply
-            : new JsonData();
+        if (text.Length == 0)
+            return JsonData.NewObject();
+        if (!JsonData.TryParse(text, out var reply) || !reply.isObject)
+            return new JsonData();
+        // The machine slept, or the window was minimised, before the answer was read: the time that it tells is long past.
+        if ((Clock.utcNow - request.sentAt).Duration().TotalSeconds > Stage.SleepSeconds)
+        {
+            reply.members.Remove(SERVER_TIME_KEY);
+            reply.members.Remove(UNIX_TIME_KEY);
+        }
+        return reply;
     }
 
     static bool IsSuccess(JsonData reply) =>

@@ -9,6 +9,7 @@ namespace Gildenrow;
 public sealed partial class BackendServiceCallManager : IResettable
 {
     public const string SERVER_TIME_KEY = "serverTime";
+    public const string UNIX_TIME_KEY = "unixTime";
     public const string SERVER_DATE_FORMAT = "dd/MM/yyyy HH:mm:ss";
     public const string SERVER_OVERRIDE_KEY = "backendDataOverride";
     public const string OVERRIDE_REQUIRED = "required";

@@ -65,14 +65,18 @@ public class UnixTimerService : GSObject
         Initialize();
     }
 
-    /// <summary>How long the game was away; zero when the server can't tell.</summary>
+    /// <summary>
+    /// How long the game was away; zero when the server can't tell. Until it answers the device's clock counts: the counter behind the
+    /// server's may have stopped meanwhile.
+    /// </summary>
     public void TimeAway(Action<TimeSpan>? callback)
     {
         _cachedLastKnownUnixTimeBeforeGameSuspended = lastKnownUnixTimeBeforeGameSuspended;
+        var wasUsingUtc = isUsingUtc;
+        Switch(false);
         BackendServiceCallManager.instance.GetUnixTimeStamp(
             reply =>
             {
-                var wasUsingUtc = isUsingUtc;
                 var known = TakeServerTime(reply);
                 Switch(known);
                 callback?.Invoke(known && wasUsingUtc
@@ -127,7 +131,7 @@ public class UnixTimerService : GSObject
 
     bool TakeServerTime(JsonData reply)
     {
-        var text = reply.ContainsKey("unixTime") ? reply["unixTime"].ToString() : "";
+        var text = reply.members.TryGetValue(BackendServiceCallManager.UNIX_TIME_KEY, out var told) ? told.ToString() : "";
         if (!int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var seconds))
         {
             Log.Error(Tag + "Couldn't parse Unix Time into an integer.");

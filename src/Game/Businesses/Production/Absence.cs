@@ -63,11 +63,10 @@ public sealed class Absence
         var isKnown = !UnixTimerService.instance.isUsingUtc;
         var latest = FrameTime.unscaledNow + LongestWaitForServerTime;
         UnixTimerService.instance.TimeAway(_ => isKnown = true);
+        // Who goes to the other content before the answer is paid there for the sleep too.
+        TimerService.instance?.ForceUpdateNow();
         while (!isKnown && FrameTime.unscaledNow < latest)
             yield return null;
-        // The counter behind the server's clock may have stopped during the sleep.
-        if (!isKnown)
-            UnixTimerService.instance.AskAgain();
         TimerService.instance?.ForceUpdateNow();
         Pay();
         onReturned?.Invoke();

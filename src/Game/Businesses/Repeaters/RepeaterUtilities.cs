@@ -125,7 +125,8 @@ public static partial class RepeaterUtilities
     public static void ForceCollectFromRepeater(
         RepeaterData repeaterData, UserData.Content contentMode, ILootSequenceOwner? lootSequenceOwner)
     {
-        if (GetRepeater(repeaterData, contentMode) is not { } repeater)
+        // Who has crossed over before the server's answer finds it ready on the way back: its reward would fill the other content's purse.
+        if (contentMode != UserDataService.instance.contentMode || GetRepeater(repeaterData, contentMode) is not { } repeater)
             return;
         if (GetRepeaterReward(repeaterData, repeater.level)?.GenerateReward() is { } item)
         {

@@ -89,7 +89,15 @@ public sealed class TimerTrunkCard : StoreTrunkCard
         Tween.Punch(_countdown.placement, 0.1f, 0.25f);
     }
 
-    public void TryOpenTrunk(Action<OpenResult> onComplete) => ServerSyncChecker.DoCallbackIfSynced(() => AttemptOpenTrunk(onComplete),
+    public void TryOpenTrunk(Action<OpenResult> onComplete) => ServerSyncChecker.DoCallbackIfSynced(
+        () =>
+        {
+            // Who has left the store before the server's answer finds the trunk there.
+            if (isActiveAndEnabled)
+                AttemptOpenTrunk(onComplete);
+            else
+                _waitingForServerResponse = false;
+        },
         error => onComplete(error == ServerSyncResult.ClockError ? OpenResult.ClockError : OpenResult.ConnectionError), showErrorDialogs);
 
     public void AttemptOpenTrunk(Action<OpenResult> onComplete)
