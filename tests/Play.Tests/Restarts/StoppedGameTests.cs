@@ -1,3 +1,5 @@
+using System.IO;
+
 namespace Gildenrow.Tests.Restarts;
 
 /// <summary>Escape where it hurts.</summary>
@@ -82,6 +84,56 @@ public sealed class StoppedGameTests : WholeGame
             Play(2);
             Assert.Null(Dialog<BasicDialog>());
         }
+    }
+
+    [Fact]
+    public void A_game_left_open_gives_way_to_what_another_computer_has_saved_since()
+    {
+        OpenNewStreet();
+        Close();
+        var morning = ReadStreet();
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        player.dazeVodaz = 77;
+        Close();
+        var evening = ReadStreet();
+
+        LayStreet(morning);
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        player.dazeVodaz = 5;
+        UserService.instance.SaveData();
+        Play(2);
+        LayStreet(evening);
+        player.dazeVodaz = 6;
+        UserService.instance.SaveData();
+        Play(2);
+        AssertStopped();
+        Assert.Equal(evening, ReadStreet());
+
+        // This computer's server has the later copy, but of the older street.
+        Tap("ok");
+        PlayUntil(() => IsOnTheStreet() && Dialog<BasicDialog>() == null);
+        Assert.Equal(77, player.dazeVodaz);
+
+        // What the other computer saved before it noticed disturbs nobody.
+        LayStreet(morning);
+        player.dazeVodaz = 78;
+        UserService.instance.SaveData();
+        Play(2);
+        Assert.Null(Dialog<BasicDialog>());
+        Close();
+        OpenGame();
+        PlayUntil(IsOnTheStreet);
+        Assert.Equal(78, player.dazeVodaz);
+    }
+
+    Dictionary<string, string> ReadStreet() => Directory.GetFiles(folder, "local*").Order().ToDictionary(file => file, File.ReadAllText);
+
+    static void LayStreet(Dictionary<string, string> files)
+    {
+        foreach (var (file, text) in files)
+            File.WriteAllText(file, text);
     }
 
     [Fact]

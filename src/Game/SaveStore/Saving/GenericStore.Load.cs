@@ -76,6 +76,7 @@ public sealed partial class GenericStore
         do
             yield return null;
         while (!_writing.IsCompleted);
+        NoteOpening();
 
         var local = new LoadedCopy(null, null);
         if (type.HasFlag(StoreServiceType.Local))

@@ -96,6 +96,7 @@ public sealed partial class GenericStore
                 continue;
             node.data[LAST_MODIFIED] = stamp;
             node.data[InUtc] = true;
+            node.data[OPENED_AT] = _openedAt;
             if (_isBegunUnasked)
                 node.data[LoadedCopy.BegunUnasked] = true;
             else
@@ -113,6 +114,12 @@ public sealed partial class GenericStore
         GSError? error = null;
         try
         {
+            if (IsOvertaken(picture))
+            {
+                OnMainThread(GiveWay);
+                OnMainThread(() => onComplete?.Invoke(new(GSErrorType.SaveFailed, "Another computer has saved since.")));
+                return;
+            }
             var text = SaveText.Print(picture.root);
             if (picture.local.Length > 0)
                 error = SaveLocal(picture, text);

@@ -36,18 +36,24 @@ public sealed class LocalStoreService : IStoreService
     }
 
     /// <summary>When the save in a folder was written, without loading it. None without a readable one.</summary>
-    public static DateTime? LastSavedIn(string folder)
+    public static DateTime? LastSavedIn(string folder) =>
+        Peek(Path.Combine(folder, DefaultFileName(Category.User)), Category.User, StampOf);
+
+    /// <summary>For each file when the game that wrote it had opened the street; 0 where it doesn't tell.</summary>
+    public long[] ReadOpenings() => [.. GenericStore.categories.Select(category =>
+        Peek(GetLocalFileFullPath(category), category, static node =>
+            node.TryGetNatural(out var opening, GenericStore.OPENED_AT) ? opening : 0) ?? 0)];
+
+    static T? Peek<T>(string? path, Category category, Func<JsonData, T> read) where T : struct
     {
-        var path = Path.Combine(folder, DefaultFileName(Category.User));
+        var name = GenericStore.GetRootNodeNameByCategory(category)!;
         try
         {
-            return File.Exists(path)
-                ? StampOf(JsonData.Parse(File.ReadAllText(path))[GenericStore.GetRootNodeNameByCategory(Category.User)!])
-                : null;
+            return File.Exists(path) ? read(JsonData.Parse(File.ReadAllText(path))[name]) : null;
         }
         catch (Exception unreadable)
         {
-            Log.Info($"{path} tells no time: {unreadable.Message}");
+            Log.Info($"{path} tells nothing of its save: {unreadable.Message}");
             return null;
         }
     }
