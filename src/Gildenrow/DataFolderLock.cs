@@ -22,13 +22,15 @@ sealed class DataFolderLock : IDisposable
         var knock = Path.Combine(folder, "come-forward");
         try
         {
-            return new DataFolderLock(
-                new FileStream(Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), knock);
+            FileStream? held = null;
+            SafeFile.Insist(() =>
+                held = new(Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            return new DataFolderLock(held!, knock);
         }
         catch (IOException)
         {
             WindowsShell.LetOthersComeForward();
-            File.WriteAllText(knock, "");
+            SafeFile.Insist(() => File.WriteAllText(knock, ""));
             return null;
         }
     }
@@ -41,7 +43,15 @@ sealed class DataFolderLock : IDisposable
         _sinceLook.Restart();
         if (!File.Exists(_knock))
             return false;
-        File.Delete(_knock);
+        try
+        {
+            File.Delete(_knock);
+        }
+        catch (Exception held) when (held is IOException or UnauthorizedAccessException)
+        {
+            // Whoever knocked may have it open still. The next look finds it again.
+            return false;
+        }
         LinkInbox.mayHoldLink = true;
         return true;
     }

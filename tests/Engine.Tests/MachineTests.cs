@@ -30,6 +30,19 @@ public sealed class MachineTests : StageTest
         Assert.True(Clock.monotonicSeconds < secondsSinceTheMachineStarted);
     }
 
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(100, false)]
+    public void A_file_that_is_held_for_a_moment_is_changed_all_the_same(int refusals, bool isChanged)
+    {
+        void Change()
+        {
+            if (refusals-- > 0)
+                throw new IOException("held");
+        }
+        Assert.Equal(isChanged, Record.Exception(() => SafeFile.Insist(Change)) == null);
+    }
+
     [Fact]
     public void Preferences_outlive_the_game_and_a_broken_file()
     {

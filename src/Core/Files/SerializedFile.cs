@@ -67,7 +67,7 @@ public class SerializedFile<T>
     {
         // Deleting inside a missing directory would be an error.
         if (File.Exists(_path))
-            File.Delete(_path);
+            SafeFile.Insist(() => File.Delete(_path));
     }
 
     /// <summary>Makes sure that the file exists; tells whether it did.</summary>

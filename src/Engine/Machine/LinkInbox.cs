@@ -29,9 +29,9 @@ public static class LinkInbox
                 return null;
             // Moved first: a link that is left meanwhile must not be deleted unread.
             var taken = file + ".taken";
-            File.Move(file, taken, overwrite: true);
+            SafeFile.Insist(() => File.Move(file, taken, overwrite: true));
             var link = File.ReadAllText(taken);
-            File.Delete(taken);
+            SafeFile.Insist(() => File.Delete(taken));
             return link;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

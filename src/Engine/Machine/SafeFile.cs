@@ -1,6 +1,7 @@
 using System;
 using System.IO;
 using System.Linq;
+using System.Threading;
 
 namespace Gildenrow.Engine;
 
@@ -11,6 +12,7 @@ public static class SafeFile
     public const string Older = ".older", Replaced = ".replaced", Rejected = ".rejected", Converted = ".converted", Damaged = ".damaged";
 
     const string Unfinished = ".new";
+    const int Attempts = 12, MillisecondsBetween = 15;
 
     static readonly string[] Endings = [Unfinished, Older, Replaced, Rejected, Converted, Damaged];
 
@@ -25,7 +27,27 @@ public static class SafeFile
             write(stream);
             stream.Flush(flushToDisk: true);
         }
-        File.Move(beside, path, overwrite: true);
+        Insist(() => File.Move(beside, path, overwrite: true));
+    }
+
+    /// <summary>
+    /// Tries a change again for a sixth of a second: a virus scanner opens every new file for a moment, and Windows neither moves, replaces
+    /// nor deletes what is open.
+    /// </summary>
+    public static void Insist(Action change)
+    {
+        for (var attempt = 1; ; attempt++)
+        {
+            try
+            {
+                change();
+                return;
+            }
+            catch (Exception held) when (attempt < Attempts && held is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(MillisecondsBetween);
+            }
+        }
     }
 
     /// <summary>Writes a file that can be fetched again; a failure is only logged.</summary>
@@ -55,6 +77,6 @@ public static class SafeFile
         var name = Path.GetFileName(path);
         foreach (var file in Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(path))!, name + "*"))
             if (WithoutEndings(Path.GetFileName(file)) == name)
-                File.Delete(file);
+                Insist(() => File.Delete(file));
     }
 }

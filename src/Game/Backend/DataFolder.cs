@@ -53,7 +53,7 @@ static class DataFolder
         foreach (var inner in hasFolders ? place.GetDirectories() : [])
             DeleteIn(Path.Combine(folder, inner.Name), isOwn);
         foreach (var file in place.GetFiles().Where(file => isOwn(SafeFile.WithoutEndings(file.Name))))
-            Try(file.Delete);
+            Try(() => SafeFile.Insist(file.Delete));
         if (folder != "" && !place.EnumerateFileSystemInfos().Any())
             place.Delete();
     });

@@ -1,3 +1,5 @@
+using System.IO;
+
 namespace Gildenrow;
 
 // Switching to the account's street and back. The street that is left goes to the server first; if it can't, nothing switches.
@@ -115,7 +117,7 @@ public sealed partial class PlatformSyncService
         {
             busy.Close();
             game.settings.ReleaseSaving(this);
-            if (error != null)
+            if (error != null || !TryClearFiles())
             {
                 onFailed();
                 return;
@@ -123,10 +125,24 @@ public sealed partial class PlatformSyncService
             game.settings.blockSaving = true;
             if (UserData.current!.HasAcceptedAnyTos())
                 Preferences.SetNumber(TermsOfLeftStreet, 1);
-            store.ClearLocalStoreFiles();
             onLeft();
         }, StoreServiceType.Remote);
         // A later save could arrive when the device already speaks for the other street.
         game.settings.BlockSaving(this);
+    }
+
+    // If another program holds one of the files, the player stays, and the next save writes those that are gone.
+    static bool TryClearFiles()
+    {
+        try
+        {
+            store.ClearLocalStoreFiles();
+            return true;
+        }
+        catch (Exception held) when (held is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(Tag + "The street can't be left: " + held.Message);
+            return false;
+        }
     }
 }

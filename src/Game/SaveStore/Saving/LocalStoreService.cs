@@ -165,7 +165,7 @@ public sealed class LocalStoreService : IStoreService
     {
         var text = Encoding.ASCII.GetBytes(SaveText.Print(Signed(name, node)));
         if (!_olderIsNeeded.Contains(category) && File.Exists(path))
-            File.Move(path, path + SafeFile.Older, overwrite: true);
+            SafeFile.Insist(() => File.Move(path, path + SafeFile.Older, overwrite: true));
         _olderIsNeeded.Add(category);
         SafeFile.Write(path, text);
 
