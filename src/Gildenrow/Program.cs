@@ -37,7 +37,7 @@ int Start()
 
 int OpenFolder()
 {
-    Directory.CreateDirectory(Machine.dataFolder);
+    MakeDataFolder();
     if (options.link != null)
         LinkInbox.Leave(options.link);
     using var folder = DataFolderLock.TryTake(Machine.dataFolder);
@@ -53,6 +53,15 @@ int OpenFolder()
     // Opened only with the lock held, so that the log of a running game isn't replaced.
     using var log = new LogFile(toConsole: options.headless || options.script != null);
     return Play(folder, log);
+}
+
+// It is its owner's alone: the keys of the street lie there.
+static void MakeDataFolder()
+{
+    if (OperatingSystem.IsWindows())
+        Directory.CreateDirectory(Machine.dataFolder);
+    else
+        Directory.CreateDirectory(Machine.dataFolder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
 }
 
 // On a full disk the street isn't opened: nothing in it could be saved.

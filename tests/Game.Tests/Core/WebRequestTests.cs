@@ -101,6 +101,17 @@ public sealed class WebRequestTests : GameTest
     }
 
     [Fact]
+    public void An_answer_without_end_is_given_up()
+    {
+        using var answer = new DownloadBuffer();
+        Assert.Throws<System.IO.IOException>(() =>
+        {
+            for (var megabytes = 0; megabytes < 100; megabytes++)
+                answer.Receive(new byte[1 << 20]);
+        });
+    }
+
+    [Fact]
     public void The_last_failure_ends_the_request()
     {
         var retries = 0;
