@@ -15,6 +15,8 @@ public sealed class PeopleScreensTests : WholeGame
     static CostumeData Outfit(string name) =>
         DataManager.instance.allCharacterDatas.SelectMany(person => person.allCostumeData).First(costume => costume.name == name);
 
+    static double CiderFor(IProgressData data) => player.GetUpgradeableFromData(data)!.GetUpgradeCosts()!.softCurrency;
+
     [Fact]
     public void Somebody_is_upgraded_by_the_real_buttons()
     {
@@ -112,7 +114,8 @@ public sealed class PeopleScreensTests : WholeGame
         var (pimbo, pirate) = (Person("pimbo"), Outfit("pimbo--pirate"));
         progress.AddCostume(new Costume(pirate), false, "test");
         cards.AddCards(pirate, 20, false);
-        progress.liquors = 5000;
+        // Enough for either of them.
+        progress.liquors = Math.Max(CiderFor(pimbo), CiderFor(pirate));
         Play("""
             tap characters
             wait 1
@@ -133,6 +136,8 @@ public sealed class PeopleScreensTests : WholeGame
             wait 1
             expect own-perks/next x2
             """);
+        Assert.Equal("text-missing", Dialog<UpgradeCharacterCardDialog>()!.GetAllInChildren<Text>()
+            .Single(static text => text.sceneObject.name == "cider-cost").style);
         var bonuses = ScreenManager.instance.GetDialog<BonusListingDialog>()!.GetAllInChildren<Text>().ConvertAll(text => text.text);
         Assert.Contains(pirate.GetDisplayName().ToUpperInvariant(), bonuses);
         Assert.Contains(PerkGain.Of(pirate, 2, 3).First().now, bonuses);

@@ -154,8 +154,10 @@ public sealed partial class LeaderboardTests : WholeGame
 
         OpenAt(Clock.utcNow.AddMinutes(1));
         Assert.True(FacebookConnectService.instance.isLoggedIn);
+        FacebookConnectService.instance.RequestFacebookFriends(null, null);
+        Play(0.5f);
+        // The board asks again for names and faces that are known.
         Order("social", "broken");
-        FacebookConnectService.instance.ClearCachedData();
         Play("tap leaderboard\nwait-for red\nwait 0.4\ntap red\nwait 0.4");
         Assert.Null(Dialog<FacebookFriendsDialog>());
         Order("social", "on");

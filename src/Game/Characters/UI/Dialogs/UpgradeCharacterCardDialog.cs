@@ -34,6 +34,10 @@ public sealed class UpgradeCharacterCardDialog : MainButtonDialog
         _data = data;
         _owned = UserData.current!.GetUpgradeableFromData(data.GetAssociatedUpgradeableType(), data) as AbstractCharacter;
         _owned?.onUpgraded += HandleAbstractCharacterUpgraded;
+        // A costume is made better in a dialog above this one, and paid from the same purse.
+        foreach (var costume in UserData.current!.costumes!.Where(costume => data.allCostumeData.Contains(costume.costumeData!)))
+            subscriptions.Add(costume, it => it.onUpgraded += HandleAbstractCharacterUpgraded,
+                it => it.onUpgraded -= HandleAbstractCharacterUpgraded);
         data.onCostumeEquip += UpdateMainCharacterDisplay;
         _upgradeButton.onUpgradeFlowStart += Close;
 

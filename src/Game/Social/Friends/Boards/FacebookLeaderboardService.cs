@@ -11,6 +11,13 @@ public sealed class FacebookLeaderboardService : AbstractLeaderboardService<Face
     // Never unsubscribed: the connect service is on the same object and is destroyed with it.
     protected override void OnStarted() => FacebookConnectService.instance.onLoggedOut += ClearCachedData;
 
+    // The network has names and faces from the game, where they change as the figures do.
+    public override void ClearCachedData()
+    {
+        FacebookConnectService.current?.ClearCachedData();
+        base.ClearCachedData();
+    }
+
     protected override IEnumerator RequestProviderRoutine(Action<FacebookLeaderboardPlayerProvider> onComplete,
         Action<LeaderboardServiceError> onError)
     {

@@ -7,5 +7,5 @@ public class LeaderboardSortComparer : BaseSortComparer<LeaderboardEntry>
         x.eventProgress > y.eventProgress ? -1 : x.eventProgress < y.eventProgress ? 1 : CompareNames(x, y);
 
     protected static int CompareNames(LeaderboardEntry x, LeaderboardEntry y) =>
-        string.Compare(x.player.displayName, y.player.displayName, StringComparison.CurrentCulture);
+        string.Compare(x.player.displayName, y.player.displayName, StringComparison.CurrentCultureIgnoreCase);
 }
