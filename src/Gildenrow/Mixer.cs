@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Concurrent;
 using System.IO;
+using System.Linq;
 using Gildenrow.Engine;
 
 namespace Gildenrow.Desktop;
@@ -43,6 +44,13 @@ public sealed class Mixer : ISoundDevice
     }
 
     public void Pause(bool paused) => _isPaused = paused;
+
+    /// <summary>Forgets what ended while no device asked for it. All of that would sound at once.</summary>
+    public void DropEnded()
+    {
+        foreach (var voice in _tracks.Keys.Where(static voice => !voice.isPlaying))
+            _tracks.TryRemove(voice, out _);
+    }
 
     /// <summary>The next samples as they are heard.</summary>
     public void Fill(Span<float> samples)

@@ -47,6 +47,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
         if (_stream == null)
             return false;
+        _mixer.DropEnded();
         Pause(_isPaused);
         return true;
     }

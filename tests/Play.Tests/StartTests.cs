@@ -44,18 +44,18 @@ public sealed class StartTests : WholeGame
     }
 
     [Fact]
-    public void A_reset_at_any_moment_of_the_start_begins_it_anew()
+    public void A_reset_in_any_frame_of_the_start_begins_it_anew()
     {
         PlayFirstStart();
-        for (var moment = 0.1f; moment < 2; moment += 0.3f)
+        for (var frames = 3; frames < 86; frames++)
         {
             BaseGameController.instance.ResetGame();
-            Play(0.2f + moment);
+            Play((frames - 0.5f) * FastRun.Frame);
         }
         PlayUntil(IsOnTheStreet);
         PlayUntil(() => Preloader.current == null);
         Assert.Single(Stage.FindAll<GameController>(includeInactive: true));
-        Assert.DoesNotContain(errors, error => error.Contains("instance"));
+        Assert.Empty(errors);
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using System;
 using System.Globalization;
+using System.Linq;
 using SkiaSharp;
 
 namespace Gildenrow.Engine;
@@ -17,11 +18,15 @@ public readonly record struct Colour(float r, float g, float b, float a = 1)
     public static Colour Parse(string text) =>
         TryParse(text, out var colour) ? colour : throw new FormatException($"\"{text}\" is no colour like #RRGGBB or #RRGGBBAA.");
 
+    /// <summary>RGB, RGBA, RRGGBB or RRGGBBAA, with or without "#".</summary>
     public static bool TryParse(string text, out Colour colour)
     {
         colour = White;
-        var digits = text.AsSpan().TrimStart('#');
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value))
+        var digits = text is ['#', .. var rest] ? rest : text;
+        if (digits.Length is 3 or 4)
+            digits = string.Concat(digits.Select(static digit => new string(digit, 2)));
+        if (digits.Length is not (6 or 8)
+            || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
             return false;
         if (digits.Length == 6)
             value = value << 8 | 0xFF;

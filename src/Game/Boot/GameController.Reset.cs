@@ -46,6 +46,9 @@ public sealed partial class GameController
     {
         if (isInitialized)
             UserService.instance.SaveDataLocalSync();
+        // The start may still be under way: its next step would meet a game without a player, or begin tasks that outlive this one.
+        StopAllRoutines();
+        Preloader.current?.StopAllRoutines();
         ConnectionTester.StopConnectionPolling();
         SingularService.UnsetCustomerID();
         TaskManager.Reset();

@@ -50,14 +50,7 @@ public static class SeasonPassUtility
 
     public static Colour GetColor(string? hex) => GetColor(hex, Colour.White);
 
-    /// <summary>Reads RGB, RGBA, RRGGBB or RRGGBBAA, with or without "#".</summary>
-    public static Colour GetColor(string? hex, Colour defaultColor)
-    {
-        var digits = hex is ['#', .. var rest] ? rest : hex ?? "";
-        if (digits.Length is 3 or 4)
-            digits = string.Concat(digits.Select(digit => new string(digit, 2)));
-        return digits.All(char.IsAsciiHexDigit) && Colour.TryParse(digits, out var colour) ? colour : defaultColor;
-    }
+    public static Colour GetColor(string? hex, Colour defaultColor) => Colour.TryParse(hex ?? "", out var colour) ? colour : defaultColor;
 
     public static bool IsCurrencyGoal(ChallengeGoal goal) => goal.GoalData.GoalTargetType is ChallengeGoalTargetType.CollectIdleCurrency
         or ChallengeGoalTargetType.HaveIdleCurrency or ChallengeGoalTargetType.CollectDynamicIdleCurrency;

@@ -31,7 +31,7 @@ public sealed class PromoTests : GameTest
     {
         var promo = Offer(""" "purchaseType": "cash", "purchaseCost": 1 """);
         clock.Advance(9000);
-        Assert.False(promo.IsExpired());
+        Assert.Equal((false, TimeSpan.Zero), (promo.IsExpired(), promo.GetTimeRemaining()));
         promo.controller.ActivatePromo(promo);
         clock.Advance(1800);
         promo.controller.ActivatePromo(promo);
@@ -61,8 +61,8 @@ public sealed class PromoTests : GameTest
     public void A_trial_offer_has_a_look_and_no_goods()
     {
         Assert.True(new TestPromoResponse() is { title: "##", purchaseCost: -1, mainItemCount: -1, productId: "", contentsList: [] });
-        var sold = Offer(""" "title": "Parcel", "productId": "pack" """).response;
-        Assert.True(new TestPromoResponse(sold) is { title: "Parcel", purchaseCost: 0, productId: "", contentsList: [] });
+        var sold = Offer(""" "title": "Parcel", "productId": "pack", "colour": "#f00" """).response;
+        Assert.True(new TestPromoResponse(sold) is { title: "Parcel", color: { r: 1, g: 0 }, purchaseCost: 0, productId: "", contentsList: [] });
     }
 
     [Fact]

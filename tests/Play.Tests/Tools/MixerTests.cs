@@ -89,6 +89,15 @@ public sealed class MixerTests : GameTest
     }
 
     [Fact]
+    public void What_ended_while_there_was_no_device_is_not_heard_afterwards()
+    {
+        Sounds.PlayEffect(Clip("mossbyTauntLaugh", 0.73f));
+        Stage.Step(1);
+        _mixer.DropEnded();
+        Assert.Equal(0, Peak(Hear(1)));
+    }
+
+    [Fact]
     public void Any_number_of_sounds_fits()
     {
         foreach (var hit in new[] { "bossFightHit1", "bossFightHit2", "bossFightHit3", "bossFightHit4", "bossFightHit5" })

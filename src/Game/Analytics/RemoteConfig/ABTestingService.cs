@@ -21,15 +21,6 @@ public sealed class ABTestingService : ServiceBase, ISwrveFeature
 
     /// <summary>A text that is no colour gives transparent black, not the default.</summary>
     public static Colour GetColourValue(string resourceId, string attributeName, Colour defaultColour) =>
-        TryParseColour(GetValue(resourceId, attributeName, defaultColour.ToString()), out var colour) ? colour : Colour.Clear;
-
-    /// <summary>"#" and 3, 4, 6 or 8 hexadecimal digits.</summary>
-    public static bool TryParseColour(string text, out Colour colour)
-    {
-        colour = Colour.Clear;
-        if (!text.StartsWith('#') || !text.Skip(1).All(char.IsAsciiHexDigit))
-            return false;
-        var digits = text.Length is 4 or 5 ? string.Concat(text.Skip(1).Select(static digit => $"{digit}{digit}")) : text;
-        return Colour.TryParse(digits, out colour);
-    }
+        GetValue(resourceId, attributeName, defaultColour.ToString()) is ['#', ..] text && Colour.TryParse(text, out var colour)
+            ? colour : Colour.Clear;
 }

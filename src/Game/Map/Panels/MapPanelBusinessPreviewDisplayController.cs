@@ -6,7 +6,7 @@ public sealed class MapPanelBusinessPreviewDisplayController : Component
     // The part of a panel, and where the panel's template has it.
     static readonly (string key, string path)[] Parts =
     [
-        ("Collect", "collect"), ("Automate", "automate"), ("Customers", "customers"), ("Timer", "timer"),
+        ("Collect", "collect"), ("Automate", "automate"), ("Customers", "customers"), ("Timer", "timer-place"),
         ("Signs", "signs"), ("Buy", "build"), ("Characters", "person-1"),
     ];
 

@@ -17,7 +17,8 @@ public sealed class SeasonPromo(SeasonPromoResponse seasonResponse, PromoStatusR
     DateTime endTime => activatedDate != DateTime.MinValue && activatedDate + seasonResponse.duration is var end && end < lastCall
         ? end : lastCall;
 
-    public override TimeSpan GetTimeRemaining() => endTime > utcNow ? endTime - utcNow : TimeSpan.Zero;
+    public override TimeSpan GetTimeRemaining() =>
+        activatedDate != DateTime.MinValue && endTime > utcNow ? endTime - utcNow : TimeSpan.Zero;
     public override bool IsExpired() => utcNow > endTime;
     public override ICrate GetCrate() => new PromoCrate("Season Promo Crate", ItemRarity.None, response);
 
