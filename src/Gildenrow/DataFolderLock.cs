@@ -30,7 +30,9 @@ sealed class DataFolderLock : IDisposable
         catch (IOException)
         {
             WindowsShell.LetOthersComeForward();
-            SafeFile.Insist(() => File.WriteAllText(knock, ""));
+            // A knock that nobody has heard yet does for this one too.
+            if (!File.Exists(knock))
+                SafeFile.Insist(() => File.WriteAllText(knock, ""));
             return null;
         }
     }
