@@ -37,7 +37,7 @@ int Start()
 
 int OpenFolder()
 {
-    MakeDataFolder();
+    MakeFolder(Path.GetFullPath(Machine.dataFolder));
     if (options.link != null)
         LinkInbox.Leave(options.link);
     using var folder = DataFolderLock.TryTake(Machine.dataFolder);
@@ -55,13 +55,15 @@ int OpenFolder()
     return Play(folder, log);
 }
 
-// It is its owner's alone: the keys of the street lie there.
-static void MakeDataFolder()
+// It is its owner's alone: the keys of the street lie there. So are those above it, as "--debug" may come before the street.
+static void MakeFolder(string folder)
 {
+    if (Path.GetDirectoryName(folder) is { } above && !Directory.Exists(above))
+        MakeFolder(above);
     if (OperatingSystem.IsWindows())
-        Directory.CreateDirectory(Machine.dataFolder);
+        Directory.CreateDirectory(folder);
     else
-        Directory.CreateDirectory(Machine.dataFolder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
 }
 
 // On a full disk the street isn't opened: nothing in it could be saved.

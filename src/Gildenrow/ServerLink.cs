@@ -25,6 +25,8 @@ sealed class ServerLink : IDisposable
 
     async System.Threading.Tasks.Task<(GameServer server, string address)> Start()
     {
+        // The first start writes them, and a virus scanner looks at what is new.
+        SafeFile.Insist(static () => ServerSettings.Open(folder));
         var server = new GameServer(folder, Machine.contentFolder, new GameTime(), Log.Error);
         return (server, _options.headless ? "" : await server.Listen());
     }

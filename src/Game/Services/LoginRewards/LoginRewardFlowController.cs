@@ -42,7 +42,6 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
         if (_isFlowInProgress)
             return;
         _isFlowInProgress = true;
-        service.RefreshRewards();
         service.GetLoginRewards(rewards =>
         {
             if (shouldDisplayLoginRewards?.Invoke(rewards) == false)

@@ -14,7 +14,6 @@ public static class LoginRewardsUIUtility
         Action<LoginRewardServiceError> onGetLoginRewardsError)
     {
         var hide = ShowActivityIndicator();
-        service.RefreshRewards();
         service.GetLoginRewards(onGetLoginRewards + (_ => hide()), onGetLoginRewardsError + (_ => hide()));
     }
 
