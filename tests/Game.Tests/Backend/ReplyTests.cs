@@ -2,6 +2,27 @@ namespace Gildenrow.Tests;
 
 public class ReplyTests : BackendTest
 {
+    [Fact]
+    public void A_server_that_is_always_late_moves_no_clock_at_a_wake()
+    {
+        UnixTimerService.ResetInstance();
+        var server = UnixTimerService.instance;
+        AnswerLate();
+        server.Initialize();
+        Step(0.25f, 4);
+        var behind = Clock.utcNow - server.Read();
+        Assert.InRange(behind.TotalSeconds, 4, 6);
+
+        clock.Advance(3600.4);
+        AnswerLate();
+        server.TimeAway(null);
+        Step(0.25f, 4);
+        Assert.Equal(behind.TotalSeconds, (Clock.utcNow - server.Read()).TotalSeconds, 3);
+        UnixTimerService.ResetInstance();
+
+        void AnswerLate() => answer = $$"""{"success": 1, "unixTime": {{new DateTimeOffset(Clock.utcNow).ToUnixTimeSeconds() - 5}}}""";
+    }
+
     [Theory]
     [InlineData("""{"success":true}""", "success")]
     [InlineData("""{"success":1}""", "success")]

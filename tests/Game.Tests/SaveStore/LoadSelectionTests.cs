@@ -117,6 +117,29 @@ public class LoadSelectionTests : SaveTest
         Assert.Equal([Local, Local, Local], Numbers());
     }
 
+    // Its files may have been synchronised with those of another computer. Another server knows what is played elsewhere.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_the_games_own_server_is_not_asked_about_a_sitting_that_it_missed(bool isOwn)
+    {
+        PrepareLocal("fine");
+        store.sessionKey = "some";
+        ConnectionTester.isConnected = true;
+        OpenStore(Server("newer", GSSelectionType.UNDECIDED));
+        var isAsked = false;
+        store.askPlayer = (_, _, choose) =>
+        {
+            isAsked = true;
+            choose(GSSelectionType.LOCAL);
+        };
+        BackendServiceCallConfiguration.main.Use("http://server/", "", isOwn);
+        Load();
+        BackendServiceCallConfiguration.main.Destroy();
+        Assert.Equal(!isOwn, isAsked);
+        Assert.Equal([Local, Local, Local], Numbers());
+    }
+
     [Fact]
     public void A_game_that_was_closed_at_the_question_asks_again()
     {

@@ -99,8 +99,12 @@ public class UnixTimerService : GSObject
 
     public void OnFrame()
     {
-        if (!isUsingUtc)
-            return;
+        if (isUsingUtc)
+            Count();
+    }
+
+    void Count()
+    {
         var elapsed = Clock.monotonicSeconds - _lastSavedTotalRunTime;
         _lastSavedTotalRunTime += elapsed;
         if (_updatingBasedOnTicksUnixTime == default)
@@ -139,8 +143,9 @@ public class UnixTimerService : GSObject
         }
         _fetchedUnixTimeStamp = seconds;
         var server = TimeUtils.UnixTimeStampToDateTime(_fetchedUnixTimeStamp);
+        Count();
         // A clock that agrees with the answer is finer. Setting it back by part of a second would take that from every absence.
-        DateTime[] own = [Clock.utcNow, Read()];
+        DateTime[] own = [Clock.utcNow, Read(), _updatingBasedOnTicksUnixTime];
         var finer = own.FirstOrDefault(time => time >= server && time - server < AnswerTolerance, server);
         Follow(server);
         _updatingBasedOnTicksUnixTime = finer;

@@ -24,6 +24,10 @@ public sealed partial class GenericStore
                 .Any(opening => opening.First > opening.Second && opening.First != _openedAt));
     }
 
+    // The game's own server hears only of what is played on its computer, and other files may have taken the place of its own.
+    static bool IsUnknownToOwnServer(LoadedCopy local, LoadedCopy remote) =>
+        BackendServiceCallConfiguration.main.isOwnServer && local.openedAt > remote.openedAt;
+
     void GiveWay()
     {
         BackendServiceCallManager.instance.PromptInvalidSessionGameReset();

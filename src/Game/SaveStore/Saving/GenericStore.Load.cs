@@ -103,6 +103,8 @@ public sealed partial class GenericStore
         var isOverride = remote.copy.root?.data.ContainsKey(BackendServiceCallManager.SERVER_OVERRIDE_KEY) ?? false;
         // Once asked, the server takes this device's street for the one that goes on.
         var asked = isChoiceOpen && !isOverride ? GSSelectionType.UNDECIDED : remote.selection;
+        if (!isAnotherStreet && !isOverride && IsUnknownToOwnServer(local, remote.copy))
+            asked = GSSelectionType.LOCAL;
         var selection = SaveSelection.Decide(asked, _sessionKeyWasBlank && !isAnotherStreet, local, remote.copy, isOverride);
         if (selection == GSSelectionType.UNDECIDED)
             yield return LetPlayerChoose(remote.copy, local, streetOfFiles, choice => selection = choice);

@@ -14,6 +14,10 @@ sealed record LoadedCopy(GSObject? root, GSError? error)
 
     public DateTime lastModified => GenericStore.categories.Max(category => StampOf(Node(category)));
 
+    /// <summary>When the game opened the street that saved this copy; 0 for one of an older version.</summary>
+    public long openedAt => GenericStore.categories.Max(category =>
+        Node(category)?.data.GetValueOrDefault(GenericStore.OPENED_AT) is long opening ? opening : 0);
+
     /// <summary>A date that was once ahead stays in the stamps, which only grow, but not in the last active moment.</summary>
     public DateTime lastPlayed => GenericStore.categories.Select(Node).OfType<UserProgressData>()
         .Select(static progress => progress.lastActiveTime).DefaultIfEmpty().Max() is var active
