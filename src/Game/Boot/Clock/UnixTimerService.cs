@@ -65,18 +65,14 @@ public class UnixTimerService : GSObject
         Initialize();
     }
 
-    /// <summary>
-    /// How long the game was away; zero when the server can't tell. Until it answers the device's clock counts: the counter behind the
-    /// server's may have stopped meanwhile.
-    /// </summary>
+    /// <summary>How long the game was away; zero when the server can't tell.</summary>
     public void TimeAway(Action<TimeSpan>? callback)
     {
         _cachedLastKnownUnixTimeBeforeGameSuspended = lastKnownUnixTimeBeforeGameSuspended;
-        var wasUsingUtc = isUsingUtc;
-        Switch(false);
         BackendServiceCallManager.instance.GetUnixTimeStamp(
             reply =>
             {
+                var wasUsingUtc = isUsingUtc;
                 var known = TakeServerTime(reply);
                 Switch(known);
                 callback?.Invoke(known && wasUsingUtc
@@ -99,12 +95,8 @@ public class UnixTimerService : GSObject
 
     public void OnFrame()
     {
-        if (isUsingUtc)
-            Count();
-    }
-
-    void Count()
-    {
+        if (!isUsingUtc)
+            return;
         var elapsed = Clock.monotonicSeconds - _lastSavedTotalRunTime;
         _lastSavedTotalRunTime += elapsed;
         if (_updatingBasedOnTicksUnixTime == default)
@@ -143,9 +135,8 @@ public class UnixTimerService : GSObject
         }
         _fetchedUnixTimeStamp = seconds;
         var server = TimeUtils.UnixTimeStampToDateTime(_fetchedUnixTimeStamp);
-        Count();
         // A clock that agrees with the answer is finer. Setting it back by part of a second would take that from every absence.
-        DateTime[] own = [Clock.utcNow, Read(), _updatingBasedOnTicksUnixTime];
+        DateTime[] own = [Clock.utcNow, Read()];
         var finer = own.FirstOrDefault(time => time >= server && time - server < AnswerTolerance, server);
         Follow(server);
         _updatingBasedOnTicksUnixTime = finer;

@@ -41,11 +41,25 @@ public sealed class Absence
         onLeft?.Invoke();
     }
 
-    /// <summary>From here on the player is away from the active content.</summary>
-    public void Mark()
+    // From here on the player is away from the active content.
+    void Mark()
     {
         if (!isMeasured && progress is { } left && left.lastActiveTime != DateTime.MinValue)
             left.lastActiveTime = UnixTimerService.SafeNow();
+    }
+
+    /// <summary>
+    /// The player goes to the other content, perhaps before the server has answered after a sleep. The clock may stand until then, and the
+    /// other content would be paid for none of it.
+    /// </summary>
+    public void Cross()
+    {
+        if (isMeasured)
+        {
+            UnixTimerService.instance.AskAgain();
+            TimerService.instance?.ForceUpdateNow();
+        }
+        Mark();
     }
 
     /// <summary>After a sleep the clock may stand until the server has answered.</summary>
@@ -63,10 +77,11 @@ public sealed class Absence
         var isKnown = !UnixTimerService.instance.isUsingUtc;
         var latest = FrameTime.unscaledNow + LongestWaitForServerTime;
         UnixTimerService.instance.TimeAway(_ => isKnown = true);
-        // Who goes to the other content before the answer is paid there for the sleep too.
-        TimerService.instance?.ForceUpdateNow();
         while (!isKnown && FrameTime.unscaledNow < latest)
             yield return null;
+        // The counter behind the server's clock may have stopped during the sleep.
+        if (!isKnown)
+            UnixTimerService.instance.AskAgain();
         TimerService.instance?.ForceUpdateNow();
         Pay();
         onReturned?.Invoke();

@@ -51,7 +51,7 @@ public sealed partial class UserDataService
             return;
 
         var progression = user.currentUserDataProgress!;
-        absence.Mark();
+        absence.Cross();
         user.Unsubscribe(progression);
         user.UndoBreakpointUnlockActions(progression);
         progression.storeState.Deactivate();
