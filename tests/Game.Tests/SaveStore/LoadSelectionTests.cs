@@ -7,6 +7,10 @@ public class LoadSelectionTests : SaveTest
 {
     const int Local = 1, Remote = 2;
 
+    public LoadSelectionTests() => UseServer(isOwn: false);
+
+    static void UseServer(bool isOwn) => BackendServiceCallConfiguration.main.Use("http://server/", "", isOwn);
+
     /// <summary>Stands in for the server: answers with a copy, or with what can go wrong instead.</summary>
     sealed class StandIn(GSSelectionType selection, GSObject? root, GSError? error) : IStoreService
     {
@@ -133,9 +137,9 @@ public class LoadSelectionTests : SaveTest
             isAsked = true;
             choose(GSSelectionType.LOCAL);
         };
-        BackendServiceCallConfiguration.main.Use("http://server/", "", isOwn);
+        UseServer(isOwn);
         Load();
-        BackendServiceCallConfiguration.main.Destroy();
+        UseServer(isOwn: false);
         Assert.Equal(!isOwn, isAsked);
         Assert.Equal([Local, Local, Local], Numbers());
     }

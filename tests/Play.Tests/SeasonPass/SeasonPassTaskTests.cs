@@ -51,6 +51,8 @@ public sealed class SeasonPassTaskTests : WholeGame
         HandOutTasks();
         town.AddCharacter(new Character(Person("juna")), false, "", "");
 
+        // Not every trunk holds cards.
+        Chance.Seed(1);
         PlayOnTheStreet();
         PlayWithPeople();
         PlayInTheStore();

@@ -25,6 +25,7 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
         if (!isOnTheStreet || _isFlowInProgress)
             return;
         var hide = LoginRewardsUIUtility.ShowActivityIndicator();
+        service.RefreshRewards();
         BeginFlowIfLoginRewardsAvailable(_ => hide(), _ => hide(), hide, forceViewOverAllUI: true);
     }
 
@@ -63,21 +64,25 @@ public sealed class LoginRewardFlowController(LoginRewardService service)
         });
     }
 
-    // The clock may have been set back since it was queued, and another day has another present.
-    void OpenInTurn(Action end) => service.GetLoginRewards(rewards =>
+    // Since it was queued the clock may have been set back, and another day has another present; or the player has won one of them.
+    void OpenInTurn(Action end)
     {
-        if (rewards.CanCollect())
+        service.RefreshRewards();
+        service.GetLoginRewards(rewards =>
         {
-            Open(rewards, end);
-            return;
-        }
-        EndFlow();
-        end();
-    }, error =>
-    {
-        HandleLoginRewardError(error);
-        end();
-    });
+            if (rewards.CanCollect())
+            {
+                Open(rewards, end);
+                return;
+            }
+            EndFlow();
+            end();
+        }, error =>
+        {
+            HandleLoginRewardError(error);
+            end();
+        });
+    }
 
     void Open(LoginRewards rewards, Action? onClosed)
     {

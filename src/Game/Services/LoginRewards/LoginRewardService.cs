@@ -68,7 +68,6 @@ public sealed partial class LoginRewardService : StateMachineService<LoginReward
 
     public void GetLoginRewards(Action<LoginRewards>? onComplete, Action<LoginRewardServiceError>? onError)
     {
-        RefreshRewards();
         if (_loginRewards != null)
             onComplete?.Invoke(_loginRewards);
         else

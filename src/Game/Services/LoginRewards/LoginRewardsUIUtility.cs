@@ -14,6 +14,7 @@ public static class LoginRewardsUIUtility
         Action<LoginRewardServiceError> onGetLoginRewardsError)
     {
         var hide = ShowActivityIndicator();
+        service.RefreshRewards();
         service.GetLoginRewards(onGetLoginRewards + (_ => hide()), onGetLoginRewardsError + (_ => hide()));
     }
 
