@@ -11,7 +11,7 @@ public class ReplyTests : BackendTest
         server.Initialize();
         Step(0.25f, 4);
         var behind = Clock.utcNow - server.Read();
-        Assert.InRange(behind.TotalSeconds, 4, 6);
+        Assert.Equal(0, behind.TotalSeconds, 3);
 
         clock.Advance(3600.4);
         AnswerLate();

@@ -1,3 +1,5 @@
+using System.Net.Http;
+
 namespace Gildenrow.Tests.Together;
 
 public sealed class AbsenceTests : WholeGame
@@ -75,6 +77,46 @@ public sealed class AbsenceTests : WholeGame
         Assert.InRange((player.lastStartTime - left).TotalSeconds, 0, 0.2);
         Assert.InRange((player.startTime - left.AddHours(Hours)).TotalSeconds, 0, cycle / 2);
         Assert.Equal(began.AddHours(Hours), Owned(name).productionStartingTime);
+    }
+
+    /// <summary>A slow disk holds the window up just when the server has told the time.</summary>
+    sealed class LateReader(HttpMessageInvoker server, Action hang) : HttpMessageHandler
+    {
+        protected override async System.Threading.Tasks.Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request, System.Threading.CancellationToken cancel)
+        {
+            var answer = await server.SendAsync(request, cancel);
+            if (request.RequestUri!.AbsolutePath.EndsWith("time/unix"))
+                hang();
+            return answer;
+        }
+    }
+
+    [Fact]
+    public void A_start_that_hung_over_the_servers_time_takes_nothing_of_a_later_absence()
+    {
+        PlayTo(4);
+        OpenAt(FairOpens.AddHours(1));
+        player.idleCurrency = 1e9;
+        player.businesses![0].PurchaseAutoCollect();
+        Close();
+        var right = WebRequest.transport;
+        UseNetwork(new LateReader(right, () => clock.Advance(8)));
+        OpenGame();
+        Settle();
+        WebRequest.transport = right;
+        SleepUntil(Clock.utcNow.AddMinutes(1));
+        EnterFair();
+
+        var cart = player.permanentUserDataProgress!.businesses[0];
+        var (began, cash) = (cart.productionStartingTime, player.permanentUserDataProgress.cash);
+        UseNetwork(new NobodyThere());
+        Stage.Pause(true);
+        clock.Set(Clock.utcNow.AddHours(2));
+        Stage.Pause(false);
+        LeaveFair();
+        var cycles = Math.Floor((Clock.utcNow - began).TotalSeconds / cart.GetTimerDuration());
+        Assert.Equal(cycles * cart.GetCurrentPayout(), player.idleCurrency - cash);
     }
 
     [Fact]

@@ -173,6 +173,32 @@ public sealed class ClockTests : WholeGame
         ExpectAsMuchLeft("a late server", dates, before);
     }
 
+    [Theory]
+    [InlineData(-3)]
+    [InlineData(3)]
+    public void A_device_that_was_put_right_beside_a_server_elsewhere_is_paid_its_next_sleep_to_the_hour(double hours)
+    {
+        var right = WebRequest.transport;
+        PlayTo(4);
+        _elsewhere = new(folder + "server", Machine.contentFolder, new ClockElsewhere(hours), Log.Error);
+        UseNetwork(_elsewhere.direct.transport);
+        OpenAt(FairOpens.AddHours(12));
+        player.idleCurrency = 1e9;
+        player.businesses![0].PurchaseAutoCollect();
+        clock.Set(Clock.utcNow.AddHours(hours));
+        WebRequest.transport = right;
+        // Any answer will do.
+        Play(70);
+
+        var cash = player.idleCurrency;
+        UseNetwork(new NobodyThere());
+        Stage.Pause(true);
+        clock.Set(Clock.utcNow.AddHours(8));
+        Stage.Pause(false);
+        Play(1);
+        Assert.Equal(8, (player.idleCurrency - cash) / player.businesses[0].GetCurrentIdleCurrencyPerSecond() / 3600, 1);
+    }
+
     void CollectPresents()
     {
         Play("wait-for fair-presents\ntap fair-presents\nwait 0.4\ntap collect-all\nwait 1\ntap collect-all");

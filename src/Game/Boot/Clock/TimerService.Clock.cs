@@ -15,6 +15,7 @@ public sealed partial class TimerService
             // The server's clock was set, or the counter behind it stopped during a sleep.
             if ((now - server).Duration() > ServerTolerance)
                 UnixTimerService.instance.Follow(server);
+            UnixTimerService.instance.isConfirmed = true;
             return;
         }
         var device = UnixTimerService.instance.Read();

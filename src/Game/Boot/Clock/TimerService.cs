@@ -110,7 +110,10 @@ public sealed partial class TimerService : ServiceBase, IResettable, IDebugInfoP
     {
         var played = FrameTime.unscaledNowExact;
         var jump = now - _lastRead - TimeSpan.FromSeconds(played - _playedAtLastRead);
-        var difference = source == _lastSource ? TimeSpan.Zero : CompareClocks();
+        // The device's clock may have been set since the last comparison, and only after an answer is this one surely right.
+        var change = source != _lastSource || UnixTimerService.instance.isConfirmed ? CompareClocks() : TimeSpan.Zero;
+        var difference = source == _lastSource ? TimeSpan.Zero : change;
+        UnixTimerService.instance.isConfirmed = false;
         var shift = jump < difference ? jump : difference;
         if (source != _lastSource && BaseGameController.current is not { isMainSceneFinishLoading: true })
         {

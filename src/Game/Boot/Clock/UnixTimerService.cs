@@ -11,8 +11,8 @@ public class UnixTimerService : GSObject
     const string SecondsBehind = "secondsBehindServer";
     const string Tag = "#Unix Time Service# Error: ";
 
-    // What an answer leaves out, as it tells whole seconds, and what it takes to arrive.
-    static readonly TimeSpan AnswerTolerance = TimeSpan.FromSeconds(2);
+    // What an answer leaves out, as it tells whole seconds, and what it takes to be read. One that took longer tells no time.
+    static readonly TimeSpan AnswerTolerance = TimeSpan.FromSeconds(1 + Stage.SleepSeconds);
 
     static UnixTimerService? _instance;
 
@@ -48,6 +48,9 @@ public class UnixTimerService : GSObject
     }
 
     public virtual bool isInitialized { get; private set; }
+
+    /// <summary>An answer has told that this clock is right. The next look at the device's clock compares the two.</summary>
+    public bool isConfirmed { get; set; }
 
     public virtual void Initialize()
     {
@@ -140,6 +143,7 @@ public class UnixTimerService : GSObject
         var finer = own.FirstOrDefault(time => time >= server && time - server < AnswerTolerance, server);
         Follow(server);
         _updatingBasedOnTicksUnixTime = finer;
+        isConfirmed = true;
         Remember(server - Clock.utcNow);
         return true;
     }
