@@ -207,7 +207,7 @@ sealed unsafe class GameWindow : IDisposable
     void Draw()
     {
         var now = Stopwatch.GetTimestamp();
-        var pause = !Machine.hasFocus ? 1f / FramesWhenStill : isHurrying ? ShownWhileHurrying : 0;
+        var pause = isBehind ? 1f / FramesWhenStill : isHurrying ? ShownWhileHurrying : 0;
         if (Stopwatch.GetElapsedTime(_lastPaint, now).TotalSeconds < pause)
             return;
         _lastPaint = now;
@@ -244,22 +244,26 @@ sealed unsafe class GameWindow : IDisposable
         _ => char.IsAscii(letter) ? letter : '?',
     }));
 
-    // Whatever happens ends a rest, but a mouse that reports a thousand moves a second gets no more frames than any other input.
+    // Whatever happens ends a rest, but a mouse that reports a thousand moves a second gets no more frames than any other input, and
+    // wakes nobody before the next one is due.
     void Rest(long frameStart)
     {
         if (Left(frameRate) is > 0 and var left)
             Wait(left);
-        while (Left(highestRate) is > 0 and var least)
-            Wait(least);
+        if (Left(highestRate) is > 0 and var least)
+            SDL_Delay((uint)least);
 
         int Left(int rate) => (int)(1000.0 / rate - Stopwatch.GetElapsedTime(frameStart).TotalMilliseconds);
     }
 
     static int highestRate => 2 * FrameTime.targetFrameRate;
 
+    // The wheel also turns what lies open behind another window.
+    bool isBehind => !Machine.hasFocus && !IsRecent(_lastInput);
+
     // A still picture gets few frames; any input raises the rate again at once.
     int frameRate =>
-        !Machine.hasFocus ? FramesInBackground
+        isBehind ? FramesInBackground
         : IsRecent(_lastInput) || Stage.isLively ? highestRate
         : !IsRecent(_lastChange) && !Stage.isClockHeld ? FramesWhenStill
         : IsRecent(_lastInput, UntouchedSeconds) ? FrameTime.targetFrameRate
@@ -319,6 +323,8 @@ sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 _minimised = true;
                 Machine.hasFocus = false;
+                Pointer.LetGo();
+                _aside = default;
                 Stage.Pause(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN when _minimised:

@@ -95,8 +95,63 @@ public sealed class PointerTests : StageTest
         Assert.Equal(takesTaps ? [] : ["under"], _pressed);
     }
 
+    [Theory]
+    [InlineData(1, 0, true)]
+    [InlineData(16, 0, true)] // a mouse that tells of its way a thousand times a second
+    [InlineData(1, .3f, false)]
+    [InlineData(16, .3f, false)]
+    public void A_drag_throws_the_content_unless_it_comes_to_rest_first(int movesInAFrame, float rest, bool isThrown)
+    {
+        var (_, scroll) = List();
+        Pointer.Press(new Vector2(500, 500));
+        for (var move = 1; move <= 6 * movesInAFrame; move++)
+        {
+            Pointer.Move(new Vector2(500, 500 - 20f * move / movesInAFrame));
+            if (move % movesInAFrame == 0)
+                Stage.Step(1 / 60f);
+        }
+        Stage.StepUntil(static () => false, rest);
+        var released = scroll.verticalPosition;
+        Pointer.Release(new Vector2(500, 380));
+        Stage.StepUntil(static () => false, 3);
+        Assert.Equal(isThrown, scroll.verticalPosition > released + .3f);
+        Assert.True(isThrown || scroll.verticalPosition < released + .001f);
+    }
+
     [Fact]
-    public void A_drag_scrolls_instead_of_pressing_and_ends_inside_the_content()
+    public void A_list_that_still_swings_is_caught_by_its_buttons_too()
+    {
+        var (content, scroll) = List();
+        Button("shop", 200, 200, content);
+        scroll.velocity = new Vector2(0, 1500);
+        Stage.Step(.02f);
+        Pointer.Press(new Vector2(500, 500));
+        var caught = scroll.verticalPosition;
+        Assert.True(caught > 0);
+        Stage.StepUntil(static () => false, .5f);
+        Pointer.Release(new Vector2(500, 500));
+        Assert.Equal((caught, 0), (scroll.verticalPosition, _pressed.Count));
+        Tap(500, 500);
+        Assert.Equal(["shop"], _pressed);
+    }
+
+    [Fact]
+    public void A_press_whose_end_is_never_told_is_let_go()
+    {
+        var (content, scroll) = List();
+        Button("shop", 200, 200, content);
+        Pointer.Press(new Vector2(500, 500));
+        Pointer.LetGo();
+        Pointer.Press(new Vector2(500, 500));
+        Pointer.Move(new Vector2(500, 450));
+        Pointer.LetGo();
+        Stage.StepUntil(static () => false, 2);
+        var left = scroll.verticalPosition;
+        Pointer.Move(new Vector2(500, 300));
+        Assert.Equal((left, 0), (scroll.verticalPosition, _pressed.Count));
+    }
+
+    (SceneObject content, ScrollView scroll) List()
     {
         var window = new SceneObject("window", _root);
         window.placement.anchorMin = window.placement.anchorMax = Vector2.Zero;
@@ -106,7 +161,13 @@ public sealed class PointerTests : StageTest
         var content = new SceneObject("content", window);
         content.placement.anchorMin = content.placement.anchorMax = content.placement.pivot = new Vector2(.5f, 0);
         content.placement.sizeDelta = new Vector2(400, 1000);
-        var scroll = window.Add<ScrollView>(view => view.content = content.placement);
+        return (content, window.Add<ScrollView>(view => view.content = content.placement));
+    }
+
+    [Fact]
+    public void A_drag_scrolls_instead_of_pressing_and_ends_inside_the_content()
+    {
+        var (content, scroll) = List();
         Button("shop", 200, 200, content);
 
         Pointer.Press(new Vector2(500, 500));

@@ -64,6 +64,7 @@ public static class Pointer
         var target = ObjectAt(point);
         if (IsSecondClick(point, Taker<IPointerClick>(target)))
             target = null;
+        target = ScrollView.Catch(target) ?? target;
         _event = new PointerEvent { position = point, pressPosition = point, pressed = target };
         InputField.Blur(unlessIn: target);
         Tell<IPointerDown>(target, static (it, e) => it.OnPointerDown(e));
@@ -97,7 +98,12 @@ public static class Pointer
             Tell<IDrag>(_dragged, static (it, e) => it.OnDrag(e));
     }
 
-    public static void Release(Vector2 point)
+    public static void Release(Vector2 point) => End(point, mayClick: true);
+
+    /// <summary>Ends a press whose release nobody will tell, as the window is gone.</summary>
+    public static void LetGo() => End(_event.position, mayClick: false);
+
+    static void End(Vector2 point, bool mayClick)
     {
         if (!Input.isTouching)
             return;
@@ -108,7 +114,8 @@ public static class Pointer
             Tell<IPointerUp>(started, static (it, e) => it.OnPointerUp(e));
         if (_dragged.Exists())
             Tell<IDragEnd>(_dragged, static (it, e) => it.OnDragEnd(e));
-        else if (started.Exists() && Taker<IPointerClick>(started) is { } taker && taker == Taker<IPointerClick>(ObjectAt(point)))
+        else if (mayClick && started.Exists() && Taker<IPointerClick>(started) is { } taker
+            && taker == Taker<IPointerClick>(ObjectAt(point)))
             Tell<IPointerClick>(started, static (it, e) => it.OnPointerClick(e));
         _dragged = null;
         _event.pressed = null;

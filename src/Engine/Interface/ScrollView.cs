@@ -8,7 +8,7 @@ public enum ScrollMovement { Elastic, Clamped }
 /// <summary>Moves a large content behind a window: by finger, with a swing, or by wheel.</summary>
 public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDragEnd, IScroll
 {
-    const float Friction = .135f, Spring = 12, WheelStep = 120, Still = 4;
+    const float Friction = .135f, Spring = 12, WheelStep = 120, Still = 4, Fast = 1000;
 
     public Placement content = null!;
     /// <summary>The visible area; null means the object itself.</summary>
@@ -24,7 +24,7 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
     public Vector2? smallContentAt = new(0, 1);
     public event Action? onScrolled, onTouched;
 
-    Vector2 _wheelTarget;
+    Vector2 _wheelTarget, _pulled;
     bool _wheeling;
 
     public Vector2 velocity { get; set; }
@@ -46,8 +46,7 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
         set
         {
             MoveTo(Clamped(hidden * value));
-            velocity = Vector2.Zero;
-            _wheeling = false;
+            StopMovement();
         }
     }
 
@@ -88,8 +87,26 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
 
     public void StopMovement()
     {
-        velocity = Vector2.Zero;
+        velocity = _pulled = Vector2.Zero;
         _wheeling = false;
+    }
+
+    /// <summary>
+    /// Stops the lists that carry what is pressed. Answers the one that was too fast for anybody to aim at a button on it: such a press
+    /// means the list.
+    /// </summary>
+    internal static SceneObject? Catch(SceneObject? pressed)
+    {
+        SceneObject? caught = null;
+        for (var at = pressed; at != null; at = at.parent)
+        {
+            if (at.Get<ScrollView>() is not { } list)
+                continue;
+            if (list.velocity.Length() > Fast)
+                caught = at;
+            list.StopMovement();
+        }
+        return caught;
     }
 
     public void OnPointerDown(PointerEvent e)
@@ -108,7 +125,7 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
             return;
         }
         isTouched = true;
-        velocity = Vector2.Zero;
+        StopMovement();
     }
 
     public void OnDrag(PointerEvent e)
@@ -117,8 +134,7 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
         var inside = Clamped(offset);
         // Beyond the end the content follows the finger half as far.
         MoveTo(movement == ScrollMovement.Clamped ? inside : Offset() - e.delta * (offset == inside ? 1 : .5f));
-        if (FrameTime.unscaledDelta > 0)
-            velocity = Vector2.Lerp(velocity, -e.delta / Math.Max(FrameTime.unscaledDelta, 1f / 120), .5f);
+        _pulled -= e.delta;
     }
 
     public void OnDragEnd(PointerEvent e) => isTouched = false;
@@ -132,16 +148,33 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
 
     public void OnScroll(PointerEvent e)
     {
-        _wheelTarget = Clamped((_wheeling ? _wheelTarget : Offset()) + e.scroll * WheelStep);
+        if (isTouched)
+            return;
+        // A row follows the ordinary wheel too, where down is on, unless it lies in a list that does.
+        if (!vertical && e.scroll.X == 0 && sceneObject.parent?.GetInParents<ScrollView>() is { vertical: true, enabled: true } list)
+        {
+            list.OnScroll(e);
+            return;
+        }
+        var way = vertical ? e.scroll : new Vector2(e.scroll.X - e.scroll.Y, 0);
+        _wheelTarget = Clamped((_wheeling ? _wheelTarget : Offset()) + way * WheelStep);
         _wheeling = true;
+        velocity = Vector2.Zero;
         onTouched?.Invoke();
     }
 
     protected override void OnLateFrame()
     {
-        if (isTouched || content == null)
-            return;
         var passed = FrameTime.unscaledDelta;
+        if (content == null || passed <= 0)
+            return;
+        if (isTouched)
+        {
+            // A mouse may tell of its way a hundred times in a frame, or not in each, and a hand that rests throws nothing.
+            velocity = Vector2.Lerp(velocity, _pulled / Math.Max(passed, 1f / 120), .5f);
+            _pulled = Vector2.Zero;
+            return;
+        }
         var offset = Offset();
         if (_wheeling)
         {
@@ -164,7 +197,9 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
         if (velocity.Length() < Still)
             velocity = Vector2.Zero;
         var target = offset + velocity * passed;
-        MoveTo(movement == ScrollMovement.Clamped ? Clamped(target) : target);
+        if (movement == ScrollMovement.Clamped && Clamped(target) is var end && end != target)
+            (target, velocity) = (end, Vector2.Zero);
+        MoveTo(target);
     }
 
     protected override void OnDisabled()

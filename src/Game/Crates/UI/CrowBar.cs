@@ -21,11 +21,17 @@ public sealed class CrowBar : Component, IPointerDown, IPointerUp
 
     public void OnPointerUp(PointerEvent e)
     {
+        // A quick pull begins and ends between two frames.
+        Follow();
+        if (!isHeld)
+            return;
         isHeld = false;
         placement.rotation = _rest;
     }
 
-    protected override void OnFrame()
+    protected override void OnFrame() => Follow();
+
+    void Follow()
     {
         if (!isHeld)
             return;
