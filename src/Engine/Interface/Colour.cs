@@ -14,9 +14,9 @@ public readonly record struct Colour(float r, float g, float b, float a = 1)
     public static Colour Lerp(Colour from, Colour to, float t) =>
         new(from.r + (to.r - from.r) * t, from.g + (to.g - from.g) * t, from.b + (to.b - from.b) * t, from.a + (to.a - from.a) * t);
 
-    /// <summary>"#RRGGBB" or "#RRGGBBAA".</summary>
+    /// <summary>Takes what <see cref="TryParse"/> takes, and throws at anything else.</summary>
     public static Colour Parse(string text) =>
-        TryParse(text, out var colour) ? colour : throw new FormatException($"\"{text}\" is no colour like #RRGGBB or #RRGGBBAA.");
+        TryParse(text, out var colour) ? colour : throw new FormatException($"\"{text}\" is no colour like #RGB, #RGBA, #RRGGBB or #RRGGBBAA.");
 
     /// <summary>RGB, RGBA, RRGGBB or RRGGBBAA, with or without "#".</summary>
     public static bool TryParse(string text, out Colour colour)
