@@ -253,9 +253,6 @@ public sealed class TroubledStartTests : WholeGame
     public void What_was_played_on_another_device_is_not_lost(bool sleeps)
     {
         PlayFirstStart();
-        Close();
-        OpenGame();
-        PlayUntil(IsOnTheStreet);
         Play(70);
 
         var (store, backend) = (GenericStore.instance, BackendServiceCallManager.instance);
@@ -269,6 +266,8 @@ public sealed class TroubledStartTests : WholeGame
             Play(130);
 
         save!["progress"]["progress"]["cash"] = 987.0;
+        // There the street was opened after a minute of this sitting, and played for three.
+        save["user"]["user"]["sittings"] = $"{save["user"]["user"]["openedAt"]}+60 {Clock.utcNow.Ticks}+180";
         foreach (var name in GenericStore.categories.Select(category => GenericStore.GetRootNodeNameByCategory(category)!))
             save[name][name]["lastModified"]["~dateTicks"] = UnixTimerService.SafeNow(true).Ticks;
         var isSaved = false;
@@ -278,6 +277,8 @@ public sealed class TroubledStartTests : WholeGame
                 isSaved = true, null);
         PlayUntil(() => isSaved);
         store.sessionKey = ownSession;
+        if (sleeps)
+            UserService.instance.SaveData(StoreServiceType.Local);
 
         Play(130);
         Tap("ok");

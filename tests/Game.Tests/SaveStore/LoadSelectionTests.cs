@@ -7,10 +7,6 @@ public class LoadSelectionTests : SaveTest
 {
     const int Local = 1, Remote = 2;
 
-    public LoadSelectionTests() => UseServer(isOwn: false);
-
-    static void UseServer(bool isOwn) => BackendServiceCallConfiguration.main.Use("http://server/", "", isOwn);
-
     /// <summary>Stands in for the server: answers with a copy, or with what can go wrong instead.</summary>
     sealed class StandIn(GSSelectionType selection, GSObject? root, GSError? error) : IStoreService
     {
@@ -121,27 +117,41 @@ public class LoadSelectionTests : SaveTest
         Assert.Equal([Local, Local, Local], Numbers());
     }
 
-    // Its files may have been synchronised with those of another computer. Another server knows what is played elsewhere.
+    // The server has what the files were played on from, what was played on from the files, or what was played on without their last sitting.
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Only_the_games_own_server_is_not_asked_about_a_sitting_that_it_missed(bool isOwn)
+    [InlineData(0, GSSelectionType.UNDECIDED, "some", 6, false)]
+    [InlineData(2, GSSelectionType.REMOTE, "some", Remote, false)]
+    [InlineData(1, GSSelectionType.REMOTE, "some", 6, true)]
+    [InlineData(1, GSSelectionType.LOCAL, "some", 6, true)]
+    [InlineData(1, GSSelectionType.UNDECIDED, "", 6, true)]
+    public void Only_a_copy_that_the_other_one_was_played_on_from_gives_way_unasked(
+        int sittingsHeld, GSSelectionType selection, string session, int taken, bool mustAsk)
     {
-        PrepareLocal("fine");
-        store.sessionKey = "some";
+        var copies = new List<LoadedCopy>();
+        for (var number = 5; number <= 6; number++)
+        {
+            OpenStore();
+            Load(StoreServiceType.Local);
+            clock.Advance(300);
+            PlayAndSave(number);
+            copies.Add(new(store.data, null));
+        }
+        store.sessionKey = session;
+        var there = RemoteCopy(+60);
+        if (sittingsHeld > 0)
+            new LoadedCopy(there, null).Node(Category.User)!.data[Sittings.Key] =
+                new Sittings(copies[sittingsHeld - 1]).With(Clock.utcNow.Ticks + 1, 300);
         ConnectionTester.isConnected = true;
-        OpenStore(Server("newer", GSSelectionType.UNDECIDED));
+        OpenStore(new StandIn(selection, sittingsHeld == 0 ? copies[0].root : there, null));
         var isAsked = false;
         store.askPlayer = (_, _, choose) =>
         {
             isAsked = true;
             choose(GSSelectionType.LOCAL);
         };
-        UseServer(isOwn);
         Load();
-        UseServer(isOwn: false);
-        Assert.Equal(!isOwn, isAsked);
-        Assert.Equal([Local, Local, Local], Numbers());
+        Assert.Equal(mustAsk, isAsked);
+        Assert.Equal([taken, taken, taken], Numbers());
     }
 
     [Fact]

@@ -107,11 +107,14 @@ public sealed class UserService : ServiceBase
 
     IEnumerator SaveRemoteDataTimer()
     {
+        // Whoever has chosen between two streets and soon closes the game isn't asked again.
+        var pause = GenericStore.instance.hasTurnedDownServer ? settings.localSaveAttemptSeconds : settings.remoteSaveAttemptSeconds;
         while (true)
         {
-            yield return new WaitSeconds(settings.remoteSaveAttemptSeconds);
+            yield return new WaitSeconds(pause);
             SaveData(StoreServiceType.Remote);
             ProcessPendingErrors();
+            pause = settings.remoteSaveAttemptSeconds;
         }
     }
 }

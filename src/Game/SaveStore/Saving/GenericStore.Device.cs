@@ -9,7 +9,6 @@ public sealed partial class GenericStore
 
     SerializedFile<SessionInfo>? _serializedSessionInfoFile;
     SessionInfo? _sessionInfo;
-    bool _sessionKeyWasBlank;
 
     /// <summary>The player's id on the server.</summary>
     public string uid { get => ReadText("uid"); set => WriteText("uid", value); }
@@ -67,12 +66,7 @@ public sealed partial class GenericStore
 
     public string sessionKey
     {
-        get
-        {
-            var key = session.key;
-            _sessionKeyWasBlank |= key.Length == 0;
-            return key;
-        }
+        get => session.key;
         set
         {
             session.key = value ?? "";

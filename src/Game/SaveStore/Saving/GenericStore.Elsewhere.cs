@@ -10,11 +10,18 @@ public sealed partial class GenericStore
     long _openedAt;
     long[] _openingsFound = [];
 
+    // What was played before this sitting, and from which second of the monotonic clock on this one is played.
+    Sittings _earlierSittings = new(new LoadedCopy(null, null));
+    double _playedSince;
+
     void NoteOpening()
     {
-        _openingsFound = localFiles?.ReadOpenings() ?? [];
-        // Later than all that was found, even if the other computer's clock is ahead.
-        _openedAt = Math.Max(Clock.utcNow.Ticks, _openingsFound.DefaultIfEmpty().Max() + 1);
+        var openings = localFiles?.ReadOpenings() ?? [];
+        // Later than all that was found, even if a clock was ahead, and another moment than that of a game that found the same.
+        var now = Clock.utcNow.Ticks;
+        _openedAt = Math.Max(now, (openings.Max() ?? 0) + 1 + now % TimeSpan.TicksPerSecond);
+        // A file that another program holds may well be this game's own, so it never tells of another computer.
+        _openingsFound = [.. openings.Select(static opening => opening ?? long.MaxValue)];
     }
 
     bool IsOvertaken(Picture picture)
@@ -24,14 +31,11 @@ public sealed partial class GenericStore
                 .Any(opening => opening.First > opening.Second && opening.First != _openedAt));
     }
 
-    // The game's own server hears only of what is played on its computer, and other files may have taken the place of its own.
-    static bool IsUnknownToOwnServer(LoadedCopy local, LoadedCopy remote) =>
-        BackendServiceCallConfiguration.main.isOwnServer && local.openedAt > remote.openedAt;
-
     void GiveWay()
     {
         BackendServiceCallManager.instance.PromptInvalidSessionGameReset();
-        // This computer's own server may have a later copy, but of the older street. A device without a session keeps its files.
-        (isChoiceOpen, sessionKey) = (true, "");
+        // The game's own server knows only this computer's street, perhaps with a later date. Without a session the files go on.
+        if (BackendServiceCallConfiguration.main.isOwnServer)
+            (isChoiceOpen, sessionKey) = (true, "");
     }
 }

@@ -10,7 +10,10 @@ public sealed partial class GenericStore
 
     readonly LegacyLocalStoreService _localLegacyService = new();
     bool _isBegunUnasked;
-    DateTime _stampAtServer;
+    DateTime _newestFound;
+
+    /// <summary>The server has a street that gave way to the device's, and may go on elsewhere until the next save.</summary>
+    public bool hasTurnedDownServer { get; private set; }
 
     /// <summary>Completes on the main thread, never inside this call.</summary>
     public void LoadAsync(Action<LoadMethod, GSError?> onComplete, StoreServiceType type = StoreServiceType.Both)
@@ -93,7 +96,7 @@ public sealed partial class GenericStore
         }
         currentSeasonLocalData = local.Node(Category.PermanentProgression) is UserProgressData progress ? progress.seasonIndex : -1;
 
-        var streetOfFiles = uid;
+        var (streetOfFiles, isSessionNew) = (uid, sessionKey.Length == 0);
         var remote = new RemoteAnswer();
         blockRemoteDataSave = !ConnectionTester.isConnected;
         if (!blockRemoteDataSave && type.HasFlag(StoreServiceType.Remote))
@@ -101,19 +104,22 @@ public sealed partial class GenericStore
 
         var isAnotherStreet = streetOfFiles.Length > 0 && streetOfFiles != uid;
         var isOverride = remote.copy.root?.data.ContainsKey(BackendServiceCallManager.SERVER_OVERRIDE_KEY) ?? false;
-        // Once asked, the server takes this device's street for the one that goes on.
-        var asked = isChoiceOpen && !isOverride ? GSSelectionType.UNDECIDED : remote.selection;
-        if (!isAnotherStreet && !isOverride && IsUnknownToOwnServer(local, remote.copy))
-            asked = GSSelectionType.LOCAL;
-        var selection = SaveSelection.Decide(asked, _sessionKeyWasBlank && !isAnotherStreet, local, remote.copy, isOverride);
+        isSessionNew &= !isAnotherStreet;
+        // Once asked, the server takes this device's street for the one that goes on. Who gave way to another computer has no session, and
+        // goes on with its files.
+        var asked = !isChoiceOpen || isOverride ? remote.selection
+            : isSessionNew ? GSSelectionType.UNKNOWN
+            : GSSelectionType.UNDECIDED;
+        var selection = SaveSelection.Decide(asked, isSessionNew, local, remote.copy, isOverride);
         if (selection == GSSelectionType.UNDECIDED)
             yield return LetPlayerChoose(remote.copy, local, streetOfFiles, choice => selection = choice);
         if (!blockRemoteDataSave)
             isChoiceOpen = false;
 
         _isBegunUnasked = type.HasFlag(StoreServiceType.Remote) && blockRemoteDataSave && (local.error != null || local.isBegunUnasked);
-        _stampAtServer = remote.copy.lastModified;
+        _newestFound = new[] { local.lastModified, remote.copy.lastModified }.Max();
         var takesRemote = selection == GSSelectionType.REMOTE;
+        hasTurnedDownServer = !takesRemote && remote.copy.hasNodes && !new Sittings(local).GoOnFrom(new(remote.copy));
         Install(takesRemote ? SaveSelection.TakeRemote(local, remote.copy, isOverride) : local.root ?? new GSObject());
         if (takesRemote && local.hasNodes)
             localFiles?.KeepAside();
@@ -228,6 +234,7 @@ public sealed partial class GenericStore
             root.data[GetRootNodeNameByCategory(category)!] = node;
         }
         data = root;
+        (_earlierSittings, _playedSince) = (new(new LoadedCopy(root, null)), Clock.monotonicSeconds);
         ConvertOldDates();
         FollowClock();
         foreach (var item in root.GetAllGSObjects())

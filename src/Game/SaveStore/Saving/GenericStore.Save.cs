@@ -83,10 +83,10 @@ public sealed partial class GenericStore
     // Stamps bypass SetProperty, which would mark the store as changed and cause another save.
     DateTime Stamp(GSObject root)
     {
-        // A clock that was set back must not make the newer save look like the older one, nor older than the
-        // server's copy that the player has turned down: the server would refuse it and hand its own out again.
+        // A clock that was set back must not make the newer save look like the older one, nor older than the copy that was turned down:
+        // the server would refuse it and hand its own out again, and the device would find its own in the older files.
         var own = new LoadedCopy(root, null).lastModified;
-        var newest = own > _stampAtServer ? own : _stampAtServer;
+        var newest = own > _newestFound ? own : _newestFound;
         var now = UnixTimerService.SafeNow(true);
         var stamp = now > newest ? now : newest.AddTicks(1);
 
@@ -97,6 +97,8 @@ public sealed partial class GenericStore
             node.data[LAST_MODIFIED] = stamp;
             node.data[InUtc] = true;
             node.data[OPENED_AT] = _openedAt;
+            if (category == Category.User)
+                node.data[Sittings.Key] = _earlierSittings.With(_openedAt, Clock.monotonicSeconds - _playedSince);
             if (_isBegunUnasked)
                 node.data[LoadedCopy.BegunUnasked] = true;
             else

@@ -39,23 +39,34 @@ public sealed class LocalStoreService : IStoreService
     public static DateTime? LastSavedIn(string folder) =>
         Peek(Path.Combine(folder, DefaultFileName(Category.User)), Category.User, StampOf);
 
-    /// <summary>For each file when the game that wrote it had opened the street; 0 where it doesn't tell.</summary>
-    public long[] ReadOpenings() => [.. GenericStore.categories.Select(category =>
-        Peek(GetLocalFileFullPath(category), category, static node =>
-            node.TryGetNatural(out var opening, GenericStore.OPENED_AT) ? opening : 0) ?? 0)];
+    /// <summary>
+    /// For each file when the game that wrote it had opened the street; 0 where it doesn't tell, and none for a file that can't be read now.
+    /// </summary>
+    public long?[] ReadOpenings() => [.. GenericStore.categories.Select(category =>
+        File.Exists(GetLocalFileFullPath(category)) ? Peek(GetLocalFileFullPath(category), category, OpeningOf) : 0)];
+
+    static long OpeningOf(JsonData node) => node.TryGetNatural(out var opening, GenericStore.OPENED_AT) ? opening : 0;
 
     static T? Peek<T>(string? path, Category category, Func<JsonData, T> read) where T : struct
     {
         var name = GenericStore.GetRootNodeNameByCategory(category)!;
         try
         {
-            return File.Exists(path) ? read(JsonData.Parse(File.ReadAllText(path))[name]) : null;
+            return File.Exists(path) ? read(JsonData.Parse(ReadText(path))[name]) : null;
         }
         catch (Exception unreadable)
         {
             Log.Info($"{path} tells nothing of its save: {unreadable.Message}");
             return null;
         }
+    }
+
+    // Another program may hold a file for a moment. Taken for damage, it would cost what an older save lacks.
+    static string ReadText(string path)
+    {
+        var text = "";
+        SafeFile.Insist(() => text = File.ReadAllText(path));
+        return text;
     }
 
     public string? GetLocalFileFullPath(Category category) => _fullPathByCategory.GetValueOrDefault(category);
@@ -198,7 +209,7 @@ public sealed class LocalStoreService : IStoreService
             return GenericStore.categories.All(category => isLocalFileAvailable(category)
                 && Generations(category).Where(File.Exists).All(path => IsWholeButUnfit(category, path)));
         }
-        catch (IOException)
+        catch (Exception held) when (held is IOException or UnauthorizedAccessException)
         {
             return false;
         }
@@ -207,7 +218,7 @@ public sealed class LocalStoreService : IStoreService
     bool IsWholeButUnfit(Category category, string path)
     {
         var name = GenericStore.GetRootNodeNameByCategory(category)!;
-        return JsonData.TryParse(File.ReadAllText(path), out var file) && file.ContainsKey(name) && file.ContainsKey("signature")
+        return JsonData.TryParse(ReadText(path), out var file) && file.ContainsKey(name) && file.ContainsKey("signature")
             && _signer!.GenerateUserHash(file[name]) != file["signature"].ToString();
     }
 
@@ -265,7 +276,7 @@ public sealed class LocalStoreService : IStoreService
     SaveFile Read(Category category, string path)
     {
         var name = GenericStore.GetRootNodeNameByCategory(category)!;
-        var file = JsonData.Parse(File.ReadAllText(path));
+        var file = JsonData.Parse(ReadText(path));
         var node = file[name];
         if (_signer!.hasKey && _signer.GenerateUserHash(node) != (string)file["signature"])
             throw new UnfitException(GSErrorType.SaveTampered,

@@ -29,11 +29,14 @@ sealed record LoadedCopy(GSObject? root, GSError? error)
         node?.data.GetValueOrDefault(GenericStore.LAST_MODIFIED) is DateTime stamp ? stamp : DateTime.MinValue;
 }
 
-/// <summary>Decides which copy of the save the game goes on with. This is where players would lose games.</summary>
+/// <summary>
+/// Decides which copy of the save the game goes on with. This is where players would lose games: a copy gives way unasked only to one that
+/// was played on from it, as far as the copies tell.
+/// </summary>
 static class SaveSelection
 {
     public static GSSelectionType Decide(
-        GSSelectionType asked, bool sessionKeyWasBlank, LoadedCopy local, LoadedCopy remote, bool isOverride)
+        GSSelectionType asked, bool isSessionNew, LoadedCopy local, LoadedCopy remote, bool isOverride)
     {
         if (!remote.hasNodes || remote.error != null)
             return GSSelectionType.LOCAL;
@@ -43,11 +46,14 @@ static class SaveSelection
         if (local.isBegunUnasked && !isOverride)
             return GSSelectionType.UNDECIDED;
 
+        var (here, there) = (new Sittings(local), new Sittings(remote));
         return asked switch
         {
-            GSSelectionType.UNDECIDED when sessionKeyWasBlank => GSSelectionType.LOCAL,
+            GSSelectionType.UNDECIDED when here.GoOnFrom(there) || isSessionNew && !here.Lack(there) => GSSelectionType.LOCAL,
             // The device played on since the server's copy was made.
             GSSelectionType.REMOTE when !isOverride && local.lastModified > remote.lastModified => GSSelectionType.LOCAL,
+            GSSelectionType.REMOTE when !isOverride && there.Lack(here) => GSSelectionType.UNDECIDED,
+            GSSelectionType.LOCAL when here.Lack(there) => GSSelectionType.UNDECIDED,
             _ => asked,
         };
     }

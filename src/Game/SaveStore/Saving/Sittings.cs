@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Gildenrow;
+
+/// <summary>
+/// In which sittings a copy of the save was played, the last one at the end, and for how long. By them two copies tell whether one was
+/// played on from the other, whatever devices, servers and clocks they come from.
+/// </summary>
+sealed class Sittings
+{
+    public const string Key = "sittings";
+
+    // Enough for months. Whoever meets a copy that is older still is asked.
+    const int Kept = 100;
+
+    // The server gets a copy once a minute, and another game may go on from that one.
+    const long LagSeconds = 120;
+
+    readonly List<(long began, long seconds)> _all = [];
+
+    // Older versions don't tell.
+    readonly bool _isTold;
+
+    public Sittings(LoadedCopy copy)
+    {
+        var told = copy.Node(Category.User)?.data.GetValueOrDefault(Key) as string;
+        _isTold = told != null;
+        foreach (var sitting in (told ?? "").Split(' '))
+            if (sitting.Split('+') is [var began, var played] && long.TryParse(began, out var opening) && long.TryParse(played, out var seconds))
+                _all.Add((opening, seconds));
+        if (copy.openedAt > 0 && !_all.Exists(sitting => sitting.began == copy.openedAt))
+            _all.Add((copy.openedAt, 0));
+    }
+
+    /// <summary>For the saves of the next sitting.</summary>
+    public string With(long began, double seconds) => string.Join(' ', _all.Append((began, (long)seconds)).TakeLast(Kept)
+        .Select(static sitting => string.Create(CultureInfo.InvariantCulture, $"{sitting.Item1}+{sitting.Item2}")));
+
+    /// <summary>Whether this copy was surely played on from the other one.</summary>
+    public bool GoOnFrom(Sittings other) => other._all.Count > 0 && Hold(other._all[^1]);
+
+    /// <summary>Whether this copy surely lacks something that was played in the other one.</summary>
+    public bool Lack(Sittings other) =>
+        _isTold && other._all.FindLast(static sitting => sitting.seconds > LagSeconds) is { began: > 0 } last && !Hold(last);
+
+    bool Hold((long began, long seconds) other) =>
+        _all.Exists(sitting => sitting.began == other.began && other.seconds - sitting.seconds < LagSeconds);
+}
