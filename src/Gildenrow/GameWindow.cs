@@ -36,7 +36,7 @@ sealed unsafe class GameWindow : IDisposable
     Vector2 _aside;
     long? _lastMove;
     bool _closing, _minimised, _isDressed;
-    long _lastInput = Stopwatch.GetTimestamp(), _lastPaint, _lastChange;
+    long _lastInput = Stopwatch.GetTimestamp(), _lastWheel, _lastPaint, _lastChange;
     DateTime _lastFrame = Clock.utcNow;
 
     public GameWindow((int width, int height)? size)
@@ -258,8 +258,8 @@ sealed unsafe class GameWindow : IDisposable
 
     static int highestRate => 2 * FrameTime.targetFrameRate;
 
-    // The wheel also turns what lies open behind another window.
-    bool isBehind => !Machine.hasFocus && !IsRecent(_lastInput);
+    // The wheel also turns a list that lies open behind another window.
+    bool isBehind => !Machine.hasFocus && !IsRecent(_lastWheel);
 
     // A still picture gets few frames; any input raises the rate again at once.
     int frameRate =>
@@ -357,6 +357,7 @@ sealed unsafe class GameWindow : IDisposable
                 Pointer.Move(_cursor.position.Value + _aside);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                _lastWheel = _lastInput;
                 var place = At(what.wheel.mouse_x, what.wheel.mouse_y);
                 // Over the harbour it turns what lies in the middle, since lists don't reach the canvas's edge.
                 if (_fit.Hold(place) != place)

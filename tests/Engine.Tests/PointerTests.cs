@@ -103,10 +103,12 @@ public sealed class PointerTests : StageTest
     public void A_drag_throws_the_content_unless_it_comes_to_rest_first(int movesInAFrame, float rest, bool isThrown)
     {
         var (_, scroll) = List();
+        scroll.movement = ScrollMovement.Clamped;
         Pointer.Press(new Vector2(500, 500));
         for (var move = 1; move <= 6 * movesInAFrame; move++)
         {
-            Pointer.Move(new Vector2(500, 500 - 20f * move / movesInAFrame));
+            // No hand moves quite straight.
+            Pointer.Move(new Vector2(500 + 2f * move / movesInAFrame, 500 - 20f * move / movesInAFrame));
             if (move % movesInAFrame == 0)
                 Stage.Step(1 / 60f);
         }
@@ -133,6 +135,12 @@ public sealed class PointerTests : StageTest
         Assert.Equal((caught, 0), (scroll.verticalPosition, _pressed.Count));
         Tap(500, 500);
         Assert.Equal(["shop"], _pressed);
+
+        // Thrown against its end it is soon back, and stands still.
+        scroll.velocity = new Vector2(0, -9000);
+        Stage.StepUntil(static () => false, .3f);
+        Tap(500, 500);
+        Assert.Equal(["shop", "shop"], _pressed);
     }
 
     [Fact]

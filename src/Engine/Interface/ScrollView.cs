@@ -63,13 +63,12 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
         return window.rect.min - inWindow;
     }
 
+    // No hand moves quite straight.
+    Vector2 Along(Vector2 way) => new(horizontal ? way.X : 0, vertical ? way.Y : 0);
+
     void MoveTo(Vector2 offset)
     {
-        var change = Offset() - offset;
-        if (!horizontal)
-            change.X = 0;
-        if (!vertical)
-            change.Y = 0;
+        var change = Along(Offset() - offset);
         if (change.LengthSquared() < .0001f)
             return;
         content.position += change;
@@ -134,7 +133,7 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
         var inside = Clamped(offset);
         // Beyond the end the content follows the finger half as far.
         MoveTo(movement == ScrollMovement.Clamped ? inside : Offset() - e.delta * (offset == inside ? 1 : .5f));
-        _pulled -= e.delta;
+        _pulled -= Along(e.delta);
     }
 
     public void OnDragEnd(PointerEvent e) => isTouched = false;
@@ -188,7 +187,8 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
         {
             var back = Vector2.Lerp(offset, inside, Math.Min(1, passed * Spring));
             MoveTo(Vector2.Distance(back, inside) < .5f ? inside : back);
-            velocity *= MathF.Pow(.01f, passed);
+            // What still swings outwards ends here, or the list would look still and be fast.
+            velocity = Vector2.Dot(velocity, inside - offset) < 0 ? Vector2.Zero : velocity * MathF.Pow(.01f, passed);
             return;
         }
         if (velocity == Vector2.Zero)
@@ -197,8 +197,8 @@ public sealed class ScrollView : Component, IPointerDown, IDragBegin, IDrag, IDr
         if (velocity.Length() < Still)
             velocity = Vector2.Zero;
         var target = offset + velocity * passed;
-        if (movement == ScrollMovement.Clamped && Clamped(target) is var end && end != target)
-            (target, velocity) = (end, Vector2.Zero);
+        if (movement == ScrollMovement.Clamped && Along(Clamped(target) - target) is var excess && excess != Vector2.Zero)
+            (target, velocity) = (target + excess, Vector2.Zero);
         MoveTo(target);
     }
 
