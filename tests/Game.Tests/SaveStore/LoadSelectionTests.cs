@@ -117,32 +117,37 @@ public class LoadSelectionTests : SaveTest
         Assert.Equal([Local, Local, Local], Numbers());
     }
 
-    // The server has what the files were played on from, what was played on from the files, or what was played on without their last sitting.
+    // The server has the copy of the first sitting itself (0), or one that was played on there from the copy of the given sitting.
     [Theory]
-    [InlineData(0, GSSelectionType.UNDECIDED, "some", 6, false)]
-    [InlineData(2, GSSelectionType.REMOTE, "some", Remote, false)]
-    [InlineData(1, GSSelectionType.REMOTE, "some", 6, true)]
-    [InlineData(1, GSSelectionType.LOCAL, "some", 6, true)]
-    [InlineData(1, GSSelectionType.UNDECIDED, "", 6, true)]
+    [InlineData(2, 300, 0, GSSelectionType.UNDECIDED, "some", false)]
+    [InlineData(2, 300, 2, GSSelectionType.REMOTE, "some", false)]
+    [InlineData(2, 300, 1, GSSelectionType.REMOTE, "some", true)]
+    [InlineData(2, 300, 1, GSSelectionType.LOCAL, "some", true)]
+    [InlineData(2, 300, 1, GSSelectionType.UNDECIDED, "", true)]
+    // One short look more or less is worth no question, but several are.
+    [InlineData(2, 50, 1, GSSelectionType.REMOTE, "some", false)]
+    [InlineData(5, 50, 1, GSSelectionType.REMOTE, "some", true)]
+    // More than a save lists, and none of them reached the server.
+    [InlineData(130, 300, 0, GSSelectionType.LOCAL, "some", false)]
     public void Only_a_copy_that_the_other_one_was_played_on_from_gives_way_unasked(
-        int sittingsHeld, GSSelectionType selection, string session, int taken, bool mustAsk)
+        int sittings, int seconds, int goneOnFrom, GSSelectionType selection, string session, bool mustAsk)
     {
         var copies = new List<LoadedCopy>();
-        for (var number = 5; number <= 6; number++)
+        for (var number = 1; number <= sittings; number++)
         {
             OpenStore();
             Load(StoreServiceType.Local);
-            clock.Advance(300);
-            PlayAndSave(number);
+            clock.Advance(seconds);
+            PlayAndSave(10 + number);
             copies.Add(new(store.data, null));
         }
         store.sessionKey = session;
         var there = RemoteCopy(+60);
-        if (sittingsHeld > 0)
+        if (goneOnFrom > 0)
             new LoadedCopy(there, null).Node(Category.User)!.data[Sittings.Key] =
-                new Sittings(copies[sittingsHeld - 1]).With(Clock.utcNow.Ticks + 1, 300);
+                new Sittings(copies[goneOnFrom - 1]).With(Clock.utcNow.Ticks + 1, 300);
         ConnectionTester.isConnected = true;
-        OpenStore(new StandIn(selection, sittingsHeld == 0 ? copies[0].root : there, null));
+        OpenStore(new StandIn(selection, goneOnFrom == 0 ? copies[0].root : there, null));
         var isAsked = false;
         store.askPlayer = (_, _, choose) =>
         {
@@ -151,6 +156,7 @@ public class LoadSelectionTests : SaveTest
         };
         Load();
         Assert.Equal(mustAsk, isAsked);
+        var taken = selection == GSSelectionType.REMOTE && !mustAsk ? Remote : 10 + sittings;
         Assert.Equal([taken, taken, taken], Numbers());
     }
 

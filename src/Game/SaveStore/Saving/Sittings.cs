@@ -10,7 +10,7 @@ sealed class Sittings
 {
     public const string Key = "sittings";
 
-    // Enough for months. Whoever meets a copy that is older still is asked.
+    // Enough for months.
     const int Kept = 100;
 
     // The server gets a copy once a minute, and another game may go on from that one.
@@ -37,12 +37,14 @@ sealed class Sittings
         .Select(static sitting => string.Create(CultureInfo.InvariantCulture, $"{sitting.Item1}+{sitting.Item2}")));
 
     /// <summary>Whether this copy was surely played on from the other one.</summary>
-    public bool GoOnFrom(Sittings other) => other._all.Count > 0 && Hold(other._all[^1]);
+    public bool GoOnFrom(Sittings other) => other._all is [.., var last] && last.seconds - SecondsOf(last.began) < LagSeconds;
 
     /// <summary>Whether this copy surely lacks something that was played in the other one.</summary>
-    public bool Lack(Sittings other) =>
-        _isTold && other._all.FindLast(static sitting => sitting.seconds > LagSeconds) is { began: > 0 } last && !Hold(last);
+    public bool Lack(Sittings other) => _isTold && LagSeconds
+        < other._all.Where(IsRemembered).Sum(sitting => Math.Max(0, sitting.seconds - (SecondsOf(sitting.began) ?? 0)));
 
-    bool Hold((long began, long seconds) other) =>
-        _all.Exists(sitting => sitting.began == other.began && other.seconds - sitting.seconds < LagSeconds);
+    // What is older than a full list may well have been in it.
+    bool IsRemembered((long began, long seconds) other) => _all.Count < Kept || other.began >= _all[0].began;
+
+    long? SecondsOf(long began) => _all.Where(sitting => sitting.began == began).Select(static sitting => (long?)sitting.seconds).FirstOrDefault();
 }
