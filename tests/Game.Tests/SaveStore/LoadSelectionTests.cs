@@ -161,6 +161,42 @@ public class LoadSelectionTests : SaveTest
     }
 
     [Fact]
+    public void A_row_of_quick_looks_makes_no_copy_forget_an_evening()
+    {
+        var began = 0;
+        var street = Play(new(new(null, null)), 20, 300);
+        var home = Play(street, 1, 7200);
+        var work = Play(street, 150, 20);
+        Assert.Equal((true, true), (work.Lack(home), home.Lack(work)));
+
+        // On one computer, whose server has heard of nothing since.
+        foreach (var atServer in new[] { home, Play(home, 30, 50) })
+        {
+            var here = Play(atServer, 150, 50);
+            Assert.Equal((true, false), (here.GoOnFrom(atServer), here.Lack(atServer)));
+        }
+
+        // After a clock that was ahead and a backup that was copied back, two sittings may have begun at one moment.
+        var doubled = Play(home, 1, 50);
+        began--;
+        doubled = Play(doubled, 1, 300);
+        Assert.False(doubled.Lack(doubled));
+
+        Sittings Play(Sittings copy, int times, int seconds)
+        {
+            for (; times > 0; times--)
+            {
+                var user = new User();
+                user.data[Sittings.Key] = copy.With(++began, seconds);
+                var root = new GSObject();
+                root.data["user"] = user;
+                copy = new(new(root, null));
+            }
+            return copy;
+        }
+    }
+
+    [Fact]
     public void A_game_that_was_closed_at_the_question_asks_again()
     {
         PrepareLocal("fine");

@@ -107,8 +107,8 @@ public sealed class UserService : ServiceBase
 
     IEnumerator SaveRemoteDataTimer()
     {
-        // Whoever has chosen between two streets and soon closes the game isn't asked again, and no row of short looks is unknown elsewhere.
-        var pause = GenericStore.instance.isServerBehind ? settings.localSaveAttemptSeconds : settings.remoteSaveAttemptSeconds;
+        // Whoever has chosen between two streets and soon closes the game isn't asked again.
+        var pause = GenericStore.instance.hasTurnedDownServer ? settings.localSaveAttemptSeconds : settings.remoteSaveAttemptSeconds;
         while (true)
         {
             yield return new WaitSeconds(pause);

@@ -12,8 +12,8 @@ public sealed partial class GenericStore
     bool _isBegunUnasked;
     DateTime _newestFound;
 
-    /// <summary>The server's copy was turned down, or lacks the whole last sitting, as that was a short one.</summary>
-    public bool isServerBehind { get; private set; }
+    /// <summary>The server has a street that gave way to the device's, and may go on elsewhere until the next save.</summary>
+    public bool hasTurnedDownServer { get; private set; }
 
     /// <summary>Completes on the main thread, never inside this call.</summary>
     public void LoadAsync(Action<LoadMethod, GSError?> onComplete, StoreServiceType type = StoreServiceType.Both)
@@ -119,7 +119,7 @@ public sealed partial class GenericStore
         _isBegunUnasked = type.HasFlag(StoreServiceType.Remote) && blockRemoteDataSave && (local.error != null || local.isBegunUnasked);
         _newestFound = new[] { local.lastModified, remote.copy.lastModified }.Max();
         var takesRemote = selection == GSSelectionType.REMOTE;
-        isServerBehind = !takesRemote && remote.copy.hasNodes && remote.copy.openedAt != local.openedAt;
+        hasTurnedDownServer = !takesRemote && remote.copy.hasNodes && !new Sittings(local).GoOnFrom(new(remote.copy));
         Install(takesRemote ? SaveSelection.TakeRemote(local, remote.copy, isOverride) : local.root ?? new GSObject());
         if (takesRemote && local.hasNodes)
             localFiles?.KeepAside();

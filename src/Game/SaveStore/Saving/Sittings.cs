@@ -10,8 +10,8 @@ sealed class Sittings
 {
     public const string Key = "sittings";
 
-    // Enough for months.
-    const int Kept = 100;
+    // Enough for months. Of the older half the shortest is forgotten first, so that a row of quick looks makes nobody forget an evening.
+    const int Kept = 100, Older = Kept / 2;
 
     // The server gets a copy once a minute, and another game may go on from that one.
     const long LagSeconds = 120;
@@ -33,18 +33,24 @@ sealed class Sittings
     }
 
     /// <summary>For the saves of the next sitting.</summary>
-    public string With(long began, double seconds) => string.Join(' ', _all.Append((began, (long)seconds)).TakeLast(Kept)
-        .Select(static sitting => string.Create(CultureInfo.InvariantCulture, $"{sitting.Item1}+{sitting.Item2}")));
+    public string With(long began, double seconds)
+    {
+        var all = _all.Append((began, seconds: (long)seconds)).ToList();
+        while (all.Count > Kept)
+            all.Remove(all.Take(Older + 1).Reverse().MinBy(static sitting => sitting.seconds));
+        return string.Join(' ', all.Select(static sitting => string.Create(CultureInfo.InvariantCulture, $"{sitting.began}+{sitting.seconds}")));
+    }
 
     /// <summary>Whether this copy was surely played on from the other one.</summary>
-    public bool GoOnFrom(Sittings other) => other._all is [.., var last] && last.seconds - SecondsOf(last.began) < LagSeconds;
+    public bool GoOnFrom(Sittings other) =>
+        other._all.FindLast(sitting => !MayHaveForgotten(sitting)) is var last && last.seconds - SecondsOf(last.began) < LagSeconds;
 
     /// <summary>Whether this copy surely lacks something that was played in the other one.</summary>
-    public bool Lack(Sittings other) => _isTold && LagSeconds
-        < other._all.Where(IsRemembered).Sum(sitting => Math.Max(0, sitting.seconds - (SecondsOf(sitting.began) ?? 0)));
+    public bool Lack(Sittings other) => _isTold && LagSeconds < other._all.Where(sitting => !MayHaveForgotten(sitting))
+        .Sum(sitting => Math.Max(0, sitting.seconds - (SecondsOf(sitting.began) ?? 0)));
 
-    // What is older than a full list may well have been in it.
-    bool IsRemembered((long began, long seconds) other) => _all.Count < Kept || other.began >= _all[0].began;
+    bool MayHaveForgotten((long began, long seconds) other) => _all.Count >= Kept && SecondsOf(other.began) == null
+        && other.began < _all[Older].began && other.seconds <= _all.Take(Older).Min(static sitting => sitting.seconds);
 
-    long? SecondsOf(long began) => _all.Where(sitting => sitting.began == began).Select(static sitting => (long?)sitting.seconds).FirstOrDefault();
+    long? SecondsOf(long began) => _all.Where(sitting => sitting.began == began).Max(static sitting => (long?)sitting.seconds);
 }
