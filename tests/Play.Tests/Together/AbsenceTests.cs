@@ -11,6 +11,7 @@ public sealed class AbsenceTests : WholeGame
     [InlineData("sleep")]
     [InlineData("sleep in which the counter stands")]
     [InlineData("sleep before the server's answers are read")]
+    [InlineData("sleep right after the last answer")]
     [InlineData("restart")]
     [InlineData("crossing")]
     [InlineData("crossing before the server has answered")]
@@ -50,6 +51,16 @@ public sealed class AbsenceTests : WholeGame
                 sleeper.Wake();
                 Assert.True(System.Threading.SpinWait.SpinUntil(static () => !Stage.isClockHeld, 5000));
                 SleepUntil(left.AddHours(Hours));
+                break;
+            case "sleep right after the last answer":
+                var isAnswered = false;
+                BackendServiceCallManager.instance.GetNews(_ => isAnswered = true, null);
+                StepUntil(() => isAnswered);
+                UseNetwork(new NobodyThere());
+                Stage.Pause(true);
+                clock.Set(left.AddHours(Hours));
+                Stage.Pause(false);
+                Play(1);
                 break;
             case "restart":
                 Close();

@@ -52,8 +52,11 @@ public sealed partial class TimerService
 
     public new void OnPause(bool paused)
     {
-        if (mode == TimerServiceMode.RealTime)
-            _lostFocusTime = paused ? _deviceTime : default;
+        if (mode != TimerServiceMode.RealTime)
+            return;
+        _lostFocusTime = paused ? _deviceTime : default;
+        // The counter behind the server's clock may stop while the machine sleeps, so an answer from before tells nothing of it afterwards.
+        UnixTimerService.instance.isConfirmed = false;
     }
 
     /// <summary>Whether the game slept for so long that it should start afresh.</summary>
