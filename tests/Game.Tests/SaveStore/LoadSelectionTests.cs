@@ -137,11 +137,16 @@ public class LoadSelectionTests : SaveTest
         {
             OpenStore();
             Load(StoreServiceType.Local);
-            clock.Advance(seconds);
+            Step(seconds);
+            // The machine sleeps with the game open, and nobody plays.
+            clock.Advance(8 * 3600);
             PlayAndSave(10 + number);
             copies.Add(new(store.data, null));
         }
         store.sessionKey = session;
+        // Who gave way to another computer at home has no session, and may meet that one's street on a common server.
+        Preferences.SetNumber("is_choice_open", session == "" ? 1 : 0);
+        BackendServiceCallConfiguration.main.Use("http://server/", "secret", isOwnServer: false);
         var there = RemoteCopy(+60);
         if (goneOnFrom > 0)
             new LoadedCopy(there, null).Node(Category.User)!.data[Sittings.Key] =
@@ -181,6 +186,15 @@ public class LoadSelectionTests : SaveTest
         began--;
         doubled = Play(doubled, 1, 300);
         Assert.False(doubled.Lack(doubled));
+
+        // Two computers take turns, and the clock of one is ahead.
+        for (var turn = 0; turn < 120; turn++)
+        {
+            began += turn % 2 == 0 ? 1000 : -1000;
+            var before = street;
+            street = Play(before, 1, 300);
+            Assert.False(street.Lack(before));
+        }
 
         Sittings Play(Sittings copy, int times, int seconds)
         {
@@ -224,6 +238,24 @@ public class LoadSelectionTests : SaveTest
             store.askPlayer = (_, _, onChoice) => choose = onChoice;
             store.LoadAsync(static (_, _) => { });
         }
+    }
+
+    // Its files stay beside the new ones for a while, and the newer date wins.
+    [Fact]
+    public void A_street_that_was_turned_down_stays_so_though_the_clock_was_ahead_when_it_was_saved()
+    {
+        clock.Set(Start.AddHours(2));
+        PrepareLocal("fine");
+        clock.Set(Start);
+        store.sessionKey = "some";
+        ConnectionTester.isConnected = true;
+        OpenStore(Server("older", GSSelectionType.UNDECIDED));
+        store.askPlayer = static (_, _, choose) => choose(GSSelectionType.REMOTE);
+        Load();
+        PlayAndSave(3);
+        OpenStore();
+        Load(StoreServiceType.Local);
+        Assert.Equal([3, 3, 3], Numbers());
     }
 
     [Fact]

@@ -10,7 +10,8 @@ public sealed partial class GenericStore
     long _openedAt;
     long[] _openingsFound = [];
 
-    // What was played before this sitting, and from which second of the monotonic clock on this one is played.
+    // What was played before this sitting, and the frames' time at which this one began. While the window is minimised or the machine
+    // sleeps there are no frames, and nobody plays.
     Sittings _earlierSittings = new(new LoadedCopy(null, null));
     double _playedSince;
 

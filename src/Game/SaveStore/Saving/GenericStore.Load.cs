@@ -105,10 +105,10 @@ public sealed partial class GenericStore
         var isAnotherStreet = streetOfFiles.Length > 0 && streetOfFiles != uid;
         var isOverride = remote.copy.root?.data.ContainsKey(BackendServiceCallManager.SERVER_OVERRIDE_KEY) ?? false;
         isSessionNew &= !isAnotherStreet;
-        // Once asked, the server takes this device's street for the one that goes on. Who gave way to another computer has no session, and
-        // goes on with its files.
+        // Once asked, the server takes this device's street for the one that goes on. Who gave way to another computer at home has no
+        // session, and goes on there with its files. A common server may have another street.
         var asked = !isChoiceOpen || isOverride ? remote.selection
-            : isSessionNew ? GSSelectionType.UNKNOWN
+            : isSessionNew && BackendServiceCallConfiguration.main.isOwnServer ? GSSelectionType.UNKNOWN
             : GSSelectionType.UNDECIDED;
         var selection = SaveSelection.Decide(asked, isSessionNew, local, remote.copy, isOverride);
         if (selection == GSSelectionType.UNDECIDED)
@@ -234,7 +234,7 @@ public sealed partial class GenericStore
             root.data[GetRootNodeNameByCategory(category)!] = node;
         }
         data = root;
-        (_earlierSittings, _playedSince) = (new(new LoadedCopy(root, null)), Clock.monotonicSeconds);
+        (_earlierSittings, _playedSince) = (new(new LoadedCopy(root, null)), FrameTime.unscaledNowExact);
         ConvertOldDates();
         FollowClock();
         foreach (var item in root.GetAllGSObjects())

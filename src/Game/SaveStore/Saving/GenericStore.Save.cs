@@ -98,7 +98,7 @@ public sealed partial class GenericStore
             node.data[InUtc] = true;
             node.data[OPENED_AT] = _openedAt;
             if (category == Category.User)
-                node.data[Sittings.Key] = _earlierSittings.With(_openedAt, Clock.monotonicSeconds - _playedSince);
+                node.data[Sittings.Key] = _earlierSittings.With(_openedAt, FrameTime.unscaledNowExact - _playedSince);
             if (_isBegunUnasked)
                 node.data[LoadedCopy.BegunUnasked] = true;
             else

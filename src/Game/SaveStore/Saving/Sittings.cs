@@ -46,7 +46,10 @@ sealed class Sittings
         other._all.FindLast(sitting => !MayHaveForgotten(sitting)) is var last && last.seconds - SecondsOf(last.began) < LagSeconds;
 
     /// <summary>Whether this copy surely lacks something that was played in the other one.</summary>
-    public bool Lack(Sittings other) => _isTold && LagSeconds < other._all.Where(sitting => !MayHaveForgotten(sitting))
+    public bool Lack(Sittings other) => _isTold && LagSeconds < other._all
+        // Whoever lists a sitting was played on from all before it, also from those that it has forgotten.
+        .Skip(other._all.FindLastIndex(sitting => SecondsOf(sitting.began) != null))
+        .Where(sitting => !MayHaveForgotten(sitting))
         .Sum(sitting => Math.Max(0, sitting.seconds - (SecondsOf(sitting.began) ?? 0)));
 
     bool MayHaveForgotten((long began, long seconds) other) => _all.Count >= Kept && SecondsOf(other.began) == null
