@@ -36,7 +36,7 @@ sealed class ServerLink : IDisposable
     {
         if (_own == null)
         {
-            Use(_options.server!.TrimEnd('/') + "/", ServerSettings.Open(folder), isOwn: false);
+            Use(_options.server!.TrimEnd('/') + "/", SafeFile.Insist(static () => ServerSettings.Open(folder)), isOwn: false);
             return;
         }
         try

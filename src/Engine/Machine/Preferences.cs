@@ -74,9 +74,9 @@ public static class Preferences
         _values = new SortedDictionary<string, string>(StringComparer.Ordinal);
         try
         {
-            if (File.Exists(file))
-                foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file)) ?? [])
-                    _values[key] = value;
+            var text = File.Exists(file) ? SafeFile.Insist(static () => File.ReadAllText(file)) : "null";
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [])
+                _values[key] = value;
         }
         catch (Exception failure) when (failure is IOException or JsonException or UnauthorizedAccessException)
         {

@@ -34,14 +34,23 @@ public static class SafeFile
     /// Tries a change again for a sixth of a second: a virus scanner opens every new file for a moment, and Windows neither moves, replaces
     /// nor deletes what is open.
     /// </summary>
-    public static void Insist(Action change)
+    public static void Insist(Action change) => Insist(() =>
+    {
+        change();
+        return true;
+    });
+
+    /// <summary>
+    /// The same for reading. Some programs that make copies let nobody else open a file meanwhile, and one that is taken for damaged or
+    /// missing costs the player what lies in it.
+    /// </summary>
+    public static T Insist<T>(Func<T> read)
     {
         for (var attempt = 1; ; attempt++)
         {
             try
             {
-                change();
-                return;
+                return read();
             }
             catch (Exception held) when (attempt < Attempts && held is IOException or UnauthorizedAccessException)
             {

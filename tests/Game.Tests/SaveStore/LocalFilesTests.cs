@@ -205,6 +205,54 @@ public class LocalFilesTests : SaveTest
         }
     }
 
+    /// <summary>A program that makes copies has opened the file for itself alone, until the game was refused five times.</summary>
+    sealed class HeldFile : IDisposable
+    {
+        readonly FileStream _held;
+        int _refusals;
+
+        public HeldFile(string path)
+        {
+            _held = new(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            AppDomain.CurrentDomain.FirstChanceException += LetGo;
+        }
+
+        void LetGo(object? sender, System.Runtime.ExceptionServices.FirstChanceExceptionEventArgs refusal)
+        {
+            if (refusal.Exception is IOException && ++_refusals == 5)
+                _held.Dispose();
+        }
+
+        public void Dispose()
+        {
+            AppDomain.CurrentDomain.FirstChanceException -= LetGo;
+            _held.Dispose();
+        }
+    }
+
+    [Theory]
+    [InlineData("localUserDataStore.json")]
+    [InlineData("save.key")]
+    [InlineData("preferences.json")]
+    [InlineData("installation.txt")]
+    public void AFileThatIsHeldForAMomentIsNotTakenForAMissingOne(string name)
+    {
+        Load();
+        PlayAndSave(1);
+        store.uid = "7";
+        var id = PlayerID.GetPlayerID();
+        // Whoever looks into another folder meanwhile reads these files anew, like the next start.
+        Machine.dataFolder = folder + "another";
+        Assert.NotEqual(("7", id), (store.uid, PlayerID.GetPlayerID()));
+        Machine.dataFolder = folder;
+
+        using var held = new HeldFile(folder + name);
+        OpenStore();
+        Assert.Null(Load().error);
+        Assert.Equal([1, 1, 1], Numbers());
+        Assert.Equal(("7", id), (store.uid, PlayerID.GetPlayerID()));
+    }
+
     [Fact]
     public void ClearingLeavesNothingOfThePlayer()
     {
@@ -270,7 +318,8 @@ public class LocalFilesTests : SaveTest
     public void TheOldSingleFileIsConvertedOnce()
     {
         WriteOldSingleFile("12.5120.94" + Clock.OnTheWall(Start).Ticks);
-        Assert.Null(Load().error);
+        using (new HeldFile(folder + "localDataStore.json"))
+            Assert.Null(Load().error);
         var user = (User)Node(Category.User);
         var progress = (UserProgressData)Node(Category.PermanentProgression);
         Assert.Equal((false, 120, 12.5, 4), (user.isNew, user.userData.dazeVodaz, progress.cash, progress.seasonIndex));

@@ -22,7 +22,7 @@ static class Installation
     static string ReadOrMake()
     {
         var file = Path.Combine(Machine.dataFolder, "installation.txt");
-        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known)
+        if (File.Exists(file) && SafeFile.Insist(() => File.ReadAllText(file)).Trim() is { Length: > 0 } known)
             return known;
         var made = RandomNumberGenerator.GetHexString(32, lowercase: true);
         SafeFile.Write(file, Encoding.ASCII.GetBytes(made));

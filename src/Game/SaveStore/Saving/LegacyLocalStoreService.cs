@@ -20,7 +20,7 @@ sealed class LegacyLocalStoreService(string? dataPath = null)
         GSError? error = null;
         try
         {
-            var file = JsonData.Parse(File.ReadAllText(path));
+            var file = JsonData.Parse(SafeFile.Insist(() => File.ReadAllText(path)));
             root = new JSONParser().RootDeserialize(file);
             if (!IsSigned(file["user"]))
                 (root, error) = (null, new(GSErrorType.SaveTampered, "Local save file has been tampered with."));

@@ -61,13 +61,7 @@ public sealed class LocalStoreService : IStoreService
         }
     }
 
-    // Another program may hold a file for a moment. Taken for damage, it would cost what an older save lacks.
-    static string ReadText(string path)
-    {
-        var text = "";
-        SafeFile.Insist(() => text = File.ReadAllText(path));
-        return text;
-    }
+    static string ReadText(string path) => SafeFile.Insist(() => File.ReadAllText(path));
 
     public string? GetLocalFileFullPath(Category category) => _fullPathByCategory.GetValueOrDefault(category);
 
@@ -231,7 +225,7 @@ public sealed class LocalStoreService : IStoreService
             var name = GenericStore.GetRootNodeNameByCategory(category)!;
             foreach (var path in Generations(category).Where(File.Exists))
             {
-                if (JsonData.TryParse(File.ReadAllText(path), out var file) && file.ContainsKey(name))
+                if (JsonData.TryParse(ReadText(path), out var file) && file.ContainsKey(name))
                     SafeFile.Write(path, Encoding.ASCII.GetBytes(SaveText.Print(Signed(name, file[name]))));
             }
         }

@@ -88,7 +88,7 @@ public sealed class SaveSigner(string folder)
         if (!File.Exists(path))
             return false;
 
-        var stored = File.ReadAllBytes(path);
+        var stored = SafeFile.Insist(() => File.ReadAllBytes(path));
         _key = stored.Length == KeyLength ? stored : null;
         return _key != null;
     }
