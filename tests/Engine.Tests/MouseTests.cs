@@ -98,7 +98,7 @@ public sealed class MouseTests : StageTest
         list.verticalPosition = .5f;
         Pointer.Press(Middle);
         Pointer.Move(Middle + new Vector2(0, 20));
-        Pointer.Scroll(Middle, new Vector2(0, 5));
+        Pointer.Scroll(Middle, new Vector2(0, 20));
         if (byGame)
             list.verticalPosition = .3f;
         Stage.Step(1 / 60f);

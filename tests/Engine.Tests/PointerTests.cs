@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Gildenrow.Engine;
@@ -137,10 +138,34 @@ public sealed class PointerTests : StageTest
         Assert.Equal(["shop"], _pressed);
 
         // Thrown against its end it is soon back, and stands still.
-        scroll.velocity = new Vector2(0, -9000);
-        Stage.StepUntil(static () => false, .3f);
+        foreach (var movement in Enum.GetValues<ScrollMovement>())
+        {
+            (scroll.movement, scroll.velocity) = (movement, new Vector2(0, -9000));
+            Stage.StepUntil(static () => false, .3f);
+            Tap(500, 500);
+        }
+        Assert.Equal(["shop", "shop", "shop"], _pressed);
+
+        // Anybody can aim at a button that only drifts by.
+        scroll.velocity = new Vector2(0, 500);
         Tap(500, 500);
-        Assert.Equal(["shop", "shop"], _pressed);
+        Assert.Equal(4, _pressed.Count);
+    }
+
+    [Fact]
+    public void A_list_takes_each_of_several_quick_pulls()
+    {
+        var (content, scroll) = List();
+        Button("shop", 200, 200, content);
+        Button("next", 200, 300, content);
+        for (var pull = 1; pull <= 2; pull++)
+        {
+            Pointer.Press(new Vector2(500, 500));
+            Pointer.Move(new Vector2(500, 400));
+            Assert.True(scroll.isTouched);
+            Pointer.Release(new Vector2(500, 400));
+            Stage.Step(.1f);
+        }
     }
 
     [Fact]

@@ -139,6 +139,8 @@ public static class Pointer
             if (_event.refused)
                 continue;
             _dragged = at;
+            // A pull is no first click: the next press at the same place finds something else there, as the list has moved.
+            _last = default;
             return;
         }
         // No handler took the drag, so the press can still become a tap.
