@@ -45,6 +45,10 @@ public sealed class Mixer : ISoundDevice
 
     public void Pause(bool paused) => _isPaused = paused;
 
+    /// <summary>Whether anything sounds, or would if a device asked for it.</summary>
+    public bool isHeard => _tracks.Any(track =>
+        track.Key is { isPlaying: true, volume: > 0 } && (track.Key.isCall || !_isPaused && Machine.hasFocus));
+
     /// <summary>Forgets what ended while no device asked for it. All of that would sound at once.</summary>
     public void DropEnded()
     {

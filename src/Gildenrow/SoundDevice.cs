@@ -12,16 +12,18 @@ namespace Gildenrow.Desktop;
 /// <summary>Plays the mixer on the machine's loudspeakers. The sound system asks for samples on a thread of its own.</summary>
 sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 {
-    const double SecondsBetweenLooks = 5;
+    const double SecondsBetweenLooks = 5, SecondsUnheard = 300;
+    static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(2);
 
     static SoundDevice? _open;
 
     readonly Mixer _mixer = new();
     SDL_AudioStream* _stream;
     float[] _samples = [];
-    long _lastLook = Stopwatch.GetTimestamp();
-    bool _isPaused;
-    Task _opening = Task.CompletedTask;
+    long _lastLook = Stopwatch.GetTimestamp(), _lastHeard = Stopwatch.GetTimestamp();
+    bool _isPaused, _isResting;
+    // Opens and closes: a sound system that is going down may keep its caller waiting for good.
+    Task _work = Task.CompletedTask;
     volatile bool _wasAsked = true;
 
     /// <summary>None where the machine has no sound.</summary>
@@ -37,6 +39,9 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         if (SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO) && device.OpenStream())
             return device;
         Log.Warning($"The street stays silent: {SDL_GetError()}");
+        // Headphones may still be plugged in.
+        if (findsDevices)
+            return device;
         _open = null;
         return null;
     }
@@ -47,37 +52,81 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
         if (_stream == null)
             return false;
+        _wasAsked = true;
         _mixer.DropEnded();
-        Pause(_isPaused);
+        Breathe();
         return true;
     }
 
-    /// <summary>Opens the device anew when its sound system has gone, as at a restart of that. May be called in every frame.</summary>
+    /// <summary>
+    /// Closes the device after a long silence, opens it for the next sound, and anew when its sound system has gone. May be called in
+    /// every frame.
+    /// </summary>
     public void Keep()
     {
-        if (isOpening || Stopwatch.GetElapsedTime(_lastLook).TotalSeconds < SecondsBetweenLooks)
+        if (isBusy)
             return;
+        if (_mixer.isHeard)
+            _lastHeard = Stopwatch.GetTimestamp();
+        if (Stopwatch.GetElapsedTime(_lastHeard).TotalSeconds > SecondsUnheard)
+            Rest();
+        else if (_isResting || Stopwatch.GetElapsedTime(_lastLook).TotalSeconds > SecondsBetweenLooks)
+            Look();
+    }
+
+    // A machine whose sound device is open, however silent, counts as in use: Windows and macOS would never let it fall asleep.
+    void Rest()
+    {
+        _mixer.DropEnded();
+        if (!_isResting)
+            Close();
+        _isResting = true;
+    }
+
+    void Look()
+    {
+        _isResting = false;
         _lastLook = Stopwatch.GetTimestamp();
-        if (_isPaused || _wasAsked && hasPlace)
-        {
-            _wasAsked = false;
+        var isWell = _stream != null && hasPlace && (_isPaused || _wasAsked);
+        _wasAsked = false;
+        if (isWell)
             return;
-        }
-        // On a worker: a sound system that is going down may keep its caller waiting.
+        if (hasPlace || !findsDevices)
+            OpenAnew();
+        else
+            Close();
+    }
+
+    void Close()
+    {
+        // The stream of a sound server that has gone would wait for it for good, and keeps no machine awake.
+        if (_stream == null || !hasPlace && !findsDevices)
+            return;
+        var stream = (nint)_stream;
         _stream = null;
-        _opening = Task.Run(OpenAnew);
+        _work = Task.Run(() => SDL_DestroyAudioStream((SDL_AudioStream*)stream));
+    }
+
+    void OpenAnew()
+    {
+        var isLost = _stream != null;
+        _stream = null;
+        _work = Task.Run(() =>
+        {
+            if (!isLost && OpenStream())
+                return;
+            // The library itself destroys the lost stream here. By itself that would wait for the dead sound system for good.
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            if (!SoundServer.lacksOutput && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && OpenStream())
+                Log.Warning("The sound device was lost, and is open again.");
+        });
     }
 
     /// <summary>While this lasts, the library must not be closed: both would wait for each other.</summary>
-    public bool isOpening => !_opening.IsCompleted;
+    public bool isBusy => !_work.IsCompleted;
 
-    // The library itself destroys the lost stream here. By itself that would wait for the dead sound system for good.
-    void OpenAnew()
-    {
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        if (!SoundServer.lacksOutput && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && OpenStream())
-            Log.Warning("The sound device was lost, and is open again.");
-    }
+    // On Linux the library doesn't find its way back to a sound server that has gone.
+    static bool findsDevices => !OperatingSystem.IsLinux();
 
     // Without any device the library asks for samples all the same.
     static bool hasPlace
@@ -93,7 +142,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     {
         _mixer.Start(voice);
         if (voice.isCall)
-            SDL_ResumeAudioStreamDevice(_stream);
+            Breathe();
     }
 
     public void Stop(Voice voice) => _mixer.Stop(voice);
@@ -103,7 +152,13 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         _isPaused = paused;
         _wasAsked = true;
         _mixer.Pause(paused);
-        if (paused)
+        Breathe();
+    }
+
+    // A call sounds in a paused game, too.
+    void Breathe()
+    {
+        if (_isPaused && !_mixer.isHeard)
             SDL_PauseAudioStreamDevice(_stream);
         else
             SDL_ResumeAudioStreamDevice(_stream);
@@ -111,7 +166,9 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 
     public void Dispose()
     {
-        SDL_DestroyAudioStream(_stream);
+        _stream = null;
+        _work = _work.ContinueWith(static _ => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO), TaskScheduler.Default);
+        _work.Wait(LongestFarewell);
         _open = null;
     }
 

@@ -38,7 +38,7 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
             if (script is { failures: > 0 })
                 return 1;
         }
-        if (sound is not { isOpening: true })
+        if (sound is not { isBusy: true })
             SDL_Quit();
         return 0;
     }

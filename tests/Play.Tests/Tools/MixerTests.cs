@@ -61,15 +61,21 @@ public sealed class MixerTests : GameTest
         Machine.hasFocus = false;
         _mixer.Pause(isMinimised);
         Hear(1);
-        Assert.Equal(0, Peak(Hear(1)));
+        Assert.Equal((false, 0), (_mixer.isHeard, Peak(Hear(1))));
 
         Sounds.PlayCall(Clip("mossbyTauntLaugh", 0.73f), 1);
+        Assert.True(_mixer.isHeard);
         Assert.NotEqual(0, Peak(Hear(1)));
+        Assert.False(_mixer.isHeard);
 
         Machine.hasFocus = true;
         _mixer.Pause(false);
+        Assert.True(_mixer.isHeard);
         Hear(1);
         Assert.NotEqual(0, Peak(Hear(1)));
+
+        Sounds.music!.volume = 0;
+        Assert.False(_mixer.isHeard);
     }
 
     [Fact]
