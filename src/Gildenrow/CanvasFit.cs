@@ -12,7 +12,8 @@ public readonly record struct CanvasFit(float scale, Vector2 corner, Vector2 can
     {
         var scale = Math.Min(width / 1080f, height / 1920f);
         var canvas = new Vector2(1080, Math.Max(1920, height / scale));
-        return new CanvasFit(scale, new Vector2((width - canvas.X * scale) / 2, 0), canvas);
+        // A whole number of pixels: between two of them, letters and edges are ragged.
+        return new CanvasFit(scale, new Vector2((int)((width - canvas.X * scale) / 2), 0), canvas);
     }
 
     /// <summary>The usual window, or a smaller one of its shape where the screen has no room for it and its title bar.</summary>

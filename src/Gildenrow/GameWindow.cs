@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Gildenrow.Engine;
 using SDL;
@@ -22,6 +23,8 @@ sealed unsafe class GameWindow : IDisposable
     const int UsualPixels = 540 * 960;
     const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
+    static GameWindow? _running;
+
     readonly SDL_Window* _window;
     // The real clock is kept because the simulator replaces Clock.current, and its jumps are no sleep.
     readonly Clock _wallClock = Clock.current;
@@ -36,7 +39,7 @@ sealed unsafe class GameWindow : IDisposable
     Vector2 _aside;
     long? _lastMove;
     bool _closing, _minimised, _isDressed;
-    long _lastInput = Stopwatch.GetTimestamp(), _lastWheel, _lastPaint, _lastChange;
+    long _lastInput = Stopwatch.GetTimestamp(), _lastWheel, _lastPaint, _lastChange, _lastStep;
     DateTime _lastFrame = Clock.utcNow;
 
     public GameWindow((int width, int height)? size)
@@ -44,7 +47,7 @@ sealed unsafe class GameWindow : IDisposable
         _keepsPlace = size == null;
         var kept = _keepsPlace ? WindowPlace.Kept() : null;
         var area = kept?.area ?? Anywhere(size ?? UsualSize());
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        GlSurface.Prepare();
         if (WindowSurface.mayHaveGl)
             _window = Create(area, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (_window == null)
@@ -161,7 +164,9 @@ sealed unsafe class GameWindow : IDisposable
     public void Dress()
     {
         _isDressed = true;
-        WindowPictures.SetIcon(_window);
+        // On Windows the program's own is shown, which has a picture for each size.
+        if (!OperatingSystem.IsWindows())
+            WindowPictures.SetIcon(_window);
         FillMargins();
     }
 
@@ -180,28 +185,60 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>Runs until the window is closed or <paramref name="goOn"/> says no.</summary>
     public void Run(Func<bool> goOn)
     {
-        var last = Stopwatch.GetTimestamp();
+        _lastStep = Stopwatch.GetTimestamp();
+        _running = this;
+        SDL_AddEventWatch(&WatchHold, 0);
         while (!_closing && goOn())
         {
             TakeEvents();
-            var now = Stopwatch.GetTimestamp();
-            var passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
-            last = now;
-            NoticeSleep();
-            Notices.RingDue();
             NotePlace();
+            Step();
             if (_minimised)
-            {
                 Wait(1000);
-                continue;
-            }
-            Stage.Step(Math.Min(passed, LongestFrame));
-            FollowTyping();
-            _cursor.Update();
-            if (!isHurrying)
-                Rest(now);
+            else if (!isHurrying)
+                Rest(_lastStep);
         }
+        SDL_RemoveEventWatch(&WatchHold, 0);
+        _running = null;
         Stage.Quit();
+    }
+
+    void Step()
+    {
+        var now = Stopwatch.GetTimestamp();
+        var passed = (float)Stopwatch.GetElapsedTime(_lastStep, now).TotalSeconds;
+        _lastStep = now;
+        NoticeSleep();
+        Notices.RingDue();
+        _surface.DropUnused();
+        if (_minimised)
+            return;
+        Stage.Step(Math.Min(passed, LongestFrame));
+        FollowTyping();
+        _cursor.Update();
+    }
+
+    // As long as the player holds the title bar or an edge, Windows and macOS keep this thread inside the library, which goes on asking
+    // for new pictures.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool WatchHold(nint user, SDL_Event* what)
+    {
+        if (what->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && what->window.data1 == 1)
+            _running?.StepWhileHeld();
+        return true;
+    }
+
+    // Of what has happened meanwhile, only a new size can't wait until the window is let go.
+    void StepWhileHeld()
+    {
+        if (!isHurrying && Stopwatch.GetElapsedTime(_lastStep).TotalSeconds < 1.0 / highestRate)
+            return;
+        if (SDL_HasEvent((uint)SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED))
+        {
+            SDL_FlushEvent((uint)SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED);
+            Measure();
+        }
+        Step();
     }
 
     void Draw()
@@ -233,7 +270,9 @@ sealed unsafe class GameWindow : IDisposable
     {
         SDL_SetWindowTitle(_window, SDL_GetCurrentVideoDriver() == "x11" ? InAscii(Machine.title) : Machine.title);
         var isCalling = Machine.title != Machine.productName;
-        SDL_FlashWindow(_window, isCalling ? SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED : SDL_FlashOperation.SDL_FLASH_CANCEL);
+        // On macOS the icon would jump until the player comes.
+        var call = OperatingSystem.IsMacOS() ? SDL_FlashOperation.SDL_FLASH_BRIEFLY : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED;
+        SDL_FlashWindow(_window, isCalling ? call : SDL_FlashOperation.SDL_FLASH_CANCEL);
     }
 
     // On X11 SDL silently drops a title with a letter that the process's locale lacks, and .NET leaves that locale at ASCII.
@@ -343,6 +382,9 @@ sealed unsafe class GameWindow : IDisposable
         _lastInput = Stopwatch.GetTimestamp();
         switch (what.Type)
         {
+            // macOS reports a press beside the window, too, at the place where the mouse has left it.
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when what.button.windowID == 0:
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when what.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 var press = At(what.button.x, what.button.y);
                 _aside = _fit.Hold(press) - press;

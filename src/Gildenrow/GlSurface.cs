@@ -10,12 +10,17 @@ namespace Gildenrow.Desktop;
 
 sealed unsafe class GlSurface : WindowSurface
 {
+    // Without such a limit the card keeps the pictures of closed screens until they fill 256 MB.
+    const int MillisecondsUnused = 300_000;
+
     readonly SDL_Window* _window;
     readonly SDL_GLContextState* _gl;
     readonly GRContext _context;
     readonly SKSurface _screen, _kept;
     readonly CanvasFit _fit;
     SKImage? _backdrop;
+    // None was asked for yet.
+    int _swapInterval = -1;
 
     GlSurface(SDL_Window* window, SDL_GLContextState* gl, GRContext context, SKSurface screen, SKSurface kept, CanvasFit fit)
     {
@@ -26,19 +31,29 @@ sealed unsafe class GlSurface : WindowSurface
 
     public override SKSurface kept => _kept;
 
+    /// <summary>Asked for before the window is made.</summary>
+    public static void Prepare()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        if (!OperatingSystem.IsMacOS())
+            return;
+        // By itself macOS gives OpenGL 2.1, for which the drawing library's shaders don't all compile.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 2);
+    }
+
     public static GlSurface? TryOpen(SDL_Window* window, int width, int height, CanvasFit fit)
     {
         var gl = SDL_GL_CreateContext(window);
         if (gl == null)
             return null;
         SDL_GL_MakeCurrent(window, gl);
-        if (IsSoftware())
+        if (IsSoftware() && !takesAnyGl)
         {
-            Machine.graphicsDevice = "Memory";
             SDL_GL_DestroyContext(gl);
             return null;
         }
-        SDL_GL_SetSwapInterval(1);
         // Through GLX the drawing library crashes when names that begin with "egl" are answered.
         using var glInterface = GRGlInterface.CreateOpenGl(static name =>
             name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
@@ -79,8 +94,15 @@ sealed unsafe class GlSurface : WindowSurface
     public override void Present(IReadOnlyList<SKRectI> changed)
     {
         Draw();
+        // A swap that waits for the screen may take a second where another window covers this one. On macOS it waits for a sleeping screen
+        // without end, and isn't needed: no frame is torn there.
+        var interval = Machine.hasFocus && !OperatingSystem.IsMacOS() ? 1 : 0;
+        if (_swapInterval != interval)
+            SDL_GL_SetSwapInterval(_swapInterval = interval);
         SDL_GL_SwapWindow(_window);
     }
+
+    public override void DropUnused() => _context.PurgeUnusedResources(MillisecondsUnused);
 
     public override void ShowBehind(SKImage backdrop)
     {

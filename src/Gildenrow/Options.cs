@@ -18,6 +18,7 @@ sealed class Options
           --size WxH                size of the window or picture, 540x960 or what fits the screen
           --screenshot FILE         draw the last moment into a PNG
           --window-screenshot FILE  the same, read back from the real window
+          --opengl                  draw by OpenGL even where the processor plays it: slow, but what most players see
           --scene NAME              start with this scene
           --template NAME           show one template with its sample data
           --script FILE             play the steps of a file, "-" for those that come in
@@ -32,7 +33,7 @@ sealed class Options
           --sound-file FILE         without a window: write what would be heard as WAV, 10 MB a minute
         """;
 
-    public bool headless, silent, help, debug;
+    public bool headless, silent, help, debug, openGl;
     public float? seconds;
     public (int width, int height)? size;
     public string? screenshot, windowScreenshot, scene, template, script, soundFile, dataDir, server, link;
@@ -77,6 +78,7 @@ sealed class Options
             case "--headless": headless = true; break;
             case "--debug": debug = true; break;
             case "--no-sound": silent = true; break;
+            case "--opengl": openGl = true; break;
             case "--help" or "-h": help = true; break;
             case "--seconds": seconds = Seconds(next()); break;
             case "--now": now = Time(next()); break;

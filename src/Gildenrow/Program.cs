@@ -3,9 +3,10 @@ using System.IO;
 using Gildenrow.Desktop;
 using Gildenrow.Engine;
 
-if (args.Length > 0)
-    WindowsShell.UseCallersConsole();
 var options = Options.Read(args);
+// A game that is played stays off it: Windows ends a program with the console that it uses.
+if (!options.isForPlay || options.help || options.problem != null)
+    WindowsShell.UseCallersConsole();
 if (options.help || options.problem != null)
 {
     (options.problem == null ? Console.Out : Console.Error).WriteLine(options.problem ?? Options.Help);

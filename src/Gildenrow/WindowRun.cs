@@ -16,6 +16,7 @@ sealed class WindowRun(Options options, ServerLink? server, DataFolderLock? fold
         var content = Worker.Run(Content.Open);
         SDL_SetAppMetadata(Machine.productName, Machine.appVersion, "gildenrow");
         FitIntoDesktop();
+        WindowSurface.takesAnyGl = options.openGl;
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
         DisplayErrors.Outlive();
