@@ -22,7 +22,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     float[] _samples = [];
     long _lastLook = Stopwatch.GetTimestamp(), _lastHeard = Stopwatch.GetTimestamp();
     bool _isPaused, _isResting;
-    // Opens and closes: a sound system that is going down may keep its caller waiting for good.
+    // Opening and closing, on a worker: a sound system that is going down may keep its caller waiting for good.
     Task _work = Task.CompletedTask;
     volatile bool _wasAsked = true;
 
@@ -39,7 +39,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         if (SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO) && device.OpenStream())
             return device;
         Log.Warning($"The street stays silent: {SDL_GetError()}");
-        // Headphones may still be plugged in.
+        // The headphones may come later.
         if (findsDevices)
             return device;
         _open = null;
