@@ -2,6 +2,7 @@ using System;
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Threading;
 using System.Threading.Tasks;
 using Gildenrow.Engine;
 using SDL;
@@ -15,7 +16,12 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     const double SecondsBetweenLooks = 5, SecondsUnheard = 300;
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(2);
 
+    static readonly ManualResetEventSlim HasMainThreadRead = new();
+
     static SoundDevice? _open;
+    // Where the library keeps what a sound thread does at its end.
+    [FixedAddressValueType]
+    static SDL_TLSID _threadsEnd;
 
     readonly Mixer _mixer = new();
     SDL_AudioStream* _stream;
@@ -24,7 +30,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     bool _isPaused, _isResting;
     // Opening and closing, on a worker: a sound system that is going down may keep its caller waiting for good.
     Task _work = Task.CompletedTask;
-    volatile bool _wasAsked = true;
+    volatile bool _wasAsked = true, _isFreeingLost;
 
     /// <summary>None where the machine has no sound.</summary>
     public static SoundDevice? Open()
@@ -52,7 +58,6 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
         if (_stream == null)
             return false;
-        _wasAsked = true;
         _mixer.DropEnded();
         Breathe();
         return true;
@@ -87,7 +92,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     {
         _isResting = false;
         _lastLook = Stopwatch.GetTimestamp();
-        var isWell = _stream != null && hasPlace && (_isPaused || _wasAsked);
+        var isWell = isSilenced || _stream != null && _wasAsked && hasPlace;
         _wasAsked = false;
         if (isWell)
             return;
@@ -116,7 +121,9 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
             if (!isLost && OpenStream())
                 return;
             // The library itself destroys the lost stream here. By itself that would wait for the dead sound system for good.
+            _isFreeingLost = isLost;
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            _isFreeingLost = false;
             if (!SoundServer.lacksOutput && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && OpenStream())
                 Log.Warning("The sound device was lost, and is open again.");
         });
@@ -150,15 +157,18 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     public void Pause(bool paused)
     {
         _isPaused = paused;
-        _wasAsked = true;
         _mixer.Pause(paused);
         Breathe();
     }
 
     // A call sounds in a paused game, too.
+    bool isSilenced => _isPaused && !_mixer.isHeard;
+
     void Breathe()
     {
-        if (_isPaused && !_mixer.isHeard)
+        // The sound system gets until the next look to ask for samples.
+        _wasAsked = true;
+        if (isSilenced)
             SDL_PauseAudioStreamDevice(_stream);
         else
             SDL_ResumeAudioStreamDevice(_stream);
@@ -173,7 +183,28 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(nint user, SDL_AudioStream* stream, int wanted, int total) => _open?.Fill(stream, wanted / sizeof(float));
+    static void Fill(nint user, SDL_AudioStream* stream, int wanted, int total)
+    {
+        fixed (SDL_TLSID* end = &_threadsEnd)
+            if (SDL_GetTLS(end) == 0)
+                SDL_SetTLS(end, 1, &AwaitMainThread);
+        _open?.Fill(stream, wanted / sizeof(float));
+    }
+
+    // The thread of a lost device leaves word of that for the main thread, and ends. Then the library frees the device, and would crash if
+    // the main thread read the word only afterwards.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void AwaitMainThread(nint value)
+    {
+        if (_open is not { _isFreeingLost: true })
+            return;
+        HasMainThreadRead.Reset();
+        SDL_RunOnMainThread(&NoteRead, 0, false);
+        HasMainThreadRead.Wait(LongestFarewell);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void NoteRead(nint user) => HasMainThreadRead.Set();
 
     void Fill(SDL_AudioStream* stream, int count)
     {
