@@ -40,6 +40,10 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
             Log.Warning("The street stays silent: the sound server has no output, or doesn't answer.");
             return null;
         }
+        // By itself the library prefers PipeWire's own driver. In this build that now and then waits for good when it opens a device, and
+        // the game with it.
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pulseaudio,pipewire,alsa");
         var device = new SoundDevice();
         _open = device;
         if (SDL_Init(SDL_InitFlags.SDL_INIT_AUDIO) && device.OpenStream())
