@@ -58,6 +58,9 @@ sealed unsafe class GameWindow : IDisposable
             SDL_MaximizeWindow(_window);
         SetLeastSize(area.w, area.h);
         SDL_ShowWindow(_window);
+        // On Wayland the size comes a moment later, and the library misses it while it makes the memory for the first picture.
+        if (kept is { isMaximised: true } && SDL_GetCurrentVideoDriver() == "wayland")
+            SDL_SyncWindow(_window);
         _place = kept ?? ReadPlace();
         FollowScreen();
         Measure();
@@ -151,7 +154,8 @@ sealed unsafe class GameWindow : IDisposable
         var area = _place.area;
         if (!_place.isMaximised && (SDL_GetWindowFlags(_window) & Away) == 0)
             SDL_GetWindowPosition(_window, &area.x, &area.y);
-        _place = (_place with { area = area, screen = screen == itsScreen ? _place.screen : WindowPlace.Gone }).FitInto(room, scale);
+        _place = (_place with { area = area, screen = screen == itsScreen ? _place.screen : WindowPlace.Gone })
+            .FitInto(room, scale, WindowPlace.unseenBars);
         SetLeastSize(_place.area.w, _place.area.h);
         if (_place.isMaximised)
             return;
@@ -233,6 +237,9 @@ sealed unsafe class GameWindow : IDisposable
     {
         if (!isHurrying && Stopwatch.GetElapsedTime(_lastStep).TotalSeconds < 1.0 / highestRate)
             return;
+        // macOS reports the press that holds the edge, too. In the new size it would hit something else.
+        if (OperatingSystem.IsMacOS())
+            SDL_FlushEvent((uint)SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN);
         if (SDL_HasEvent((uint)SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED))
         {
             SDL_FlushEvent((uint)SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED);

@@ -20,6 +20,9 @@ public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, b
     // A title bar is shown when so much of it can be grabbed.
     const int LeastGrip = 96, ThinnestBar = 8;
 
+    /// <summary>What the title bar and the panels usually take of a screen on Wayland, which tells no program of them.</summary>
+    public static int unseenBars => SDL_GetCurrentVideoDriver() == "wayland" ? 96 : 0;
+
     public void Keep() => Preferences.SetText(Key, string.Create(CultureInfo.InvariantCulture,
         $"{area.x} {area.y} {area.w} {area.h} {bar} {scale} {(isMaximised ? 1 : 0)} {screen.w} {screen.h}"));
 
@@ -44,7 +47,7 @@ public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, b
             SDL_Rect room, seen;
             if (SDL_GetDisplayUsableBounds(screens[i], &room) && SDL_GetRectIntersection(&room, &grip, &seen)
                 && seen.w >= LeastGrip && seen.h >= ThinnestBar)
-                return FitInto(room, ScaleOf(screens[i]));
+                return FitInto(room, ScaleOf(screens[i]), unseenBars);
         }
         return null;
     }
@@ -53,13 +56,15 @@ public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, b
     /// On a screen that shows everything larger, the window keeps its share of the player's view, as far as there is room for
     /// its shape. It may lie over the edge, where the player left it, but not when its size or the screen's has changed.
     /// </summary>
-    public WindowPlace FitInto(SDL_Rect room, float itsScale)
+    /// <param name="leastTaken">What title bar and panels take of the room's height at least.</param>
+    public WindowPlace FitInto(SDL_Rect room, float itsScale, int leastTaken = 0)
     {
         var itsScreen = (room.w, room.h);
         if (scale == itsScale && screen == itsScreen)
             return this;
         var isSameScreen = screen == default || screen == itsScreen;
-        room = room with { y = room.y + bar, h = room.h - bar };
+        var taken = Math.Max(bar, leastTaken);
+        room = room with { y = room.y + taken, h = room.h - taken };
         var shown = Math.Min(itsScale, scale * Math.Min((float)room.w / area.w, (float)room.h / area.h));
         var growth = shown / scale;
         var (width, height) = ((int)MathF.Round(area.w * growth), (int)MathF.Round(area.h * growth));

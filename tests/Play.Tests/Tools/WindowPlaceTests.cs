@@ -14,11 +14,12 @@ public sealed class WindowPlaceTests
     [InlineData("1600 400 540 960", 1, 1, "1600 400 540 960")] // pushed over the edge by the player
     [InlineData("690 67 1080 1920", 2, 1, "690 67 540 960")]
     [InlineData("690 67 540 960", 1, 1.25f, "690 20 596 1060")]
+    [InlineData("690 67 540 960", 1, 1.25f, "690 96 554 984", 96)] // panels that no program is told of
     [InlineData("1380 300 540 640", 1, 1.5f, "1110 120 810 960")]
     [InlineData("100 67 3000 2000", 1, 1, "100 20 1590 1060")]
     public void A_window_keeps_its_share_of_a_screen_of_another_scale_as_far_as_there_is_room(
-        string area, float scale, float itsScale, string expected) =>
-        Assert.Equal(Area(expected), Place(area, scale).FitInto(Room, itsScale).area);
+        string area, float scale, float itsScale, string expected, int leastTaken = 0) =>
+        Assert.Equal(Area(expected), Place(area, scale).FitInto(Room, itsScale, leastTaken).area);
 
     [Theory]
     [InlineData("1800 400 540 960", 2560, "1380 120 540 960")] // a larger screen
