@@ -59,7 +59,7 @@ sealed unsafe class GameWindow : IDisposable
         SetLeastSize(area.w, area.h);
         SDL_ShowWindow(_window);
         // On Wayland the size comes a moment later, and the library misses it while it makes the memory for the first picture.
-        if (kept is { isMaximised: true } && SDL_GetCurrentVideoDriver() == "wayland")
+        if (kept is { isMaximised: true } && WindowPlace.isOnWayland)
             SDL_SyncWindow(_window);
         _place = kept ?? ReadPlace();
         FollowScreen();
@@ -156,6 +156,9 @@ sealed unsafe class GameWindow : IDisposable
             SDL_GetWindowPosition(_window, &area.x, &area.y);
         _place = (_place with { area = area, screen = screen == itsScreen ? _place.screen : WindowPlace.Gone })
             .FitInto(room, scale, WindowPlace.unseenBars);
+        // With a new least size a maximised window on Wayland would take its former size, too.
+        if (_place.isMaximised && WindowPlace.isOnWayland)
+            return;
         SetLeastSize(_place.area.w, _place.area.h);
         if (_place.isMaximised)
             return;
@@ -353,6 +356,8 @@ sealed unsafe class GameWindow : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED or SDL_EventType.SDL_EVENT_DISPLAY_DESKTOP_MODE_CHANGED
                 or SDL_EventType.SDL_EVENT_DISPLAY_USABLE_BOUNDS_CHANGED:
+            // On Wayland a window learns only with its first picture on which screen it is. Later the player moves it.
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED when WindowPlace.isOnWayland && FrameTime.unscaledNow < 1:
                 FollowScreen();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:

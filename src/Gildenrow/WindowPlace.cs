@@ -20,8 +20,10 @@ public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, b
     // A title bar is shown when so much of it can be grabbed.
     const int LeastGrip = 96, ThinnestBar = 8;
 
+    public static bool isOnWayland => SDL_GetCurrentVideoDriver() == "wayland";
+
     /// <summary>What the title bar and the panels usually take of a screen on Wayland, which tells no program of them.</summary>
-    public static int unseenBars => SDL_GetCurrentVideoDriver() == "wayland" ? 96 : 0;
+    public static int unseenBars => isOnWayland ? 96 : 0;
 
     public void Keep() => Preferences.SetText(Key, string.Create(CultureInfo.InvariantCulture,
         $"{area.x} {area.y} {area.w} {area.h} {bar} {scale} {(isMaximised ? 1 : 0)} {screen.w} {screen.h}"));
@@ -60,7 +62,9 @@ public readonly record struct WindowPlace(SDL_Rect area, int bar, float scale, b
     public WindowPlace FitInto(SDL_Rect room, float itsScale, int leastTaken = 0)
     {
         var itsScreen = (room.w, room.h);
-        if (scale == itsScale && screen == itsScreen)
+        // Where a screen's panels are unknown, a window higher than the screen came from a larger one, and was noted as it was.
+        var isTooHigh = leastTaken > 0 && area.h > room.h;
+        if (scale == itsScale && screen == itsScreen && !isTooHigh)
             return this;
         var isSameScreen = screen == default || screen == itsScreen;
         var taken = Math.Max(bar, leastTaken);

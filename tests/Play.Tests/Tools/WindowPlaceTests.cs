@@ -25,10 +25,11 @@ public sealed class WindowPlaceTests
     [InlineData("1800 400 540 960", 2560, "1380 120 540 960")] // a larger screen
     [InlineData("1800 400 540 960", -1, "1380 120 540 960")] // one that was switched off
     [InlineData("1800 400 800 1300", 1920, "1800 400 800 1300")] // the same one, where the player made it higher than the room
-    public void A_window_is_pulled_back_over_the_edge_only_of_another_screen(string area, int width, string expected)
+    [InlineData("1800 400 800 1300", 1920, "1314 96 606 984", 96)] // the same one, whose panels no program is told of
+    public void A_window_is_pulled_back_over_the_edge_only_of_another_screen(string area, int width, string expected, int leastTaken = 0)
     {
         var screen = width < 0 ? WindowPlace.Gone : (width, width * 9 / 16);
-        Assert.Equal(Area(expected), (Place(area, 1) with { screen = screen }).FitInto(Room, 1).area);
+        Assert.Equal(Area(expected), (Place(area, 1) with { screen = screen }).FitInto(Room, 1, leastTaken).area);
     }
 
     [Fact]
