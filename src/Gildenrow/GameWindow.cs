@@ -157,7 +157,8 @@ sealed unsafe class GameWindow : IDisposable
         _place = (_place with { area = area, screen = screen == itsScreen ? _place.screen : WindowPlace.Gone })
             .FitInto(room, scale, WindowPlace.unseenBars);
         // With a new least size a maximised window on Wayland would take its former size, too.
-        if (_place.isMaximised && WindowPlace.isOnWayland)
+        var isMaximised = _place.isMaximised || (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+        if (isMaximised && WindowPlace.isOnWayland)
             return;
         SetLeastSize(_place.area.w, _place.area.h);
         if (_place.isMaximised)
