@@ -37,7 +37,7 @@ sealed unsafe class GameWindow : IDisposable
     WindowPlace _place;
     // From a press on the harbour beside the canvas to the canvas's edge, where it counts. What follows it is moved as far.
     Vector2 _aside;
-    long? _lastMove;
+    long? _lastMove, _arrival;
     bool _closing, _minimised, _isDressed;
     long _lastInput = Stopwatch.GetTimestamp(), _lastWheel, _lastPaint, _lastChange, _lastStep;
     DateTime _lastFrame = Clock.utcNow;
@@ -62,7 +62,8 @@ sealed unsafe class GameWindow : IDisposable
         if (kept is { isMaximised: true } && WindowPlace.isOnWayland)
             SDL_SyncWindow(_window);
         _place = kept ?? ReadPlace();
-        FollowScreen();
+        if (!WindowPlace.isOnWayland)
+            FollowScreen();
         Measure();
         Machine.readClipboard = static () => SDL_GetClipboardText() ?? "";
         Machine.writeClipboard = static text => SDL_SetClipboardText(text);
@@ -143,6 +144,16 @@ sealed unsafe class GameWindow : IDisposable
             _place.Keep();
     }
 
+    // On Wayland a window learns only with its first picture on which screen it is. Until GNOME has shown that picture, it names
+    // the other screens, too.
+    void Arrive()
+    {
+        if (_arrival is not { } told || IsRecent(told, seconds: .1f))
+            return;
+        _arrival = null;
+        FollowScreen();
+    }
+
     void FollowScreen()
     {
         var itsScreen = SDL_GetDisplayForWindow(_window);
@@ -200,6 +211,7 @@ sealed unsafe class GameWindow : IDisposable
         {
             TakeEvents();
             NotePlace();
+            Arrive();
             Step();
             if (_minimised)
                 Wait(1000);
@@ -262,6 +274,8 @@ sealed unsafe class GameWindow : IDisposable
         if (!_painter.Paint())
             return;
         _surface.Present(_painter.changed);
+        if (_lastChange == 0 && WindowPlace.isOnWayland)
+            _arrival = Stopwatch.GetTimestamp();
         _lastChange = now;
     }
 
@@ -357,9 +371,11 @@ sealed unsafe class GameWindow : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED or SDL_EventType.SDL_EVENT_DISPLAY_DESKTOP_MODE_CHANGED
                 or SDL_EventType.SDL_EVENT_DISPLAY_USABLE_BOUNDS_CHANGED:
-            // On Wayland a window learns only with its first picture on which screen it is. Later the player moves it.
-            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED when WindowPlace.isOnWayland && FrameTime.unscaledNow < 1:
                 FollowScreen();
+                break;
+            // Later the player moves it.
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED when WindowPlace.isOnWayland && FrameTime.unscaledNow < 1:
+                _arrival = Stopwatch.GetTimestamp();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 KeepPlace();

@@ -125,11 +125,12 @@ public sealed class TroubledStartTests : WholeGame
         Tap("ok");
         PlayUntil(() => Helper.Named("next-button") != null);
         Assert.Equal("1.0.0", AssetManager.Instance.GetOnlineAssetVersion("Remote"));
+        // The story begins before all is loaded, and the consent is noted only afterwards.
+        PlayUntil(static () => player.HasAcceptedAnyTos());
 
         Close();
         UseNetwork(new NobodyThere());
         OpenGame();
-        Tap("accept");
         PlayUntil(() => Helper.Named("next-button") != null);
     }
 
@@ -206,7 +207,8 @@ public sealed class TroubledStartTests : WholeGame
         PlayFirstStart();
         var usual = GameSecondsOfNextStart();
         UseNetwork(new Sleeper(WebRequest.transport, request => !seemsConnected || request.Method == HttpMethod.Post));
-        Assert.InRange(GameSecondsOfNextStart() - usual, 1, 10);
+        // Each start is measured to a tenth.
+        Assert.InRange(GameSecondsOfNextStart() - usual, 1, 10.2);
 
         double GameSecondsOfNextStart()
         {

@@ -180,6 +180,8 @@ public sealed class BusinessScreensTests : WholeGame
     public void A_time_skip_pays_what_it_promised_when_the_cash_has_landed()
     {
         var noodles = Owned("noodle-cart");
+        // The running cycle could end during the purchase, and pay too.
+        PlayUntil(() => !noodles.IsProducing());
         noodles.CollectProduction(false);
         noodles.StartProduction();
         noodles.hasAutoCollect = true;
