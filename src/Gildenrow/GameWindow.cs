@@ -37,7 +37,9 @@ sealed unsafe class GameWindow : IDisposable
     WindowPlace _place;
     // From a press on the harbour beside the canvas to the canvas's edge, where it counts. What follows it is moved as far.
     Vector2 _aside;
-    long? _lastMove, _arrival;
+    long? _lastMove;
+    // While a Wayland window opens: when it showed its first picture, or was last told of another screen.
+    long? _arrival;
     bool _closing, _minimised, _isDressed;
     long _lastInput = Stopwatch.GetTimestamp(), _lastWheel, _lastPaint, _lastChange, _lastStep;
     DateTime _lastFrame = Clock.utcNow;
@@ -118,10 +120,11 @@ sealed unsafe class GameWindow : IDisposable
         return new WindowPlace(area, bar, WindowPlace.ScaleOf(screen), isMaximised: false, (room.w, room.h));
     }
 
-    // Looked at once the window stands still: its new size arrives before the news that it was maximised.
+    // Looked at once the window stands still: its new size arrives before the news that it was maximised. And not before it has
+    // arrived: the desktop cuts a new window to its screen, and that size is not the player's choice.
     void NotePlace(bool atOnce = false)
     {
-        if (_lastMove is not { } moved || !atOnce && IsRecent(moved))
+        if (_lastMove is not { } moved || _arrival != null || !atOnce && IsRecent(moved))
             return;
         _lastMove = null;
         var state = SDL_GetWindowFlags(_window);
